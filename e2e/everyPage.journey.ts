@@ -1,6 +1,7 @@
 import AxeBuilder from '@axe-core/playwright';
-import { expect, type Page, type Request, type Route } from '@playwright/test';
+import { expect, type Page, type Route } from '@playwright/test';
 import { storedSession } from '../sample-shop/storedSession';
+import { followLoading } from './loading';
 import { expectReadable, PATHS, SIGNED_OUT, visitorOf } from './pages';
 import { test } from './test';
 
@@ -14,27 +15,14 @@ const BAD_LINES: Record<string, (route: Route) => Promise<void>> = {
 /** Opens a path and answers what can be read there, once it has stopped loading. */
 async function read(page: Page, path: string): Promise<string> {
   const errors: string[] = [];
-  const underWay = new Set<Request>();
   page.on('pageerror', ({ message }) => errors.push(message));
-  page.on('request', (request) => underWay.add(request));
-  page.on('requestfinished', (request) => underWay.delete(request));
-  page.on('requestfailed', (request) => underWay.delete(request));
+  const stillLoading = followLoading(page);
   // A page about one record gets the first; the others read no id.
   await page.goto(`${path}?id=1`);
-
-  const covers = page.getByTestId(/^(splash|shimmer)$/).filter({ visible: true });
-  let text = '';
-  async function stillLoading() {
-    if (underWay.size > 0) return [...underWay][0].url();
-    if ((await covers.count()) > 0) return 'placeholders';
-    // Read last: what a reply has only just drawn may be about to ask for more.
-    const before = text;
-    text = (await page.locator('body').innerText()).trim();
-    return !text ? 'blank' : text !== before ? 'changing' : 'no';
-  }
   await expect.poll(stillLoading, { intervals: [400], timeout: 45_000 }).toBe('no');
 
   expect(errors).toEqual([]);
+  const text = await page.locator('body').innerText();
   expectReadable(text);
   return text;
 }

@@ -4,9 +4,7 @@ import { test } from './test';
 
 for (const path of PATHS)
   test(`${path} opens`, async ({ phone, shop }) => {
-    // The way to these begins at the sign-in page.
-    if (SIGNED_OUT.includes(path)) phone.start();
-    else storeSession(phone, shop, visitorOf(path));
+    if (!SIGNED_OUT.includes(path)) storeSession(phone, shop, visitorOf(path));
     // A page about one record gets the first; the others read no id.
     await phone.open(`${path}?id=1`);
     expectReadable(phone.read().join('\n'));

@@ -14,3 +14,15 @@ test('whoever signs in sees home, and the app starts anew with the same session'
   await phone.see('Toko Melati');
   expect(sessions).toHaveLength(opened);
 });
+
+test('a link from a mail starts the app on its own page for whoever is signed out', async ({ phone }) => {
+  for (const [path, text] of [
+    ['/register', 'Buka toko online-mu'],
+    ['/reset-password/x', 'Buat kata sandi baru'],
+    ['/email-verification/x', 'Verifikasi gagal'],
+  ]) {
+    phone.stop();
+    await phone.open(path);
+    await phone.see(text);
+  }
+});

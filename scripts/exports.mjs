@@ -10,9 +10,7 @@ const files = ['src', 'sample-shop', 'e2e', 'phone', 'scripts']
 
 const unused = unusedExports(files)
   // These stand in for whole modules, whoever uses what of them.
-  .filter(([file]) => !/\/(testing|language)\//.test(file))
-  // Not yet looked through.
-  .filter(([file]) => !file.startsWith('src/pos/'));
+  .filter(([file]) => !/\/(testing|language)\//.test(file));
 
 for (const [file, name] of unused) console.log(`${file}: nothing uses ${name}`);
 process.exit(unused.length ? 1 : 0);

@@ -38,6 +38,7 @@ async function picture(index) {
       if (step === 'type') await type(page, ...value.split('='));
       if (step === 'scroll') await page.mouse.move(200, 400).then(() => page.mouse.wheel(0, Number(value)));
       await page.waitForTimeout(600);
+      await visit.loaded(page);
     }
   } catch (error) {
     // The picture shows where it got stuck.

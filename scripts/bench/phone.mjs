@@ -3,13 +3,21 @@ import { Phone } from '../../phone/phone';
 import { storedSession } from '../../sample-shop/storedSession';
 import { build } from '../build.mjs';
 
-/** How much of the phone's app runs until a text is drawn. No busy machine disturbs these figures. */
+const STARTS = 3;
+
+/**
+ * How much of the phone's app runs until a text is drawn: the least of a few starts, as on a busy machine some of what comes
+ * after the first page can slip in before it.
+ */
 async function codeUntil(text, phone) {
-  phone.start();
-  while (!phone.read().some((line) => line.includes(text))) await once(phone, 'change');
-  const sizes = phone.ran;
-  phone.stop();
-  return { kilobytes: sizes.reduce((sum, size) => sum + size, 0) / 1024, modules: sizes.length };
+  const counts = [];
+  for (let start = 0; start < STARTS; start += 1) {
+    phone.start();
+    while (!phone.read().some((line) => line.includes(text))) await once(phone, 'change');
+    counts.push({ kilobytes: phone.ran.reduce((sum, size) => sum + size, 0) / 1024, modules: phone.ran.length });
+    phone.stop();
+  }
+  return counts.reduce((least, count) => (count.kilobytes < least.kilobytes ? count : least));
 }
 
 const written = ({ kilobytes, modules }) => `${Math.round(kilobytes)} KB in ${modules} modules`;

@@ -1,7 +1,5 @@
 import * as Notifications from 'expo-notifications';
-
-/** What stands behind a notification: the back end's own words, or what `notifyNow` was given. */
-export type TapData = Record<string, unknown>;
+import type { TapData } from './notificationTaps';
 
 /** Android shows a channel's name in its settings, where its owner can silence it. */
 export type Channel = { id: string; name: string; vibration: number[] };
@@ -36,21 +34,4 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
 
 export async function notifyNow(channelId: string, content: { title: string; body: string; data: TapData }): Promise<void> {
   await Notifications.scheduleNotificationAsync({ content: { ...content, sound: 'default' }, trigger: { channelId } });
-}
-
-let answered: string | undefined;
-
-/** Calls for each tap on a notification, also for the one that started the app, and never twice for the same. */
-export function onNotificationTap(listener: (data: TapData) => void): () => void {
-  const answer = (response: Notifications.NotificationResponse) => {
-    const { identifier, content } = response.notification.request;
-    if (identifier === answered) return;
-    answered = identifier;
-    Notifications.clearLastNotificationResponse();
-    listener(content.data ?? {});
-  };
-  const started = Notifications.getLastNotificationResponse();
-  if (started) answer(started);
-  const subscription = Notifications.addNotificationResponseReceivedListener(answer);
-  return () => subscription.remove();
 }

@@ -1,14 +1,62 @@
 import { useState } from 'react';
 import { ChipRow } from '@/kit/Chip';
 import { useTablet } from './kit/useTablet';
-import * as catalog from './styles/placeholders/CatalogSkeletons';
-import * as checkout from './styles/placeholders/CheckoutSkeletons';
-import * as ops from './styles/placeholders/OpsSkeletons';
-import * as pages from './styles/placeholders/PageSkeletons';
-import * as sales from './styles/placeholders/SaleSkeletons';
+import {
+  CategoryStripSkeleton,
+  ProductGridSkeleton,
+  SearchResultsSkeleton,
+  SellerChipsSkeleton,
+  StartupSkeleton,
+} from './styles/placeholders/CatalogSkeletons';
+import { CartRowSkeleton, CheckoutPanelSkeleton, PaymentListSkeleton } from './styles/placeholders/CheckoutSkeletons';
+import {
+  BillItemsSkeleton,
+  HowToPaySkeleton,
+  ListRowsSkeleton,
+  TableGridSkeleton,
+  TransactionDetailSkeleton,
+} from './styles/placeholders/OpsSkeletons';
+import {
+  CustomersSkeleton,
+  FnbTablesSkeleton,
+  HomePosSkeleton,
+  NotificationsSkeleton,
+  ProductsSkeleton,
+} from './styles/placeholders/PageSkeletons';
+import {
+  AddOrderCatalogSkeleton,
+  CheckoutCartSkeleton,
+  OrdersSkeleton,
+  ProductDetailSkeleton,
+  SavedOrderListSkeleton,
+} from './styles/placeholders/SaleSkeletons';
 import { useLook } from './theme/active';
 
-const ALL = { ...catalog, ...checkout, ...ops, ...pages, ...sales };
+const ALL = {
+  ProductGridSkeleton,
+  SearchResultsSkeleton,
+  CategoryStripSkeleton,
+  SellerChipsSkeleton,
+  StartupSkeleton,
+  CartRowSkeleton,
+  PaymentListSkeleton,
+  CheckoutPanelSkeleton,
+  ListRowsSkeleton,
+  TableGridSkeleton,
+  BillItemsSkeleton,
+  TransactionDetailSkeleton,
+  HowToPaySkeleton,
+  HomePosSkeleton,
+  CustomersSkeleton,
+  ProductsSkeleton,
+  NotificationsSkeleton,
+  FnbTablesSkeleton,
+  OrdersSkeleton,
+  SavedOrderListSkeleton,
+  AddOrderCatalogSkeleton,
+  CheckoutCartSkeleton,
+  ProductDetailSkeleton,
+};
 const ITEMS = Object.keys(ALL).map((key) => ({ key, label: key.replace('Skeleton', '') }));
 
 /** Any one of the placeholders: in the app they are gone before they can be looked at. */

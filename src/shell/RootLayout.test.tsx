@@ -21,6 +21,7 @@ jest.mock('@/platform/storage/secureStore', () => ({
 jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync() {}, setOptions() {}, hideAsync: async () => {} }));
 jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
+jest.mock('./alerts/NotificationTaps', () => ({ NotificationTaps: () => null }));
 
 /** Writes a mark into the cache, and shows whether the last one is still there. */
 function Home() {

@@ -3,9 +3,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appEnv } from '@/core/config/appEnv';
 import { useAuthStore } from '@/core/session/authStore';
+import { discardRecoveryFile } from '@/features/settings/security/recoveryFile';
+import { late } from '@/kit/late';
 import { installErrorReporter } from '@/lib/net/errorReporter';
 import { AppSplash } from './AppSplash';
-import { OrderAlerts } from './alerts/OrderAlerts';
+import { NotificationTaps } from './alerts/NotificationTaps';
 import { GuardedStack } from './GuardedStack';
 import { Providers } from './Providers';
 import { useStartUp } from './useStartUp';
@@ -14,19 +16,30 @@ installErrorReporter({ endpoint: `${appEnv.apiBaseUrl}client-errors`, app: 'dash
 SplashScreen.preventAutoHideAsync();
 SplashScreen.setOptions({ duration: 500, fade: true });
 
+/** Notifications and live events weigh more than home itself: they come once the first page stands. */
+const OrderAlerts = late(
+  async () => (await import('./alerts/OrderAlerts')).OrderAlerts,
+  () => null,
+);
+
 export function RootLayout() {
   const ready = useStartUp();
   const signedIn = useAuthStore((state) => state.isAuthenticated);
   const [splash, setSplash] = useState(true);
+  const uncover = () => {
+    setSplash(false);
+    discardRecoveryFile();
+  };
   return (
     <View style={styles.window}>
       {ready && (
         <Providers>
-          {signedIn && <OrderAlerts />}
+          {signedIn && <NotificationTaps />}
+          {signedIn && !splash && <OrderAlerts />}
           <GuardedStack />
         </Providers>
       )}
-      {splash && <AppSplash ready={ready} onDone={() => setSplash(false)} />}
+      {splash && <AppSplash ready={ready} onDone={uncover} />}
     </View>
   );
 }

@@ -4,7 +4,6 @@ import { useAuthStore } from '@/core/session/authStore';
 import { useColorModeStore } from '@/core/theme/colorModeStore';
 import { useFontThemeStore } from '@/core/theme/fontThemeStore';
 import { getFontFamilies } from '@/core/theme/fontThemes';
-import { discardRecoveryFile } from '@/features/settings/security/recoveryFile';
 import { within } from '@/lib/net/within';
 import { loadFonts } from '@/platform/views/fonts';
 
@@ -36,7 +35,6 @@ export function useStartUp(): boolean {
   const [ready, setReady] = useState(false);
   useEffect(() => {
     startUp().then(() => setReady(true));
-    discardRecoveryFile();
   }, []);
   return ready;
 }

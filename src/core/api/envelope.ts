@@ -45,7 +45,7 @@ export function recordOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
   return data as T;
 }
 
-/** `recordOf` for an invoice, an order or the like: without any field it would read as paid, or empty. Settings may be so. */
+/** `recordOf` for an invoice, settings or the like: without any field it would read as paid, and a form would save its blanks. */
 export function filledRecordOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
   const record = recordOf<T>(envelope, fallbackMessage);
   if (isBlank(record)) throw new Error(fallbackMessage);

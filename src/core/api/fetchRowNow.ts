@@ -3,12 +3,16 @@ import { t } from '@/core/i18n/translate';
 import '@/texts/crud';
 import { apiRequest } from './client';
 import { listOf } from './envelope';
-import { buildLegacyListQuery } from './listQuery';
+import { buildLegacyListQuery, type ListQuery } from './listQuery';
 
 /** One row of a plain resource as it is now, for a write that has to carry it whole. */
-export async function fetchRowNow<Row extends { id: number }>(path: string, id: number, select?: string): Promise<Row> {
+export async function fetchRowNow<Row extends { id: number }>(
+  path: string,
+  id: number,
+  columns?: Pick<ListQuery, 'select' | 'relations' | 'relationsType'>,
+): Promise<Row> {
   const filters = { 'id:eq': id, 'deleted_at:isNull': true };
-  const rows = listOf<Row>(await apiRequest(`${path}?${buildLegacyListQuery({ limit: 0, select, filters })}`), '');
+  const rows = listOf<Row>(await apiRequest(`${path}?${buildLegacyListQuery({ limit: 0, ...columns, filters })}`), '');
   return stillThere(rows.find((row) => Number(row.id) === Number(id)));
 }
 

@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, listOf } from '@/core/api/envelope';
+import { type ApiEnvelope, filledRecordOf, listOf, recordOf } from '@/core/api/envelope';
 import { sendWrite } from '@/core/api/sendWrite';
 import type { ShopRecord } from '@/core/session/authCalls';
 import { type ShopProfileForm, toShopProfileForm } from './profileForm';
@@ -15,14 +15,18 @@ export type ShopProfileData = { userId: number; form: ShopProfileForm; provinces
 const PLACES_ABOVE = 'shop.location_villages.location_districts.location_cities.location_provinces';
 const ALL = 'deleted_at:isNull=true&limit=0';
 
+/** The shop in a reply about its user. One that came without is a failure: a form would show its blanks, and save them. */
+export const shopIn = <Shop>(reply: ApiEnvelope, failed: string) =>
+  filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(reply, failed).shop }, failed);
+
 export async function fetchShopProfile(userId: number): Promise<ShopProfileData> {
   const [userReply, provincesReply] = await Promise.all([
     apiRequest(`users/${userId}?$relations=[${PLACES_ABOVE}]`),
     apiRequest(`mst-location-provinces?${ALL}`),
   ]);
-  const user = dataOf<{ id?: number; shop?: ShopRecord | null } | undefined>(userReply, 'Unable to load shop profile');
+  const shop = shopIn<ShopRecord>(userReply, 'Unable to load shop profile');
   const provinces = listOf<LocationRecord>(provincesReply, 'Unable to load province list');
-  return { userId: user?.id ?? userId, form: toShopProfileForm(user?.shop), provinces };
+  return { userId, form: toShopProfileForm(shop), provinces };
 }
 
 export const shopProfileQuery = (userId: number | undefined) =>

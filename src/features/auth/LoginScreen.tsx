@@ -8,8 +8,7 @@ import '@/texts/auth/twoFactor';
 import { EmailField, PasswordField } from './AuthField';
 import { AuthLink, AuthOutcome, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
 import { AuthShell } from './AuthShell';
-import { GoogleAuthBlock } from './google/GoogleAuthBlock';
-import { GoogleShopSetupStep } from './google/GoogleShopSetupStep';
+import { GoogleAuthBlock, GoogleShopSetupStep } from './google/GoogleAuthBlock';
 import { TwoFactorStep } from './TwoFactorStep';
 import { useAuthForm } from './useAuthForm';
 

@@ -2,14 +2,14 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { type Pair, t } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
+import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
-import { Button, ButtonText } from '@/ui/primitives/ClassButton';
-import { ThemedText } from '@/ui/primitives/Themed';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { isStepDone, type OnboardingStep, useOnboardingQuery, useSetOnboardingDismissedMutation } from './onboardingApi';
 import { toMobileOnboardingRoute } from './onboardingRoutes';
@@ -36,14 +36,12 @@ export function OnboardingCard({ locale }: { locale: AppLocale }) {
     <FadeInContent style={[raised(ui), styles.card, { borderRadius: ui.radius.card }]}>
       <View style={styles.head}>
         <View style={styles.texts}>
-          <ThemedText type="headline">{t(locale, 'onboarding.title')}</ThemedText>
-          <ThemedText type="small" themeColor="textSecondary" numberOfLines={1}>
+          <Txt v="heading">{t(locale, 'onboarding.title')}</Txt>
+          <Txt v="small" numberOfLines={1}>
             {t(locale, 'onboarding.progress', { done, total })}
-          </ThemedText>
+          </Txt>
         </View>
-        <Button variant="ghost" size="sm" isDisabled={isPending} onPress={hide}>
-          <ButtonText>{t(locale, 'onboarding.hide')}</ButtonText>
-        </Button>
+        <Button variant="ghost" size="sm" label={t(locale, 'onboarding.hide')} disabled={isPending} onPress={hide} />
       </View>
       <View
         role="progressbar"
@@ -84,13 +82,13 @@ function StepRow({ step, locale, isNext, divided }: RowProps) {
     <>
       <Icon name={done ? 'check-circle' : 'circle'} size={22} color={done ? theme.success : openTint} />
       <View style={styles.texts}>
-        <ThemedText type="smallBold" themeColor={done ? 'textSecondary' : 'text'} style={done && styles.struck}>
+        <Txt v="smallBold" color={done ? theme.textSecondary : undefined} style={done && styles.struck}>
           {label}
-        </ThemedText>
+        </Txt>
         {!done && !!description && (
-          <ThemedText type="small" themeColor="textSecondary" numberOfLines={2}>
+          <Txt v="small" numberOfLines={2}>
             {description}
-          </ThemedText>
+          </Txt>
         )}
       </View>
     </>
@@ -99,9 +97,7 @@ function StepRow({ step, locale, isNext, divided }: RowProps) {
     return (
       <View style={look}>
         {content}
-        <Button size="sm" onPress={open} style={styles.start}>
-          <ButtonText>{START[locale]}</ButtonText>
-        </Button>
+        <Button size="sm" label={START[locale]} onPress={open} />
       </View>
     );
   return (
@@ -119,5 +115,4 @@ const styles = StyleSheet.create({
   track: { height: 8, borderRadius: 4, overflow: 'hidden' },
   step: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 8, paddingVertical: 10 },
   struck: { textDecorationLine: 'line-through' },
-  start: { borderRadius: 18 },
 });

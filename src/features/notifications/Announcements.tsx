@@ -1,8 +1,9 @@
 import { View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useTheme } from '@/core/theme/themeColors';
 import { broadcastLook, useBroadcastsQuery } from '@/features/home/broadcastsApi';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Txt } from '@/kit/Txt';
 import '@/texts/notifications/notifications';
 import { formatRelativeTime } from './dayGroups';
 import { InboxHeading, InboxRow } from './InboxRow';
@@ -11,6 +12,7 @@ import { InboxHeading, InboxRow } from './InboxRow';
 export function Announcements() {
   const t = useT();
   const locale = useLocale();
+  const theme = useTheme();
   const { data = [] } = useBroadcastsQuery();
   if (!data.length) return null;
   return (
@@ -21,17 +23,11 @@ export function Announcements() {
         const { icon, color } = broadcastLook(broadcast);
         return (
           <InboxRow key={id} icon={icon} color={color} first={i === 0} last={i === data.length - 1}>
-            <ThemedText type="link" themeColor={color} numberOfLines={2}>
+            <Txt v="bodyBold" color={theme[color]} numberOfLines={2}>
               {title}
-            </ThemedText>
-            <ThemedText type="small" themeColor="textSecondary">
-              {body}
-            </ThemedText>
-            {!!starts_at && (
-              <ThemedText type="small" themeColor="textSecondary">
-                {formatRelativeTime(starts_at, locale)}
-              </ThemedText>
-            )}
+            </Txt>
+            <Txt v="small">{body}</Txt>
+            {!!starts_at && <Txt v="small">{formatRelativeTime(starts_at, locale)}</Txt>}
           </InboxRow>
         );
       })}

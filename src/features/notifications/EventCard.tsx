@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Txt } from '@/kit/Txt';
 import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
 import { channelLabel, eventLabel } from './settingNames';
 import { NOTIFICATION_CHANNELS, type NotificationChannel, type NotificationEventSetting } from './settingsApi';
@@ -18,21 +18,15 @@ export function EventCard({ setting, isSaving, onToggle }: Props) {
   return (
     <View style={styles.card}>
       <View>
-        <ThemedText type="link" themeColor="textStrong">
-          {name}
-        </ThemedText>
-        {!!setting.description && (
-          <ThemedText type="small" themeColor="textSecondary">
-            {setting.description}
-          </ThemedText>
-        )}
+        <Txt v="bodyBold">{name}</Txt>
+        {!!setting.description && <Txt v="small">{setting.description}</Txt>}
       </View>
       <View style={styles.channels}>
         {NOTIFICATION_CHANNELS.map((channel) => (
           <View key={channel} style={styles.channel}>
-            <ThemedText type="small" themeColor="textSecondary" numberOfLines={1}>
+            <Txt v="small" numberOfLines={1}>
               {channelLabel(channel, locale)}
-            </ThemedText>
+            </Txt>
             <ThemedSwitch
               value={setting.channels[channel]}
               disabled={isSaving(channel)}

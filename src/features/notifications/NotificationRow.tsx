@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { isUnread, type NotificationItem } from '@/core/notifications';
 import { useTheme } from '@/core/theme/themeColors';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Txt } from '@/kit/Txt';
 import '@/texts/notifications/notifications';
 import { formatRelativeTime } from './dayGroups';
 import { InboxRow } from './InboxRow';
@@ -24,32 +24,30 @@ type Props = {
 export const NotificationRow = memo(function NotificationRow({ notification, opening, onOpen, ...row }: Props) {
   const t = useT();
   const locale = useLocale();
-  const { accent } = useTheme();
+  const theme = useTheme();
   const { icon, color, text } = lookOf(notification);
   const { id, created_at, notification_object: content } = notification;
   const unread = isUnread(notification);
   const title = content?.title || t(`notifications.type.${text}Title`) || `${t('notifications.noDesc')} #${id}`;
   const dot = opening ? (
-    <ActivityIndicator size="small" color={accent} />
+    <ActivityIndicator size="small" color={theme.accent} />
   ) : (
-    <View accessibilityLabel={t('notifications.unread')} style={[styles.dot, { backgroundColor: accent }]} />
+    <View accessibilityLabel={t('notifications.unread')} style={[styles.dot, { backgroundColor: theme.accent }]} />
   );
   return (
     <InboxRow {...row} icon={icon} color={color} onPress={() => onOpen(notification)} trailing={unread && dot}>
       {!!text && (
-        <ThemedText type="smallBold" themeColor={color}>
+        <Txt v="smallBold" color={theme[color]}>
           {t(`notifications.type.${text}`)}
-        </ThemedText>
+        </Txt>
       )}
-      <ThemedText type={unread ? 'link' : 'default'} themeColor="textStrong" numberOfLines={2}>
+      <Txt v={unread ? 'bodyBold' : 'body'} numberOfLines={2}>
         {title}
-      </ThemedText>
-      <ThemedText type="small" themeColor="textSecondary" numberOfLines={3}>
+      </Txt>
+      <Txt v="small" numberOfLines={3}>
         {content?.description || t('notifications.noDesc')}
-      </ThemedText>
-      <ThemedText type="small" themeColor="textSecondary">
-        {`${t(...referenceText(notification))} • ${formatRelativeTime(created_at, locale)}`}
-      </ThemedText>
+      </Txt>
+      <Txt v="small">{`${t(...referenceText(notification))} • ${formatRelativeTime(created_at, locale)}`}</Txt>
     </InboxRow>
   );
 });

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
-import { useTheme } from '@/core/theme/themeColors';
 import { Icon } from '@/kit/icons/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { BentoList } from '@/ui/bento/BentoList';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ThemedText } from '@/ui/primitives/Themed';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/notifications/notificationSettings';
@@ -33,7 +33,7 @@ const keyOf = (event: string, channel: NotificationChannel) => `${event}:${chann
 export function NotificationSettingsScreen() {
   const t = useT();
   const locale = useLocale();
-  const theme = useTheme();
+  const { color } = useUi();
   const toast = useToast();
   const { data = NOTHING, isLoading, error, refetch } = useNotificationSettingsQuery();
   const { mutateAsync } = useUpdateNotificationSettingMutation();
@@ -103,9 +103,9 @@ export function NotificationSettingsScreen() {
         })}
       </BentoGrid>
 
-      <ThemedText type="subtitle" themeColor="textStrong" style={styles.heading}>
+      <Txt v="heading" style={styles.heading}>
         {t('notificationSettings.eventsTitle')}
-      </ThemedText>
+      </Txt>
       <CrudListState
         isLoading={isLoading}
         skeletonCount={4}
@@ -131,10 +131,10 @@ export function NotificationSettingsScreen() {
       <BentoTile tone="soft" label={t('notificationSettings.noteTitle')}>
         {NOTIFICATION_CHANNELS.map((channel) => (
           <View key={channel} style={styles.note}>
-            <Icon name={ICONS[channel]} size={16} color={theme.accentStrong} />
-            <ThemedText type="small" themeColor="accentStrong" style={styles.noteText}>
+            <Icon name={ICONS[channel]} size={16} color={color.accent} />
+            <Txt v="small" color={color.accent} style={styles.noteText}>
               {t(`notificationSettings.note.${channel}`)}
-            </ThemedText>
+            </Txt>
           </View>
         ))}
       </BentoTile>

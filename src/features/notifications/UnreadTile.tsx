@@ -1,27 +1,27 @@
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useMarkAllNotificationsAsReadMutation } from '@/core/notifications';
-import { useTheme } from '@/core/theme/themeColors';
+import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/notifications/notifications';
 
 /** How many notifications are unread, where that is known, and the way to mark them all as read. */
 export function UnreadTile({ count }: { count?: number }) {
   const t = useT();
-  const theme = useTheme();
+  const { color } = useUi();
   const { mutate, isPending } = useMarkAllNotificationsAsReadMutation();
   const filled = !!count;
   const pill = (
     <Tap
       onPress={mutate}
       disabled={!filled || isPending}
-      style={[styles.pill, { backgroundColor: filled ? 'rgba(255,255,255,0.2)' : theme.accentMuted }, !filled && styles.dimmed]}
+      style={[styles.pill, { backgroundColor: filled ? 'rgba(255,255,255,0.2)' : color.primarySoft }, !filled && styles.dimmed]}
     >
-      <ThemedText type="smallBold" themeColor={filled ? 'onAccent' : 'accentStrong'}>
+      <Txt v="smallBold" color={filled ? color.onPrimary : color.accent}>
         {t(isPending ? 'notifications.marking' : 'notifications.markAll')}
-      </ThemedText>
+      </Txt>
     </Tap>
   );
   return (

@@ -3,6 +3,8 @@ import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { compactIdr, formatIdr, unbroken } from '@/lib/numbers/money';
 import { formatCount } from '@/lib/numbers/number';
@@ -10,7 +12,6 @@ import type { AppLocale } from '@/lib/texts';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { RankedList } from '@/ui/charts/RankedList';
 import { TileTitle } from '@/ui/charts/TileTitle';
-import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/money/expenseCategories';
 import '@/texts/reports/profitLoss';
 import { figureOf } from './overviewApi';
@@ -43,7 +44,7 @@ export function ProfitLoss({ report }: Props) {
   return (
     <BentoGrid>
       <BentoCell span={2}>
-        <ThemedText type="title">{profitSentence(report, locale)}</ThemedText>
+        <Txt v="title">{profitSentence(report, locale)}</Txt>
       </BentoCell>
       {figureOf(report.cost_coverage_pct) < 100 && (
         <BentoCell span={2}>
@@ -84,20 +85,21 @@ function CoverageWarning({ report }: Props) {
   const t = useT();
   const router = useRouter();
   const locale = useLocale();
+  const { color } = useUi();
   const inFull = (value: unknown) => formatCount(figureOf(value), locale);
   // Cut, not rounded: 99.96 % is not all.
   const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
   return (
     <BentoTile tone="warning" icon="alert-triangle" onPress={() => router.push('/products')}>
-      <ThemedText type="smallBold" themeColor="warningInk">
+      <Txt v="smallBold" color={color.warning}>
         {t('profitLoss.coverageWarning', { pct: inFull(covered) })}
-      </ThemedText>
-      <ThemedText type="small" themeColor="warningInk">
+      </Txt>
+      <Txt v="small" color={color.warning}>
         {t('profitLoss.coverageDetail', { withCost: inFull(report.units_with_cost), sold: inFull(report.units_sold) })}
-      </ThemedText>
-      <ThemedText type="smallBold" themeColor="warningInk">
+      </Txt>
+      <Txt v="smallBold" color={color.warning}>
         {t('profitLoss.addCostPrices')} ›
-      </ThemedText>
+      </Txt>
     </BentoTile>
   );
 }
@@ -117,13 +119,7 @@ function Expenses({ report }: Props) {
   return (
     <BentoTile>
       <TileTitle title={t('profitLoss.byCategoryTitle')} />
-      {rows.length > 0 ? (
-        <RankedList data={rows} />
-      ) : (
-        <ThemedText type="small" themeColor="textSecondary">
-          {t('profitLoss.noExpenses')}
-        </ThemedText>
-      )}
+      {rows.length > 0 ? <RankedList data={rows} /> : <Txt v="small">{t('profitLoss.noExpenses')}</Txt>}
       <Button
         variant="soft"
         size="sm"

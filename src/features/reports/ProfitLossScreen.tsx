@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
 import { formatClock } from '@/lib/time/dates';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
-import { ThemedText } from '@/ui/primitives/Themed';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
@@ -37,9 +37,7 @@ export function ProfitLossScreen() {
         value={period}
         onChange={choose}
       />
-      <ThemedText type="small" themeColor="textSecondary">
-        {first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}
-      </ThemedText>
+      <Txt v="small">{first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}</Txt>
       {isLoading ? (
         <View style={styles.bones}>
           <Skeleton height={56} radius={20} />

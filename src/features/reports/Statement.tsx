@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { useTheme } from '@/core/theme/themeColors';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { TileTitle } from '@/ui/charts/TileTitle';
-import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/reports/profitLoss';
 import { figureOf } from './overviewApi';
 import type { ProfitLossReport } from './profitLossApi';
@@ -29,26 +29,20 @@ function linesOf(report: ProfitLossReport): Line[] {
 /** From the money collected down to the net profit, line by line. */
 export function Statement({ report }: { report: ProfitLossReport }) {
   const t = useT();
-  const { divider } = useTheme();
+  const { color } = useUi();
   return (
     <BentoTile>
       <TileTitle title={t('profitLoss.statementTitle')} />
       {linesOf(report).map(([text, amount, kind], i) => {
-        const type = kind === 'total' ? 'smallBold' : 'small';
-        const color = kind === 'total' ? 'textStrong' : 'textSecondary';
+        const v = kind === 'total' ? 'smallBold' : 'small';
         return (
-          <View key={text} style={[styles.line, i > 0 && [styles.divided, { borderTopColor: divider }]]}>
-            <ThemedText type={type} themeColor={color} style={styles.label}>
+          <View key={text} style={[styles.line, i > 0 && [styles.divided, { borderTopColor: color.divider }]]}>
+            <Txt v={v} style={styles.label}>
               {t(`profitLoss.${text}`)}
-            </ThemedText>
-            <ThemedText
-              type={type}
-              themeColor={kind === 'total' && amount < 0 ? 'danger' : color}
-              numberOfLines={1}
-              style={styles.amount}
-            >
+            </Txt>
+            <Txt v={v} color={kind === 'total' && amount < 0 ? color.danger : undefined} numberOfLines={1} style={styles.amount}>
               {formatIdr(amount)}
-            </ThemedText>
+            </Txt>
           </View>
         );
       })}

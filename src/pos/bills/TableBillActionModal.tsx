@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { shopOf, useUserStore } from '@/pos/data/stores';
+import { shopOf, useUserStore } from '@/pos/data/session';
 import { Banner } from '@/pos/kit/Banner';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';

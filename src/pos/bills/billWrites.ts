@@ -4,7 +4,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, type PosAnswer } from '@/pos/data/request';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { oneOrderQuery, readOrders } from '@/pos/orderKit/orderCalls';
 import {
   type FnbTable,

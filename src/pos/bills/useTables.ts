@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { rowsOf } from '@/lib/net/reply';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { answerOf } from '@/pos/data/request';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import type { FnbTable } from './billModel';
 import { byAreaAndNumber } from './floor';

@@ -3,14 +3,13 @@
 import { sumOf } from '@/lib/numbers/number';
 import { createCart } from '@/pos/data/api';
 import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
-import type { ServerRow } from '@/pos/data/stores';
 import { classifyApiResult } from './apiResult';
 import { cartContext } from './cartRequests';
 import { changePosCartLineQty, getPosCartRunner, openPosCart, usePosCartStore } from './cartStore';
 import { choiceKey, lineMatchKey } from './lineKeys';
 import { toQty } from './lines';
 import type { PosCartSyncRunner } from './syncRunner';
-import type { PosCartCreateBody, PosCartLine } from './types';
+import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
 /** The cashier is looking at the busy layer meanwhile. */
 const LOOK_TIME_LIMIT_MS = 8000;
@@ -57,17 +56,17 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
 
     // A scan that comes in meanwhile waits, so that the server's count tells how often the unit has arrived.
     const release = runner.hold();
-    const { reply, error } = await answerOf<ServerRow>((done) => createCart(done, cartContext(), body));
+    const { reply, error } = await answerOf<Partial<PosCartRow>>((done) => createCart(done, cartContext(), body));
     const result = classifyApiResult(reply, error);
     if (result.ok) {
-      const row: ServerRow = { ...body, ...result.data };
+      const { id, ...row } = { ...body, ...result.data };
       // A proxy may send a request twice: then what came a second time goes again.
       const sent = toQty(body.qty) || 1;
       const isDoubled = toQty(row.qty) === unitsBefore + 2 * sent;
       // A reply with the whole row shows the line at once; of a bare one, only a read can tell.
-      if (row.id && (row.products || isDoubled)) runner.takeInAdded(row);
+      if (id && (row.products || isDoubled)) runner.takeInAdded({ ...row, id });
       else readAnew(runner);
-      const line = isDoubled && usePosCartStore.getState().lines.find(({ _server_id }) => _server_id === row.id);
+      const line = isDoubled && usePosCartStore.getState().lines.find(({ _server_id }) => _server_id === id);
       if (line) changePosCartLineQty(line._key, -sent);
     }
     release();

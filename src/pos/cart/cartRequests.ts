@@ -1,20 +1,24 @@
 import { rowsOf } from '@/lib/net/reply';
 import { clamp } from '@/lib/numbers/number';
 import { allCart, createCart, deleteCart, updateCart } from '@/pos/data/api';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { answerOf, type PosCallback } from '@/pos/data/request';
-import { type ServerRow, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
-import type { Id, PosCartCreateBody } from './types';
+import type { Id, PosCartCreateBody, PosCartRow } from './types';
 
 /** A request that has died must not hold its line, or the whole checkout, for longer. */
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
+/** What came of a write, with as much of its row as the reply names. */
+export type PosCartWritten = PosCartApiResult<Partial<PosCartRow>>;
+
 export type PosCartApi = {
-  create: (body: PosCartCreateBody) => Promise<PosCartApiResult>;
-  update: (cart_id: Id, qty: number) => Promise<PosCartApiResult>;
-  remove: (cart_id: Id) => Promise<PosCartApiResult>;
-  list: () => Promise<PosCartApiResult<ServerRow[]>>;
+  create: (body: PosCartCreateBody) => Promise<PosCartWritten>;
+  update: (cart_id: Id, qty: number) => Promise<PosCartWritten>;
+  remove: (cart_id: Id) => Promise<PosCartWritten>;
+  list: () => Promise<PosCartApiResult<PosCartRow[]>>;
 };
 
 /** Who asks, at this moment: the token may be renewed at any time. */
@@ -24,18 +28,18 @@ export const cartContext = (timeoutMs = CART_TIME_LIMIT_MS) => ({
   timeoutMs,
 });
 
-export async function resultOf(send: (done: PosCallback) => void): Promise<PosCartApiResult> {
+export async function resultOf<Data>(send: (done: PosCallback<Data>) => void): Promise<PosCartApiResult<Data>> {
   const { reply, error } = await answerOf(send);
   return classifyApiResult(reply, error);
 }
 
-export const rowsOfSession = (rows: ServerRow[], session: string): ServerRow[] =>
+export const rowsOfSession = <Row extends PosCartRow>(rows: Row[], session: string): Row[] =>
   rows.filter((row) => row && (!row.cart_session || row.cart_session === session));
 
-export async function readCart(session: string, timeoutMs?: number): Promise<PosCartApiResult<ServerRow[]>> {
+export async function readCart(session: string, timeoutMs?: number): Promise<PosCartApiResult<PosCartRow[]>> {
   const query = `cart_session:eq=${encodeURIComponent(session)}`;
-  const result = await resultOf((done) => allCart(done, cartContext(timeoutMs), { query }));
-  return result.ok ? { ok: true, data: rowsOfSession(rowsOf(result.data as ServerRow[]), session) } : result;
+  const result = await resultOf<PosCartRow[]>((done) => allCart(done, cartContext(timeoutMs), { query }));
+  return result.ok ? { ok: true, data: rowsOfSession(rowsOf(result.data), session) } : result;
 }
 
 /**

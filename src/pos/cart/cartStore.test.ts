@@ -1,7 +1,7 @@
 import { showAlert } from '@/platform/alert';
 import { savePosPerformanceSettings } from '@/pos/data/performance';
 import { invalidateSharedRequests } from '@/pos/data/request';
-import { useCartsStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { type Counter, type Item, openCounter } from '@/pos/testing/storm/counter';
 import { live, sleep } from '@/pos/testing/storm/world';
 import { testShop } from '@/testing/shop';
@@ -13,6 +13,7 @@ import { newCartSession } from './newCartSession';
 import { applyOptimisticCartItem, createOptimisticPosCartItem } from './optimisticRows';
 import { parkPosCart, resumePosCart } from './parking';
 import { placeOrder } from './placeOrder';
+import { useCartsStore } from './sharedList';
 import { buildCreateQueueAction, loadPosCartSyncQueue, upsertPosCartSyncAction } from './syncQueue';
 
 jest.mock('@/platform/alert');

@@ -3,7 +3,7 @@
 import { create } from 'zustand';
 import { sumOf } from '@/lib/numbers/number';
 import { PosAlerts } from '@/pos/data/alerts';
-import { onIdentityChange, type ServerRow, shopOf, signedInShop, useCartsStore } from '@/pos/data/stores';
+import { onIdentityChange, shopOf, signedInShop } from '@/pos/data/session';
 import { getCartLineTotal } from '@/pos/goods/prices';
 import { cartApiFor, rowsOfSession } from './cartRequests';
 import { cartTime } from './cartTime';
@@ -11,8 +11,9 @@ import { lineMatchKey } from './lineKeys';
 import { addItemToLines, changeLineQty, fromServerRow, isServerRow, setLineQty, visibleLines } from './lines';
 import type { RefusalNotice } from './opResults';
 import { applyLegacyQueueActions, ingestExternalRows } from './otherScreens';
+import { type SharedCartRow, useCartsStore } from './sharedList';
 import { getSessionPosCartSyncActions, removePosCartSyncActions } from './syncQueue';
-import { createPosCartSyncRunner, type LinesUpdate, type PosCartSyncRunner, quietly } from './syncRunner';
+import { createPosCartSyncRunner, type LinesUpdate, type PosCartSyncRunner } from './syncRunner';
 import type { PosCartFlushResult, PosCartItem, PosCartLine, PosCartNotice } from './types';
 
 const PUBLISH_DELAY_MS = 150;
@@ -50,8 +51,6 @@ export const usePosCartStore = create<PosCartState>(() => ({
 const { getState, setState } = usePosCartStore;
 
 export const selectPosCartItemCount = ({ visible }: PosCartState) => sumOf(visible, 'qty');
-export const selectPosCartLines = ({ visible }: PosCartState) => visible;
-export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 
 let runner: PosCartSyncRunner | undefined;
 export const getPosCartRunner = () => runner;
@@ -103,30 +102,22 @@ function tellRefusal(notice: RefusalNotice) {
 // The shared list (`useCartsStore`), which other screens read and write
 
 /** The list as this store last wrote or saw it: what another screen changes, it changes against this. */
-let sharedList: ServerRow[] | null = null;
+let sharedList: SharedCartRow[] | null = null;
 let publishedMoneyKey: string | null = null;
 let publishTimer: ReturnType<typeof setTimeout> | undefined;
-const publishListeners = new Set<() => void>();
 
 function publish() {
   const { visible, moneyKey } = getState();
-  if (moneyKey !== publishedMoneyKey && useCartsStore.getState().carts !== visible) {
-    sharedList = visible;
-    publishedMoneyKey = moneyKey;
-    useCartsStore.getState().setCarts(visible);
-  }
-  for (const listener of [...publishListeners]) quietly(listener);
+  if (moneyKey === publishedMoneyKey || useCartsStore.getState().carts === visible) return;
+  sharedList = visible;
+  publishedMoneyKey = moneyKey;
+  useCartsStore.getState().setCarts(visible);
 }
 
 export function requestPosCartPublish(immediate = false) {
   clearTimeout(publishTimer);
   if (immediate) publish();
   else publishTimer = setTimeout(publish, PUBLISH_DELAY_MS);
-}
-
-export function onPosCartPublish(listener: () => void): () => void {
-  publishListeners.add(listener);
-  return () => void publishListeners.delete(listener);
 }
 
 /** A cart that is opened again starts from the shared list, and a line may have got another row since it was published. */

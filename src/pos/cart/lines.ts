@@ -1,10 +1,10 @@
 /** Making and changing cart lines. Nothing is changed in place, and a list in which nothing changes stays the same list. */
 
-import type { ServerRow } from '@/pos/data/stores';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { cartTime } from './cartTime';
 import { cloneAddonData, isLocalId, legacyFingerprint, lineMatchKey, newLocalKey, parseAddonData } from './lineKeys';
-import type { CartChoice, Id, PosCartItem, PosCartLine } from './types';
+import type { SharedCartRow } from './sharedList';
+import type { CartChoice, Id, PosCartItem, PosCartLine, PosCartRow } from './types';
 
 export const SYNC_PENDING = 'PENDING';
 export const SYNC_FAILED = 'FAILED';
@@ -53,7 +53,7 @@ const UNTOUCHED = {
 export const replaceLine = (lines: PosCartLine[], line: PosCartLine): PosCartLine[] =>
   lines.map((other) => (other._key === line._key ? line : other));
 
-export function fromServerRow(row: ServerRow = {}, previous?: PosCartLine | null, cartSession = ''): PosCartLine {
+export function fromServerRow(row: PosCartRow, previous?: PosCartLine | null, cartSession = ''): PosCartLine {
   const qty = toQty(row.qty);
   return {
     ...row,
@@ -69,11 +69,13 @@ export function fromServerRow(row: ServerRow = {}, previous?: PosCartLine | null
   };
 }
 
-export const isServerRow = (row: ServerRow): boolean => !isLocalId(row.id) && !row._optimistic;
+export const isServerRow = (row: SharedCartRow): boolean => !isLocalId(row.id) && !row._optimistic;
+
+const isLine = (row: SharedCartRow): row is PosCartLine => !!row._key && !!row._match_key;
 
 /** A line of whatever another screen has written. */
-export function ensureLine(row: ServerRow = {}, cartSession = ''): PosCartLine {
-  if (row._key && row._match_key) return row as PosCartLine;
+export function ensureLine(row: SharedCartRow, cartSession = ''): PosCartLine {
+  if (isLine(row)) return row;
   if (isServerRow(row)) return fromServerRow(row, null, cartSession);
   const key = String(row._key || row.local_id || row.id || newLocalKey());
   return withDerivedStatus({

@@ -1,10 +1,10 @@
 /** What the outcome of an operation does to its line, as that line is by then. */
 
-import type { ServerRow } from '@/pos/data/stores';
 import { backoffMs, type PosCartApiResult, type PosCartFailure } from './apiResult';
+import type { PosCartWritten } from './cartRequests';
 import { cartTime } from './cartTime';
 import { MAX_AUTO_ATTEMPTS, replaceLine, SYNC_FAILED, SYNC_PENDING, toQty, withDerivedStatus } from './lines';
-import type { PosCartLine, PosCartNotice, PosCartOp } from './types';
+import type { PosCartLine, PosCartNotice, PosCartOp, PosCartRow } from './types';
 
 export type RefusalNotice = Omit<PosCartNotice, 'id'>;
 type Applied = { lines: PosCartLine[]; notice: RefusalNotice | null };
@@ -38,7 +38,7 @@ function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: numb
  * The server may have added the units to a row that it had: those count, and so does what was changed meanwhile. Exactly
  * as many again are no customer's, but a second copy of the request, as a proxy sends one: those are taken back.
  */
-function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: ServerRow | null): PosCartLine[] {
+function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: Partial<PosCartRow> | null): PosCartLine[] {
   if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
   const confirmed = toQty(row.qty ?? sent);
   const twin = lines.find((other) => other !== line && String(other._server_id) === String(row.id));
@@ -59,14 +59,14 @@ function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: Ser
   return replaceLine(lines, next).filter((other) => other !== twin);
 }
 
-export function applyOpResult(lines: PosCartLine[], op: PosCartOp, result: PosCartApiResult, now = cartTime()): Applied {
+export function applyOpResult(lines: PosCartLine[], op: PosCartOp, result: PosCartWritten, now = cartTime()): Applied {
   const line = lines.find(({ _key }) => _key === op.key);
   if (!line) return { lines, notice: null };
   const changed = (next: PosCartLine, notice: Applied['notice'] = null) => ({ lines: replaceLine(lines, next), notice });
   const removed = (notice: Applied['notice'] = null) => ({ lines: lines.filter((other) => other !== line), notice });
 
   if (result.ok) {
-    if (op.type === 'CREATE') return { lines: created(lines, line, op.qty, result.data as ServerRow | null), notice: null };
+    if (op.type === 'CREATE') return { lines: created(lines, line, op.qty, result.data), notice: null };
     if (op.type === 'UPDATE') return changed(withDerivedStatus({ ...line, ...ANSWERED, _server_qty: op.qty, _stale: true }));
     return line.qty === 0 ? removed() : changed(withoutRow(line));
   }

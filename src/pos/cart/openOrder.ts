@@ -1,7 +1,7 @@
 /** Which order is being rung up, kept on the device: cheap phones close the till whenever their camera opens. */
 
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
-import { identityOf, useUserStore } from '@/pos/data/stores';
+import { identityOf, useUserStore } from '@/pos/data/session';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { type CartContents, contentsOf } from './cartContents';
 import { type PosCartState, usePosCartStore } from './cartStore';

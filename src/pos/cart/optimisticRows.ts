@@ -1,9 +1,9 @@
 /** Rows that the add-to-cart sheet shows before the server has answered. */
 
-import type { ServerRow } from '@/pos/data/stores';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { cloneAddonData, getPosCartFingerprint } from './lineKeys';
 import { SYNC_PENDING, snapshotsOf } from './lines';
+import type { SharedCartRow } from './sharedList';
 import { stampedId } from './syncQueue';
 import type { CartChoice, PosCartCreateBody } from './types';
 
@@ -37,11 +37,11 @@ export function createOptimisticPosCartItem(add: Add) {
 export type PosOptimisticCartRow = ReturnType<typeof createOptimisticPosCartItem>;
 
 /** A choice that is in the list already grows there. */
-export function applyOptimisticCartItem(list: ServerRow[] | null | undefined, row: PosOptimisticCartRow): ServerRow[] {
+export function applyOptimisticCartItem(list: SharedCartRow[] | null | undefined, row: PosOptimisticCartRow): SharedCartRow[] {
   const rows = Array.isArray(list) ? list : [];
   const same = rows.find((other) => other._fingerprint === row._fingerprint);
   if (!same) return [...rows, row];
-  const grown = {
+  const grown: SharedCartRow = {
     ...same,
     qty: Number(same.qty ?? 0) + row.qty,
     _optimistic: true,

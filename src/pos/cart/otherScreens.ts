@@ -1,6 +1,5 @@
 /** Taking in what other screens do to the cart: rows they write into the shared list, and actions they left behind. */
 
-import type { ServerRow } from '@/pos/data/stores';
 import { cartTime } from './cartTime';
 import { isLocalId, lineMatchKey } from './lineKeys';
 import {
@@ -13,21 +12,28 @@ import {
   setLineQty,
   toQty,
 } from './lines';
+import type { SharedCartRow } from './sharedList';
 import { hasLocalIntent } from './syncPlan';
 import type { PosCartSyncAction } from './syncQueue';
 import type { PosCartLine } from './types';
 
 type Ingested = { kind: 'server' | 'local'; lines: PosCartLine[]; changed: boolean };
-type IngestOptions = { now?: number; cartSession?: string /** What that screen was shown. */; baseLines?: ServerRow[] | null };
+type IngestOptions = {
+  now?: number;
+  cartSession?: string;
+  /** What that screen was shown. */
+  baseLines?: SharedCartRow[] | null;
+};
 
-const ownKey = (row: ServerRow): string | undefined => row._key || (isLocalId(row.id) && (row.local_id || row.id)) || undefined;
+const ownKey = (row: SharedCartRow): string | undefined =>
+  row._key || (isLocalId(row.id) && String(row.local_id || row.id || '')) || undefined;
 const frozenAt = (now: number) => ({ _external_at: now, _external_until: now + EXTERNAL_WINDOW_MS });
 
-const actionIdsOf = ({ _pending_action: action }: ServerRow): string[] =>
+const actionIdsOf = ({ _pending_action: action }: SharedCartRow): string[] =>
   Array.isArray(action?.action_ids) ? action.action_ids : [];
 
 /** The other screen has given up, and its create may have arrived or not. */
-const takenOver = (line: PosCartLine, row: ServerRow, now: number): PosCartLine => ({
+const takenOver = (line: PosCartLine, row: SharedCartRow, now: number): PosCartLine => ({
   ...line,
   _legacy_action_ids: actionIdsOf(row),
   _external: false,
@@ -39,7 +45,7 @@ const takenOver = (line: PosCartLine, row: ServerRow, now: number): PosCartLine 
   _intent_at: now,
 });
 
-function newLine(row: ServerRow, now: number, cartSession: string): PosCartLine {
+function newLine(row: SharedCartRow, now: number, cartSession: string): PosCartLine {
   const line = ensureLine(row, cartSession);
   if (row._sync_status === SYNC_FAILED) return takenOver(line, row, now);
   const waiting = { _sync_status: SYNC_PENDING, _sync_error: null } as const;
@@ -55,8 +61,11 @@ function changedBy(line: PosCartLine, difference: number, now: number): PosCartL
   return { ...line, ...frozenAt(now), ...owed, qty, _is_pending_delete: qty === 0, _stale: true };
 }
 
-/** Plain server rows are of kind "server": the caller merges them as a read. */
-export function ingestExternalRows(lines: PosCartLine[], written: ServerRow[], options: IngestOptions = {}): Ingested {
+/**
+ * Plain server rows are of kind "server": the caller merges them as a read. No screen of the app writes others today, so none
+ * of them comes past the first `return`.
+ */
+export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[], options: IngestOptions = {}): Ingested {
   const { now = cartTime(), cartSession = '', baseLines } = options;
   const rows = written.filter(Boolean);
   if (rows.every((row) => !row._key && isServerRow(row))) return { kind: 'server', lines, changed: false };
@@ -66,7 +75,7 @@ export function ingestExternalRows(lines: PosCartLine[], written: ServerRow[], o
   const taken = new Map<string, PosCartLine>();
   const find = (isIt: (line: PosCartLine) => boolean) => [...known.values()].find(isIt);
 
-  function takeIn(row: ServerRow): PosCartLine | undefined {
+  function takeIn(row: SharedCartRow): PosCartLine | undefined {
     const key = ownKey(row);
     const line = key ? known.get(key) : find(({ _server_id }) => String(_server_id) === String(row.id));
     if (line && !key) return line;

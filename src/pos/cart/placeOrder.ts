@@ -3,8 +3,9 @@
 import { pause } from '@/lib/time/pause';
 import { createOrderPos } from '@/pos/data/api';
 import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
-import { isInAnotherShop, type ServerRow, signedInShop } from '@/pos/data/stores';
+import { isInAnotherShop, signedInShop } from '@/pos/data/session';
 import { noteOwnSale } from '@/pos/host/ownSales';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { classifyApiResult } from './apiResult';
 import { cartContext, readCart } from './cartRequests';
 import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
@@ -20,9 +21,17 @@ const NOT_LET_IN = [401, 429];
 
 type OrderBody = { carts: { id: Id | null }[] };
 
+export type PlacedOrder = {
+  sales_id: number;
+  sales_no?: string;
+  total_price?: number | string | null;
+  /** Of a sale on account. */
+  credit?: PosSaleHandoff['credit'];
+};
+
 export type OrderOutcome =
   /** The cart has been reset. */
-  | { outcome: 'placed'; data: ServerRow }
+  | { outcome: 'placed'; data: PlacedOrder }
   /** Inside a reply, or as an error with a response. */
   | { outcome: 'refused'; reply: PosReply | null; error: PosRequestError | null }
   /** No answer, and the cart is as it was: it can be paid again. */
@@ -67,11 +76,14 @@ async function lookFor({ carts }: OrderBody, session: string, shop: string, isAn
 
 async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
   const shop = signedInShop();
-  const answer = answerOf<ServerRow>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
+  const answer = answerOf<Partial<PlacedOrder>>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
   noteOwnSale(answer.then(({ reply }) => reply?.data?.sales_id));
   const { reply, error } = await answer;
   const result = classifyApiResult(reply, error);
-  if (result.ok) return result.data?.sales_id ? { outcome: 'placed', data: result.data } : { outcome: 'arrived' };
+  if (result.ok) {
+    const { sales_id, ...order } = result.data ?? {};
+    return sales_id ? { outcome: 'placed', data: { ...order, sales_id } } : { outcome: 'arrived' };
+  }
   const refused = { outcome: 'refused', reply, error } as const;
   if (result.kind === 'network' && NOT_LET_IN.includes(result.status)) return refused;
   // A proxy may send an order twice: the second copy is refused, for the first has used up the cart.

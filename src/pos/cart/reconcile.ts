@@ -1,12 +1,11 @@
 /** Merging a read of the server's cart into the lines. */
 
-import type { ServerRow } from '@/pos/data/stores';
 import { cartTime } from './cartTime';
 import { lineMatchKey } from './lineKeys';
 import { fromServerRow, type Keys, NO_KEYS, SYNC_FAILED, toQty, withDerivedStatus } from './lines';
 import { withoutRow } from './opResults';
 import { hasLocalIntent } from './syncPlan';
-import type { PosCartLine } from './types';
+import type { PosCartLine, PosCartRow } from './types';
 
 export type ReadOptions = {
   /** Lines of which the read cannot speak, since a write of theirs was under way at some time during it. */
@@ -30,7 +29,7 @@ export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNE
 /** Screens draw again where these are other objects. */
 const SNAPSHOTS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
 
-function withRow(line: PosCartLine, row: ServerRow, { now, cartSession, blind }: ReadOptions): PosCartLine {
+function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, blind }: ReadOptions): PosCartLine {
   const read = fromServerRow(row, line, cartSession);
   for (const field of SNAPSHOTS)
     if (JSON.stringify(line[field]) === JSON.stringify(read[field])) Object.assign(read, { [field]: line[field] });
@@ -58,10 +57,10 @@ function withNoRow(line: PosCartLine, now: number): PosCartLine | undefined {
   return withDerivedStatus({ ...line, _create_uncertain: false, _external_at: 0, _external_until: 0 });
 }
 
-export function reconcileWithServer(lines: PosCartLine[], rows: ServerRow[], options: ReadOptions = {}): PosCartLine[] {
+export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], options: ReadOptions = {}): PosCartLine[] {
   const { inflight = NO_KEYS, now = cartTime(), cartSession = '' } = options;
   const free = rows.filter((row) => row?.id);
-  const take = (isOwn: (row: ServerRow) => boolean) => {
+  const take = (isOwn: (row: PosCartRow) => boolean) => {
     const at = free.findIndex(isOwn);
     return at < 0 ? undefined : free.splice(at, 1)[0];
   };

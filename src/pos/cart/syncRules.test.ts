@@ -1,10 +1,12 @@
 import { backoffMs, classifyApiResult, noAnswer, type PosCartApiResult } from './apiResult';
+import type { PosCartWritten } from './cartRequests';
 import { applyOpResult } from './opResults';
 import { applyLegacyQueueActions, ingestExternalRows } from './otherScreens';
 import { reconcileWithServer } from './reconcile';
+import type { SharedCartRow } from './sharedList';
 import { planOps } from './syncPlan';
 import { NOW, row, synced, unsent } from './testLines';
-import type { PosCartLine, PosCartOp } from './types';
+import type { PosCartLine, PosCartOp, PosCartRow } from './types';
 
 const CREATE: PosCartOp = { type: 'CREATE', key: 'local-1', qty: 1, body: { product_id: 1, cart_session: 's', qty: 1 } };
 const UPDATE: PosCartOp = { type: 'UPDATE', key: 'srv-5', qty: 3, cart_id: 5 };
@@ -54,12 +56,12 @@ test('outcomes are told apart by who has said no', () => {
 });
 
 describe('the outcome of an operation', () => {
-  const done = (data: object | null = null) => ({ ok: true as const, data });
+  const done = (data: Partial<PosCartRow> | null = null) => ({ ok: true as const, data });
   const refused = (message: string) => ({ ok: false as const, kind: 'rejected' as const, status: 422, message });
   const gone = refused('Cart Not Found');
   const anew = { _server_id: null, _sync_status: 'PENDING' };
 
-  test.each<[string, PosCartLine, PosCartOp, PosCartApiResult, object | null, boolean?]>([
+  test.each<[string, PosCartLine, PosCartOp, PosCartWritten, object | null, boolean?]>([
     ['create added to a row', unsent({ qty: 2 }), CREATE, done({ id: 9, qty: 4 }), { id: 9, qty: 5, _server_qty: 4 }],
     ['create that arrived twice', unsent({ qty: 3 }), CREATE, done({ id: 9, qty: 2 }), { qty: 3, _server_qty: 2 }],
     ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
@@ -89,7 +91,8 @@ describe('the outcome of an operation', () => {
 });
 
 describe('a read', () => {
-  const read = (lines: PosCartLine[], rows: object[], more = {}) => reconcileWithServer(lines, rows, { now: NOW, ...more });
+  const read = (lines: PosCartLine[], rows: object[], more = {}) =>
+    reconcileWithServer(lines, rows as PosCartRow[], { now: NOW, ...more });
   const brought = { _external: true, _external_at: NOW - 1 };
 
   test.each<[string, PosCartLine, object[], object[]]>([
@@ -139,7 +142,7 @@ describe('a read', () => {
 
 describe('rows of another screen', () => {
   const take = (lines: PosCartLine[], rows: object[], baseLines = lines) =>
-    ingestExternalRows(lines, rows, { now: NOW, cartSession: 's', baseLines });
+    ingestExternalRows(lines, rows as SharedCartRow[], { now: NOW, cartSession: 's', baseLines });
   const optimistic = (more = {}) =>
     row({ id: 'local-x', product_id: 2, qty: 1, _pending_action: { action_ids: ['a'] }, ...more });
 

@@ -2,7 +2,7 @@ import { noAnswer, type PosCartApiResult } from './apiResult';
 import { setLineQty } from './lines';
 import { createPosCartSyncRunner } from './syncRunner';
 import { row, synced, unsent } from './testLines';
-import type { PosCartLine } from './types';
+import type { PosCartLine, PosCartRow } from './types';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -16,7 +16,7 @@ const server = <Data>(result: PosCartApiResult<Data>) =>
 function start(lines: PosCartLine[]) {
   const done = { ok: true as const, data: null };
   const api = {
-    create: server(noAnswer()),
+    create: server<Partial<PosCartRow>>(noAnswer()),
     update: server(done),
     remove: server(done),
     list: server({ ok: true, data: [row()] }),

@@ -1,7 +1,6 @@
 /** Keeps the lines of one cart session in step with the server: sends what the plan asks for, reads, and waits in between. */
 
 import { rowsOf } from '@/lib/net/reply';
-import type { ServerRow } from '@/pos/data/stores';
 import { backoffMs, noAnswer, type PosCartApiResult } from './apiResult';
 import type { PosCartApi } from './cartRequests';
 import { cartTime } from './cartTime';
@@ -10,7 +9,7 @@ import { MAX_AUTO_ATTEMPTS, needsOp, pruneLines } from './lines';
 import { applyOpResult, endsRow, type RefusalNotice } from './opResults';
 import { reconcileWithServer } from './reconcile';
 import { failedLines, forceRetry, isSettled, planOps } from './syncPlan';
-import type { PosCartFlushResult, PosCartLine, PosCartOp } from './types';
+import type { PosCartFlushResult, PosCartLine, PosCartOp, PosCartRow } from './types';
 
 export const DEFAULT_DEBOUNCE_MS = 250;
 const MOST_FLUSH_PASSES = 50;
@@ -38,7 +37,7 @@ type Options = {
 /** What has happened since a read began, and is newer than anything that it will say. */
 type Since = { writtenKeys: Set<string>; endedRows: Set<string>; isVoid: boolean };
 
-export function quietly(tell: () => void) {
+function quietly(tell: () => void) {
   try {
     tell();
   } catch {
@@ -134,7 +133,7 @@ export function createPosCartSyncRunner(options: Options) {
     pump();
   }
 
-  function merge(rows: ServerRow[], leftAlone: Iterable<string>, addsUp = blind) {
+  function merge(rows: PosCartRow[], leftAlone: Iterable<string>, addsUp = blind) {
     const unspoken = new Set([...inflight, ...leftAlone]);
     setLines((lines) => reconcileWithServer(lines, rows, { inflight: unspoken, now: now(), cartSession, blind: addsUp }));
   }
@@ -248,9 +247,9 @@ export function createPosCartSyncRunner(options: Options) {
     flush,
     voidRead,
     /** Rows that somebody else has just had from the server, as if read. */
-    takeIn: (rows: ServerRow[]) => merge(rows, []),
+    takeIn: (rows: PosCartRow[]) => merge(rows, []),
     /** The row of an add that did not go through the runner: what was done to its line meanwhile comes on top. */
-    takeInAdded(row: ServerRow) {
+    takeInAdded(row: PosCartRow) {
       voidRead();
       const others = getLines().flatMap((line) => (line._match_key === lineMatchKey(row) ? [] : line._key));
       merge([row], others, true);

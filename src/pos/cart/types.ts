@@ -1,6 +1,5 @@
 import type { AddonSelections } from '@/lib/sale/addonRule';
-import type { ServerRow } from '@/pos/data/stores';
-import type { PosCatalogProduct, PriceRule, ProductVariantRecord } from '@/pos/goods/types';
+import type { BookingSession, PosCatalogProduct, PriceRule, ProductVariantRecord } from '@/pos/goods/types';
 
 export type Id = number | string;
 
@@ -23,30 +22,38 @@ export type PassOptions = {
 /** Without a quantity it stands for one unit. */
 export type PosCartCreateBody = CartChoice & PassOptions & { product_id: Id; cart_session: string; qty?: number };
 
-/** A row of the server's cart. Other fields ride along. */
-type CartRow = CartChoice &
+type RowFields = CartChoice &
   PassOptions & {
-    /** The server's; a line without a row carries its key here. */
-    id: Id;
     local_id?: string;
     cart_session?: string;
-    /** What the cashier wants; 0 only while a removal is owed. */
-    qty: number;
     products?: PosCatalogProduct | null;
     product_variants?: ProductVariantRecord | null;
-    booking_sessions?: ServerRow | null;
+    booking_sessions?: BookingSession | null;
     unit_price?: number | string | null;
     price_rule?: PriceRule | null;
-    price_tier?: ServerRow | null;
-    next_tier?: ServerRow | null;
-    addon_error?: ServerRow | string | null;
+    /** `getLineTierInfo` reads these two. */
+    price_tier?: unknown;
+    next_tier?: unknown;
+    addon_error?: unknown;
     is_flash_sale?: boolean | number | string | null;
     seller_id?: Id | null;
     seller_name_snapshot?: string | null;
   };
 
+/** A row of the server's cart, as it is sent. Other fields ride along. */
+export type PosCartRow = Omit<RowFields, 'addon_data'> & {
+  id: Id;
+  qty?: number | string | null;
+  /** Also as JSON text. */
+  addon_data?: AddonSelections | string | null;
+};
+
 /** One line of the till's cart: the image of a row on the server, and how far the two are apart. Times are `cartTime`. */
-export type PosCartLine = CartRow & {
+export type PosCartLine = RowFields & {
+  /** The server's; a line without a row carries its key here. */
+  id: Id;
+  /** What the cashier wants; 0 only while a removal is owed. */
+  qty: number;
   /** Never changes, also not when the line gets its row. */
   _key: string;
   _fingerprint: string;

@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { createTapGuard } from '@/lib/look/tapGuard';
-import { usePosCatalogStore, useProductsStateStore } from '@/pos/data/stores';
 import { searchProductsOnServer } from '@/pos/goods/catalogRequests';
 import { type CatalogMatch, needsServerSearch, resolveSubmitTarget } from '@/pos/goods/catalogSearch';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { hasAddons, isSellable } from '@/pos/goods/saleRules';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import { isPassProduct } from '@/pos/passes/passRules';
@@ -45,8 +45,8 @@ function createActions(host: () => CatalogHost) {
   /** Enter, or the end of a scan. Answers whether the text meant a product that can be sold. */
   function submit(typed: string): boolean | Promise<boolean> {
     const query = typed.trim();
-    const match = resolveSubmitTarget(useProductsStateStore.getState().productsState as PosCatalogProduct[], query);
-    const { loaded, complete } = usePosCatalogStore.getState();
+    const { products, loaded, complete } = usePosCatalogStore.getState();
+    const match = resolveSubmitTarget(products, query);
     if (match || !needsServerSearch({ query, catalogLoaded: loaded, catalogComplete: complete })) return take(match);
     return searchProductsOnServer(query).then((found) => take(resolveSubmitTarget(found, query)));
   }

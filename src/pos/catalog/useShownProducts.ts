@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useState } from 'react';
-import { usePosCatalogStore } from '@/pos/data/stores';
 import { searchProductsOnServer } from '@/pos/goods/catalogRequests';
 import {
   filterCatalog,
@@ -8,6 +7,7 @@ import {
   needsServerSearch,
   normalizeSearchText,
 } from '@/pos/goods/catalogSearch';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
 const SERVER_SEARCH_DELAY_MS = 350;

@@ -1,7 +1,7 @@
 import { PosAlerts } from '@/pos/data/alerts';
 import type { Context } from '@/pos/data/api';
 import { answerOf, type PosAnswer, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { checkinErrorMessage } from './checkinTexts';
 

@@ -4,7 +4,6 @@ import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
 import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
 import { creditOption } from '@/pos/credit/creditRules';
 import { useModule } from '@/pos/data/shopModules';
-import { useFnbStateStore } from '@/pos/data/stores';
 import { getPosCheckoutNotice, getPosOrderTypes, isBookingShopType } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { OptionRow } from '@/pos/kit/OptionRow';
@@ -21,13 +20,11 @@ import { type Checkout, NO_TABLE } from './useCheckout';
 import { useScanners } from './useScanners';
 
 /** What is bought, by whom, and where it goes. */
-export function OrderCards({ checkout, parkSignal }: { checkout: Checkout; parkSignal: number }) {
+export function OrderCards({ checkout, isParking }: { checkout: Checkout; isParking: boolean }) {
   const { cart_session, products, shopType, currency, buyer, totals, passes, shipping, setOverlay, setTable, push } = checkout;
   const { customer } = buyer;
-  const scanners = useScanners({ cart_session, products, parkSignal, onCustomer: buyer.selectScanned });
+  const scanners = useScanners({ cart_session, products, isParking, onCustomer: buyer.selectScanned });
   const hasPasses = useModule('passes');
-  const fnbTable = useFnbStateStore(({ fnbState }) => fnbState.table);
-  const orderTypes = useMemo(() => getPosOrderTypes({ shopType, hasTableAssigned: !!fnbTable?.id }), [shopType, fnbTable]);
   const notice = getPosCheckoutNotice(shopType);
 
   const actions = useMemo(
@@ -80,13 +77,12 @@ export function OrderCards({ checkout, parkSignal }: { checkout: Checkout; parkS
         onScan={scanners.scanCustomer}
         onOpenCoupons={openCoupons}
       />
-      {checkout.sellsOnAccount && <CustomerCreditCard customerId={customer.id} />}
+      {checkout.sellsOnAccount && !!customer.id && <CustomerCreditCard customerId={customer.id} />}
       {hasPasses && !!customer.id && <CustomerPassesCard customerId={customer.id} onOpenOrder={actions.openOrder} />}
       {checkout.isFnb && (
         <FnbSection
           orderType={checkout.orderType}
-          orderTypeList={orderTypes}
-          fnbTable={fnbTable}
+          orderTypeList={getPosOrderTypes({ shopType })}
           selectedTable={checkout.table}
           onOrderTypeChange={checkout.setOrderType}
           onOpenTable={actions.openTables}

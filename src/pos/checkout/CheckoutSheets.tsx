@@ -1,38 +1,35 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
+import { createSingleFlight } from '@/lib/net/singleFlight';
 import { money } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
-import { addPosCartItem, clearPosCartLines } from '@/pos/cart/cartStore';
+import type { FnbTable } from '@/pos/bills/billModel';
+import { addPosCartItem, clearPosCartLines, pushPosCartNotice } from '@/pos/cart/cartStore';
 import { computeChange } from '@/pos/data/payment';
-import type { ServerRow } from '@/pos/data/stores';
 import { getPosOrderTypes } from '@/pos/goods/shopTypeRules';
-import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Banner } from '@/pos/kit/Banner';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import { CashSuggestions, changeLabel } from './CashTenderPanel';
 import { ChoiceSheet } from './ChoiceSheet';
+import { ORDER_FAILED } from './orderRefusals';
 import { CustomerListModal } from './pickers/CustomerListModal';
 import { PassPickSheet } from './pickers/PassPickSheet';
 import { TableListModal } from './pickers/TableListModal';
 import { bankName } from './sections/PaymentMethods';
+import { submitOrder } from './submitOrder';
 import type { TotalOverride } from './totals';
 import { BANKS, type Checkout } from './useCheckout';
 
-type Props = {
-  checkout: Checkout;
-  tables: readonly ServerRow[];
-  tablesFailed?: boolean;
-  onSubmit: (override?: TotalOverride) => void;
-};
+type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: boolean };
 
 /** All that the checkout asks in a sheet. */
-export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Props) {
+export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
   const { overlay, setOverlay, setTable, buyer, currency, words, isSubmitting, cart_session } = checkout;
   const close = useCallback(() => setOverlay(null), [setOverlay]);
   const andClose =
@@ -44,6 +41,13 @@ export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Pro
   const override = overlay?.name === 'totalChanged' ? overlay.override : undefined;
   const fee = overlay?.name === 'joiningFee' ? overlay.fee : undefined;
 
+  const [flight] = useState(createSingleFlight);
+  function submit(override?: TotalOverride) {
+    flight
+      .run(() => submitOrder(checkout, override))
+      .catch((error) => pushPosCartNotice({ message: error?.message || ORDER_FAILED }));
+  }
+
   return (
     <>
       <ChoiceSheet
@@ -53,7 +57,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Pro
         label="Confirm & pay"
         busy={isSubmitting || (checkout.payments.list.loading && !checkout.passes.paidInFull)}
         onClose={close}
-        onConfirm={() => onSubmit()}
+        onConfirm={() => submit()}
       >
         <OrderInShort checkout={checkout} />
       </ChoiceSheet>
@@ -65,7 +69,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Pro
         label="Charge new total"
         busy={isSubmitting}
         onClose={close}
-        onConfirm={() => onSubmit(override)}
+        onConfirm={() => submit(override)}
       >
         <KeyValue label="Shown total" value={money(currency, checkout.amountDue)} />
         <KeyValue strong label="New total" value={money(currency, override?.grandTotal)} />
@@ -90,7 +94,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Pro
         title="Joining fee needed"
         label="Add joining fee"
         onClose={close}
-        onConfirm={() => addPosCartItem({ cart_session, product: fee?.product as PosCatalogProduct, product_id: fee?.productId })}
+        onConfirm={() => addPosCartItem({ cart_session, product: fee?.product, product_id: fee?.productId })}
       >
         <Txt>{passErrorMessage({ code: 'JOINING_FEE_REQUIRED' }, words.t, words.passWord)}</Txt>
         <Divider dashed />

@@ -1,4 +1,4 @@
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { setPosActive } from '@/pos/host/bridge';
 import { testShop } from '@/testing/shop';
 import { openSession } from '../../../sample-shop/domains/accounts/session';

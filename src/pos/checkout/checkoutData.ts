@@ -1,8 +1,9 @@
 import { rowsOf } from '@/lib/net/reply';
 import { createSwrCache } from '@/lib/net/swrCache';
+import type { PosCustomer } from '@/pos/data/customerRecord';
 import type { PosPaymentMethod } from '@/pos/data/payment';
 import { answerOf } from '@/pos/data/request';
-import { type ServerRow, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { posOpenings } from '@/pos/host/bridge';
 import { allCustomer, allDeliveries, allPayments } from './checkoutRequests';
 
@@ -18,7 +19,7 @@ export type PosDeliveryMethod = {
   biteship?: CourierRate;
 };
 
-export type CheckoutLists = { payments: PosPaymentMethod[]; customers: ServerRow[]; deliveries: PosDeliveryMethod[] };
+export type CheckoutLists = { payments: PosPaymentMethod[]; customers: PosCustomer[]; deliveries: PosDeliveryMethod[] };
 type Kind = keyof CheckoutLists;
 type Auth = { token?: string; shop_username?: string | null };
 

@@ -1,7 +1,9 @@
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
 import { num, sumOf } from '@/lib/numbers/number';
+import type { PosCustomer } from '@/pos/data/customerRecord';
 import { answerOf } from '@/pos/data/request';
-import type { ServerRow } from '@/pos/data/stores';
-import type { PosDeliveryMethod } from './checkoutData';
+import type { CourierRate, PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
 
 /** The first that a courier's name holds counts. */
@@ -13,15 +15,22 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
   return KEYWORDS.find((word) => name.includes(word))?.replace('&', 'n') ?? '';
 }
 
+type Amount = number | string | null;
+/** One service of a courier, as the rates name it. */
+export type LiveRate = Partial<Omit<CourierRate, 'price'>> & { price?: Amount };
+type Line = { qty?: Amount; products?: { weight?: Amount } | null };
+
 /** In grams. */
-export const orderWeight = (lines: readonly ServerRow[]): number =>
+export const orderWeight = (lines: readonly Line[]): number =>
   sumOf(lines, ({ products, qty }) => (num(products?.weight) || 500) * (num(qty) || 1));
 
-export const normalizeBiteshipRates = (reply: ServerRow | null | undefined): ServerRow[] =>
-  [reply?.pricing, reply?.rates, reply?.data, reply].find(Array.isArray) ?? [];
+export function normalizeBiteshipRates(reply: unknown): LiveRate[] {
+  const { pricing, rates, data } = isRecord(reply) ? reply : {};
+  return rowsOf<LiveRate>([pricing, rates, data, reply].find(Array.isArray));
+}
 
 /** Each courier at the price of its cheapest service. */
-export function repriceCouriers(couriers: PosDeliveryMethod[], rates: ServerRow[]): PosDeliveryMethod[] {
+export function repriceCouriers(couriers: PosDeliveryMethod[], rates: LiveRate[]): PosDeliveryMethod[] {
   const byPrice = [...rates].sort((a, b) => num(a.price) - num(b.price));
   return couriers.map((courier) => {
     const rate = byPrice.find(({ courier_code }) => String(courier_code ?? '').toLowerCase() === courierCode(courier));
@@ -36,22 +45,24 @@ export function repriceCouriers(couriers: PosDeliveryMethod[], rates: ServerRow[
   });
 }
 
-async function getVillageDetail(token: string | undefined, id: number | string): Promise<ServerRow | null> {
-  const { data, reply } = await answerOf<ServerRow>((done) => getOneVillage(done, { token }, id));
+async function getVillageDetail(token: string | undefined, id: number | string) {
+  const { data, reply } = await answerOf<{ id?: number; postal_code?: number | string | null }>((done) =>
+    getOneVillage(done, { token }, id),
+  );
   return reply?.status && data?.id ? data : null;
 }
 
 export type Parcel = {
   token?: string;
   shop: { shop_username?: string | null; location_village_id?: number | null };
-  customer: ServerRow;
+  customer: PosCustomer;
   couriers: PosDeliveryMethod[];
-  lines: readonly ServerRow[];
+  lines: readonly Line[];
   subtotal: number;
 };
 
 /** What the couriers ask for this order, from the shop to the customer. Empty whenever that cannot be had. */
-export async function fetchBiteshipRates({ token, shop, customer, couriers, lines, subtotal }: Parcel): Promise<ServerRow[]> {
+export async function fetchBiteshipRates({ token, shop, customer, couriers, lines, subtotal }: Parcel): Promise<LiveRate[]> {
   const codes = [...new Set(couriers.map(courierCode).filter(Boolean))];
   if (!customer.location_village_id || !customer.address?.trim() || !shop.location_village_id || codes.length === 0) return [];
   const ends = [shop.location_village_id, customer.location_village_id];
@@ -65,6 +76,6 @@ export async function fetchBiteshipRates({ token, shop, customer, couriers, line
     couriers: codes.join(':'),
     items: [{ name: 'Order', description: `POS ${shop.shop_username ?? ''}`, value: subtotal, weight, quantity: 1 }],
   };
-  const { data, reply } = await answerOf<ServerRow>((done) => shippingRates(done, { token }, body));
+  const { data, reply } = await answerOf((done) => shippingRates(done, { token }, body));
   return reply?.success || reply?.status ? normalizeBiteshipRates(data ?? reply) : [];
 }

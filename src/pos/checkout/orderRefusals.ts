@@ -1,10 +1,11 @@
 import { type CreditAccount, creditErrorMessage, creditOption, isCreditRefusal } from '@/pos/credit/creditRules';
+import type { CouponRecord } from '@/pos/data/couponRecord';
 import { refusalMessage } from '@/pos/data/refusal';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
 import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import type { Translate } from '@/pos/phrases/translate';
-import { type CouponRecord, couponErrorMessage } from './coupons/couponRules';
+import { couponErrorMessage } from './coupons/couponRules';
 import { formatTotal } from './totals';
 
 /** The same in every language. */

@@ -1,6 +1,5 @@
 import { num } from '@/lib/numbers/number';
 import type { Id } from '@/pos/cart/types';
-import type { ServerRow } from '@/pos/data/stores';
 import type { PosDeliveryMethod } from './checkoutData';
 import type { ShippingProvider } from './useCouriers';
 
@@ -13,7 +12,7 @@ type Choices = {
   /** Only of an order that is shipped. */
   shipping: { courier?: PosDeliveryMethod; provider: ShippingProvider } | null;
   /** Only in a restaurant. */
-  fnb: { orderType: string; table: ServerRow } | null;
+  fnb: { orderType: string; table: { id?: Id } } | null;
 };
 
 export type PosOrderRequest = ReturnType<typeof buildOrderRequest> & { grand_total?: number };

@@ -4,7 +4,7 @@ import { getPosCartNotes } from '@/pos/cart/cartStore';
 import { isLocalId } from '@/pos/cart/lineKeys';
 import type { PosCartLine } from '@/pos/cart/types';
 import { answerOf } from '@/pos/data/request';
-import type { ServerRow } from '@/pos/data/stores';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { type PassQuote, type PassQuoteRequest, redeemQuote } from '@/pos/passes/passCalls';
 import { type PassPicks, redeemCartRows } from '@/pos/passes/passRedeem';
 import { sameId } from './sameId';
@@ -52,10 +52,10 @@ export async function fetchPassQuote(lines: PosCartLine[], picks: PassPicks, ter
   return { ok: true as const, quote, body };
 }
 
-export type JoiningFee = { productId: number; product?: ServerRow; name: string; price: number | string | null };
+export type JoiningFee = { productId: number; product?: PosCatalogProduct; name: string; price: number | string | null };
 
-export function joiningFeeInfo(productId: number, products: readonly ServerRow[]): JoiningFee {
-  const fee = products.find(({ pass }) => sameId(pass?.joining_fee?.product_id, productId))?.pass.joining_fee;
+export function joiningFeeInfo(productId: number, products: readonly PosCatalogProduct[]): JoiningFee {
+  const fee = products.find(({ pass }) => sameId(pass?.joining_fee?.product_id, productId))?.pass?.joining_fee;
   const product = products.find(({ id }) => sameId(id, productId));
   return {
     productId,

@@ -1,11 +1,11 @@
 import { isRecord } from '@/lib/net/http';
-import type { ServerRow } from '@/pos/data/stores';
 import { perList } from '@/pos/goods/perList';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 
-type Hit = { product: ServerRow; product_id: number; product_varian_id?: number };
+type Hit = { product: PosCatalogProduct; product_id: number; product_varian_id?: number };
 
 /** Exact codes only. Of two equal ones the later counts, and a product's before any variant's. */
-const barcodesOf = perList<ServerRow, Map<string, Hit>>((products) => {
+const barcodesOf = perList<PosCatalogProduct, Map<string, Hit>>((products) => {
   const hits = new Map<string, Hit>();
   for (const product of products)
     for (const { id, barcode } of product.product_variants ?? [])
@@ -14,7 +14,8 @@ const barcodesOf = perList<ServerRow, Map<string, Hit>>((products) => {
   return hits;
 });
 
-export const scannedProduct = (products: readonly ServerRow[], code: string): Hit | undefined => barcodesOf(products).get(code);
+export const scannedProduct = (products: readonly PosCatalogProduct[], code: string): Hit | undefined =>
+  barcodesOf(products).get(code);
 
 /** A customer's code holds their id, alone or in a record. */
 export function scannedCustomerId(text: string): unknown {

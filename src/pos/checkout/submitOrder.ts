@@ -12,13 +12,14 @@ import {
 import { cartTime } from '@/pos/cart/cartTime';
 import { buildOrderCartRows } from '@/pos/cart/lines';
 import { newCartSession } from '@/pos/cart/newCartSession';
-import { type OrderOutcome, placeOrder, UNANSWERED } from '@/pos/cart/placeOrder';
+import { type OrderOutcome, type PlacedOrder, placeOrder, UNANSWERED } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
 import { computeChange, getPaymentFlow, isCashTendered } from '@/pos/data/payment';
-import { isInAnotherShop, type ServerRow, signedInShop, useOrderGlobalStore } from '@/pos/data/stores';
+import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { isInAnotherShop, signedInShop } from '@/pos/data/session';
 import { toPrice } from '@/pos/goods/prices';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { markOrderPaidInBackground } from '@/pos/orderKit/markPaidTask';
@@ -165,7 +166,7 @@ function handleRefusal(checkout: Checkout, { quote }: Bill, refused: Extract<Ord
 }
 
 /** An order that names no total is not checked against one, and a price, a fee or a tax may have changed a moment ago. */
-function amountCharged({ amountDue, extraBody }: Bill, order: ServerRow): number {
+function amountCharged({ amountDue, extraBody }: Bill, order: PlacedOrder): number {
   const total = extraBody.grand_total === undefined ? toPrice(order.total_price) : null;
   return total !== null && Math.abs(total - amountDue) >= 1 ? total : amountDue;
 }

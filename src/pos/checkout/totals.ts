@@ -2,13 +2,13 @@ import type { JsonRecord } from '@/lib/net/http';
 import { money } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
+import type { CouponRecord } from '@/pos/data/couponRecord';
 import type { PosPaymentMethod } from '@/pos/data/payment';
-import type { ServerRow } from '@/pos/data/stores';
-import { getCartLineTotal, getCartSubtotal } from '@/pos/goods/prices';
-import { type CouponRecord, getOrderCouponQuote, orderGrandTotalField } from './coupons/couponRules';
+import { getCartSubtotal } from '@/pos/goods/prices';
+import { getOrderCouponQuote, orderGrandTotalField, type SoldLine } from './coupons/couponRules';
 
 type Order = {
-  lines?: ServerRow[];
+  lines?: readonly SoldLine[];
   coupon?: CouponRecord | null;
   /** Holds the tax settings. */
   shop?: JsonRecord;
@@ -28,7 +28,7 @@ export function computeCheckoutTotals({
   multivendor,
 }: Order & { paymentFee?: unknown }) {
   const subtotal = getCartSubtotal(lines);
-  const couponQuote = getOrderCouponQuote({ coupon, lines, subtotal, multivendor, lineTotal: getCartLineTotal });
+  const couponQuote = getOrderCouponQuote({ coupon, lines, subtotal, multivendor });
   const couponAmount = couponQuote.discount;
   const taxBreakdown = calculateTax(subtotal, couponAmount, shop);
   const taxAdded = taxAddedTotal(taxBreakdown);

@@ -1,17 +1,20 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { num } from '@/lib/numbers/number';
+import type { FnbTable } from '@/pos/bills/billModel';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCartLine } from '@/pos/cart/types';
 import { useCreditAccount } from '@/pos/credit/creditAccounts';
 import { creditOption, filterPaymentList, isCreditSupportedShop } from '@/pos/credit/creditRules';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { isCashPayment, type PosPaymentMethod } from '@/pos/data/payment';
-import { type ServerRow, useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
+import { useCustomerStore } from '@/pos/data/shopperSession';
 import { getDefaultPosOrderType, isFnbShopType, isPosDeliveryRequired } from '@/pos/goods/shopTypeRules';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import type { CheckoutProps } from './checkoutProps';
 import { dropCoupon, useChosenCoupon } from './coupons/chosenCoupon';
 import type { JoiningFee, QuoteTerms } from './passQuote';
 import { sameId } from './sameId';
@@ -24,8 +27,7 @@ import { useIsMultivendor } from './useIsMultivendor';
 import { usePassRedemption } from './usePassRedemption';
 
 export const BANKS = ['bca', 'bni', 'bri'];
-export const NO_TABLE: ServerRow = {};
-const NO_PRODUCTS: ServerRow[] = [];
+export const NO_TABLE: Partial<FnbTable> = {};
 const NO_LINES: PosCartLine[] = [];
 
 /** The one sheet that is open, with what it shows. */
@@ -55,9 +57,17 @@ function usePaymentChoice(onAccountOffered: boolean) {
   return { list, methods, selected: (picked ?? methods[0]) as PosPaymentMethod | undefined, select };
 }
 
+type Inputs = {
+  page: RootStackParams['AddOrderPosPage'];
+  products: readonly PosCatalogProduct[];
+  isSubmitting: boolean;
+  setSubmitting: (isSubmitting: boolean) => void;
+};
+
 /** Everything that was chosen for one order, and what follows from it. */
-export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemAddFlag, savedCustomerId }: CheckoutProps) {
-  useCartInStep(cart_session, itemAddFlag);
+export function useCheckout({ page, products, isSubmitting, setSubmitting }: Inputs) {
+  const { cart_session, customer_id, initialOrderType, initialTable } = page;
+  useCartInStep(cart_session);
   const token = useUserStore(({ user }) => user.token);
   const shop = useGlobalStore(({ state }) => state);
   const lines = usePosCartStore(({ session, visible }) => (session === cart_session ? visible : NO_LINES));
@@ -65,14 +75,13 @@ export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemA
   const currency = shop.shop_currency ?? '';
   const shopType = shop.shop_type;
 
-  const buyer = useCustomerChoice(savedCustomerId);
+  const buyer = useCustomerChoice(customer_id);
   const customerId = buyer.customer.id || null;
   const coupon = useChosenCoupon();
   // A coupon belongs to this order: the next one must not find it.
   useEffect(() => dropCoupon, []);
 
   const isFnb = isFnbShopType(shopType);
-  const { initialOrderType, initialTable } = route?.params ?? {};
   const [orderType, setOrderType] = useChoice<string>(initialOrderType ?? getDefaultPosOrderType(shopType));
   const [table, setTable] = useChoice(initialTable?.id ? initialTable : NO_TABLE);
   const isDelivery = isPosDeliveryRequired({ shopType, orderType });
@@ -103,7 +112,6 @@ export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemA
   const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
 
   const [overlay, setOverlay] = useState<Overlay | null>(null);
-  const [isSubmitting, setSubmitting] = useState(false);
   const navigation = useNavigation();
 
   return {

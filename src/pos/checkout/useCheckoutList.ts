@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData, wasRefused } from './checkoutData';
 
 const NONE: never[] = [];

@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { type ServerRow, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import type { PosCustomer } from '@/pos/data/customerRecord';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { useUserStore } from '@/pos/data/session';
 import { getCartSubtotal } from '@/pos/goods/prices';
 import type { PosDeliveryMethod } from './checkoutData';
-import { fetchBiteshipRates, repriceCouriers } from './courierRates';
+import { fetchBiteshipRates, type LiveRate, repriceCouriers } from './courierRates';
 import { sameId } from './sameId';
 import { useCheckoutList } from './useCheckoutList';
 
@@ -13,7 +15,7 @@ export type ShippingProvider = 'MANUAL' | 'BITESHIP';
 type Priced = { from: PosDeliveryMethod[]; couriers: PosDeliveryMethod[]; provider: ShippingProvider };
 
 /** The shop's couriers, at their live rates where those can be had, and the one that takes the order. */
-export function useCouriers(isDelivery: boolean, customer: ServerRow) {
+export function useCouriers(isDelivery: boolean, customer: PosCustomer) {
   const list = useCheckoutList('deliveries', isDelivery);
   const [priced, setPriced] = useState<Priced>();
   const [pickedId, select] = useState<PosDeliveryMethod['id']>();
@@ -35,7 +37,7 @@ export function useCouriers(isDelivery: boolean, customer: ServerRow) {
       subtotal: getCartSubtotal(lines),
     });
   });
-  const applyRates = useEffectEvent((rates: ServerRow[]) => {
+  const applyRates = useEffectEvent((rates: LiveRate[]) => {
     if (rates.length > 0) {
       setPriced({ from: list.rows, couriers: repriceCouriers(couriers, rates), provider: 'BITESHIP' });
       // New rates are a new offer: the choice starts again at the first courier.

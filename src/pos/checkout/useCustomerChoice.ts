@@ -1,26 +1,34 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useMemo, useState } from 'react';
-import type { ServerRow } from '@/pos/data/stores';
+import type { PosCustomer } from '@/pos/data/customerRecord';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { dropCoupon } from './coupons/chosenCoupon';
 import { sameId } from './sameId';
 import { scannedCustomerId } from './scanCodes';
 import { useCheckoutList } from './useCheckoutList';
 
-const GUEST: ServerRow = { fullname: 'Guest' };
+const GUEST: PosCustomer = { fullname: 'Guest' };
 
-/** Who buys: the saved order's customer until the cashier picks another. */
-export function useCustomerChoice(savedCustomerId: unknown) {
+/** Who buys. The page itself holds the id, as a saved order brings one: whoever puts the order aside finds it there. */
+export function useCustomerChoice(id: number | string | null | undefined) {
+  const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
   const list = useCheckoutList('customers');
   const customers = useMemo(() => [GUEST, ...list.rows], [list.rows]);
-  const [pick, setPick] = useState<{ over: unknown; customer: ServerRow }>();
-  const picked = pick && pick.over === savedCustomerId ? pick.customer : undefined;
-  const id = picked ? picked.id : savedCustomerId;
+  const [picked, setPicked] = useState(GUEST);
   // By id, so that a list that was loaded again brings the customer's fresh record.
-  const known = customers.find((row) => sameId(row.id, id)) ?? picked;
+  const known = customers.find((row) => sameId(row.id, id)) ?? (sameId(picked.id, id) ? picked : undefined);
   // While there is no list, a saved order is still its customer's, not a guest's.
   const isAwaited = !!id && (list.loading || list.failed);
-  const customer = useMemo<ServerRow>(() => known ?? (isAwaited ? { id } : GUEST), [known, isAwaited, id]);
+  const customer = useMemo<PosCustomer>(() => known ?? (isAwaited ? { id } : GUEST), [known, isAwaited, id]);
 
-  const select = useCallback((chosen: ServerRow) => setPick({ over: savedCustomerId, customer: chosen }), [savedCustomerId]);
+  const select = useCallback(
+    (chosen: PosCustomer) => {
+      setPicked(chosen);
+      navigation.setParams({ customer_id: chosen.id ?? null });
+    },
+    [navigation],
+  );
   const selectScanned = useCallback(
     (text: string) => {
       const scanned = scannedCustomerId(text);

@@ -1,4 +1,5 @@
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { useUserStore } from '@/pos/data/session';
 import { isMultivendorShop } from '@/pos/goods/sellers';
 
 /** The shop is a marketplace, by its public record or by the session's. */

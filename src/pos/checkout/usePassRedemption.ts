@@ -4,7 +4,8 @@ import type { PosCartLine } from '@/pos/cart/types';
 import { PosAlerts } from '@/pos/data/alerts';
 import { refusalBody } from '@/pos/data/refusal';
 import { useModule } from '@/pos/data/shopModules';
-import type { ServerRow } from '@/pos/data/stores';
+import type { PosCatalogProduct } from '@/pos/goods/types';
+import type { PassQuote } from '@/pos/passes/passCalls';
 import { hasPicks, type PassPicks, type PassQuoteLine, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
 import { orderHasPassLine, passProductIdSet } from '@/pos/passes/passRules';
 import { passErrorMessage } from '@/pos/passes/passTexts';
@@ -35,7 +36,7 @@ const NOTHING_PICKED = {
   loading: false,
 };
 
-type Inputs = { lines: PosCartLine[]; products: readonly ServerRow[]; terms: QuoteTerms; currency: string };
+type Inputs = { lines: PosCartLine[]; products: readonly PosCatalogProduct[]; terms: QuoteTerms; currency: string };
 
 /** Which of the customer's passes pays which line, and what the back end says the order then costs. */
 export function usePassRedemption({ lines, products, terms, currency }: Inputs) {
@@ -59,7 +60,7 @@ export function usePassRedemption({ lines, products, terms, currency }: Inputs) 
     if (answer.ok) return change({ quote: answer.quote, error: '', loading: false });
     const { refusal, keys } = answer;
     // A refusal may still list the customer's passes, for the sheet.
-    const listed = (refusalBody(refusal).data as ServerRow | undefined)?.lines;
+    const listed = (refusalBody(refusal).data as PassQuote | undefined)?.lines;
     const text = quoteRefusalText(refusal, { ...words, currency });
     change({
       quote: Array.isArray(listed) ? { sig: null, keys, lines: listed, totals: null } : null,

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { showAlert } from '@/platform/alert';
 import { addPosCartItem } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
-import { type ServerRow, useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { isPassProduct } from '@/pos/passes/passRules';
@@ -12,16 +12,20 @@ import { scannedProduct } from './scanCodes';
 /** Time to take one product from the camera and bring the next. */
 const PAUSE_MS = 1000;
 
-type Inputs = { cart_session: string; products: readonly ServerRow[]; parkSignal: number; onCustomer: (text: string) => void };
+type Inputs = {
+  cart_session: string;
+  products: readonly PosCatalogProduct[];
+  isParking: boolean;
+  onCustomer: (text: string) => void;
+};
 
 /** The checkout's two cameras: for products, one after another, and for a customer's code. */
-export function useScanners({ cart_session, products, parkSignal, onCustomer }: Inputs) {
+export function useScanners({ cart_session, products, isParking, onCustomer }: Inputs) {
   const { say } = usePassWords();
   const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
   const [customerOn, setCustomerOn] = useState(false);
-  const [seenSignal, setSeenSignal] = useState(parkSignal);
-  if (seenSignal !== parkSignal) {
-    setSeenSignal(parkSignal);
+  // An order that is put aside takes nothing more.
+  if (isParking && (customerOn || product !== 'off')) {
     setProduct('off');
     setCustomerOn(false);
   }
@@ -40,7 +44,7 @@ export function useScanners({ cart_session, products, parkSignal, onCustomer }: 
         return PosAlerts.info(say('Add a {pass} from the product list: it needs a start date and a holder.'));
       if (!isPosScannerDirectAddAllowed(useGlobalStore.getState().state.shop_type))
         return showAlert('Booking products need booking date and session. Please add from product detail.');
-      if (hit) addPosCartItem({ ...hit, product: hit.product as PosCatalogProduct, cart_session });
+      if (hit) addPosCartItem({ ...hit, cart_session });
       setProduct('pausing');
     },
     [products, cart_session, say],

@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { posDateFormat } from '@/pos/data/posDate';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { CreditPaymentSheet } from './CreditPaymentSheet';
 import { useCreditAccount } from './creditAccounts';

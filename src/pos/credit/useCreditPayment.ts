@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalCode, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
-import { shopOf, useUserStore } from '@/pos/data/stores';
+import { shopOf, useUserStore } from '@/pos/data/session';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { invalidateCreditAccount, recordCreditPayment } from './creditAccounts';
 import { type CreditPaymentRequest, creditErrorMessage, newRequestId, paymentBody, validatePayment } from './creditRules';

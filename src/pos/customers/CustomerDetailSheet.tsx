@@ -7,12 +7,13 @@ import type { GlyphName } from '@/kit/icons/Glyph';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
+import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useModule } from '@/pos/data/shopModules';
 import { Sheet } from '@/pos/kit/Sheet';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
 import { CustomerAvatar, PointsPill } from './CustomerRows';
-import { orDash, type PosCustomer, pointsOf } from './customerRules';
+import { orDash, pointsOf } from './customerRules';
 
 export function CustomerDetailSheet({ customer: selected, onClose }: { customer: PosCustomer | null; onClose: () => void }) {
   const sellsPasses = useModule('passes');

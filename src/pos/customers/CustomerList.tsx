@@ -5,6 +5,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { useTabBarInset } from '@/kit/Screen';
+import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useTablet } from '@/pos/kit/useTablet';
 import {
   CELL_MARGIN,
@@ -14,7 +15,7 @@ import {
   CustomerTile,
   TABLE_ROW_HEIGHT,
 } from './CustomerRows';
-import { type CustomerView, customerKey, type PosCustomer } from './customerRules';
+import { type CustomerView, customerKey } from './customerRules';
 
 type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: PosCustomer) => void };
 

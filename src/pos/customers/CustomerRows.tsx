@@ -9,9 +9,10 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
 import { contactText } from '@/pos/data/contactText';
+import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useTablet } from '@/pos/kit/useTablet';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { orDash, type PosCustomer, pointsOf } from './customerRules';
+import { orDash, pointsOf } from './customerRules';
 
 type CustomerRowProps = { customer: PosCustomer; onOpen: (customer: PosCustomer) => void };
 

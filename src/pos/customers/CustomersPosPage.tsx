@@ -6,13 +6,14 @@ import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
+import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useTablet } from '@/pos/kit/useTablet';
 import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { CustomersSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { CustomerDetailSheet } from './CustomerDetailSheet';
 import { COMPACT_BELOW, CustomerList } from './CustomerList';
-import { type CustomerView, customerSearch, type PosCustomer } from './customerRules';
+import { type CustomerView, customerSearch } from './customerRules';
 import { useCustomerList } from './useCustomerList';
 
 const VIEWS = [

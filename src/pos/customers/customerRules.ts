@@ -1,12 +1,4 @@
-/** A row of the till's list of customers. */
-export type PosCustomer = {
-  id?: number | string | null;
-  fullname?: string | null;
-  email?: string | null;
-  phone?: string | number | null;
-  points?: number | string | null;
-  address?: string | null;
-};
+import type { PosCustomer } from '@/pos/data/customerRecord';
 
 export type CustomerView = 'list' | 'thumbnail' | 'table';
 

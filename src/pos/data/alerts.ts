@@ -1,8 +1,8 @@
 import { showAlert } from '@/platform/alert';
 import { showToast } from '@/platform/toast';
 import { translateText } from '@/pos/phrases/translate';
+import { useGlobalStore } from './globalState';
 import type { PosReply, PosRequestError } from './request';
-import { useGlobalStore } from './stores';
 
 /** Boxes of the system are no elements of the till: their texts are put into its language here. */
 const inLanguage = <T>(text: T): T => translateText(text, useGlobalStore.getState().state.language);

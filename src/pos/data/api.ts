@@ -6,9 +6,8 @@ export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?
 type Id = number | string;
 /** In the list convention of the back end, such as "sales.status:eq=PAID&". Typed text in it comes encoded. */
 type Query = { query?: string };
-/** Each screen says what it reads of a reply. */
-// biome-ignore lint/suspicious/noExplicitAny: see above
-export type Callback = PosCallback<any>;
+/** Whoever asks says what it reads of the reply. */
+export type Callback = PosCallback<never>;
 
 export function call(
   method: PosRequest['method'],
@@ -31,8 +30,6 @@ export const updateCart = (callback: Callback, context: Context & { cart_id: Id 
   call('put', `api/pos/cart/${part(context.cart_id)}`, callback, context, { body });
 export const deleteCart = (callback: Callback, context: Context & { cart_id: Id }) =>
   call('delete', `api/pos/cart/${part(context.cart_id)}`, callback, context);
-export const bulkSyncCart = (callback: Callback, context: Context, body: object) =>
-  call('post', 'api/pos/cart/bulk-sync', callback, context, { body });
 
 export const allSavedOrder = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
   call('get', `api/pos/saved-order?${query}`, callback, context);
@@ -49,15 +46,9 @@ export const cancelOrderPos = (callback: Callback, context: Context & { id: Id }
 export const changeOrderStatus = (callback: Callback, context: Context & { id: Id }, body: { status: string }) =>
   call('put', `api/sales/${part(context.id)}`, callback, context, { body });
 
-/** What shoppers do themselves in the shop's online store. */
+/** What shoppers order themselves in the shop's online store. */
 export const createOrder = (callback: Callback, context: Context, body: object) =>
   call('post', `${store(context)}/order`, callback, context, { body });
-export const cancelOrder = (callback: Callback, context: Context & { id: Id }, body: object) =>
-  call('post', `${store(context)}/order/cancel/${part(context.id)}`, callback, context, { body });
-export const allWishlist = (callback: Callback, context: Context) =>
-  call('post', `${store(context)}/wishlist`, callback, context);
-export const toggleWishlistProduct = (callback: Callback, context: Context & { product_id: Id }) =>
-  call('post', `${store(context)}/wishlist/${part(context.product_id)}`, callback, context);
 
 /** Takes the shopper's own token, not the till's. */
 export const getDetailCustomer = (callback: Callback, context: Context, { query = '' }: Query = {}) =>

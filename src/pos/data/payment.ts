@@ -1,5 +1,4 @@
 import { num } from '@/lib/numbers/number';
-import type { ServerRow } from '@/pos/data/stores';
 
 /** One of the shop's ways to pay. */
 export type PosPaymentMethod = {
@@ -19,7 +18,7 @@ export type PosPaymentMethod = {
 export type PaymentFlow = 'cash' | 'qris' | 'other';
 
 /** A method of the shop, or the payment record of an order. */
-type Payment = ServerRow | null | undefined;
+type Payment = (Partial<PosPaymentMethod> & { payments?: Pick<PosPaymentMethod, 'mst_payment_id'> | null }) | null | undefined;
 
 const CASH = 1;
 const AUTOMATIC_QRIS = 11;

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { onIdentityChange } from '@/pos/data/stores';
+import { onIdentityChange } from './session';
 
 type Id = number | string;
 export type CustomerAsk = { token?: string; customerId?: Id | null; enabled?: boolean };

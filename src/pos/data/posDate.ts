@@ -1,6 +1,6 @@
 import type { AppLocale } from '@/lib/texts';
 import { clockIn, dayOf, formatClock, isIsoDay, readInstant } from '@/lib/time/dates';
-import { useGlobalStore } from './stores';
+import { useGlobalStore } from './globalState';
 
 /** A server's timestamp, a day as "YYYY-MM-DD", or the milliseconds since 1970. */
 export type PosMoment = string | number | null | undefined;

@@ -2,8 +2,8 @@ import { setPosHost } from '@/pos/host/bridge';
 import { PosAlerts } from './alerts';
 import { allCart, updateCart } from './api';
 import { type PosRequest, posAsk, posFetch } from './request';
+import { useUserStore } from './session';
 import { createSharedRequests } from './sharedRequests';
-import { useUserStore } from './stores';
 import { setUnauthorizedHandler } from './unauthorized';
 
 type Answer = { status?: number; body?: unknown };

@@ -1,5 +1,5 @@
 import { money } from '@/lib/numbers/money';
-import { useGlobalStore } from './stores';
+import { useGlobalStore } from './globalState';
 
 /** What screens ask about the shop at whose till they stand. */
 

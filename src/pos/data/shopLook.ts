@@ -5,14 +5,13 @@ import type { PosThemeId } from '@/lib/shop/themeIds';
 import { readValue, writeValue } from '@/platform/storage/keyValue';
 import { PosAlerts, showShortToast } from '@/pos/data/alerts';
 import apiRoot from '@/pos/data/apiRoot';
-import { ColorHelper } from '@/pos/data/helpers';
 import type { PosReply } from '@/pos/data/request';
-import { type PosGlobalState, type PosShopLook, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { setActivePrimary, setActiveTheme } from '@/pos/theme/active';
 import { softAccentOf } from '@/pos/theme/fills';
 import { applyThemeFonts } from '@/pos/theme/fonts';
 import { getPosTheme, resolvePosThemeId } from '@/pos/theme/themes';
-import { setLoader } from './busyLayer';
+import { type PosGlobalState, type PosShopLook, useGlobalStore } from './globalState';
+import { useUserStore } from './session';
 import { basicOn, inTillColor, readTillColor } from './tillColor';
 
 const KEY = 'pos-shop';
@@ -51,7 +50,6 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
   const themeId = resolvePosThemeId(look.pos_theme, shown.shop === look.shop_username ? shown.theme : undefined);
   shown = { shop: look.shop_username, theme: themeId };
   const main = look.main_color || '#4945FF';
-  const dark = look.second_color || '#111040';
   const theme = wear(themeId, tillColor ?? main);
   const { getState, getInitialState } = useGlobalStore;
   const state: PosGlobalState = {
@@ -59,12 +57,9 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
     ...look,
     shop_type: useUserStore.getState().user.shop?.shop_type || look.shop_type,
     main_color: main,
-    dark_color: dark,
-    dark_color_rgb: `rgba(${ColorHelper.hexToRgbNew(dark.slice(1))}, 0)`,
     color: { primary: main, secondary: softAccentOf(main), dark: dimmed(main), basic: basicOn(main) },
     language: getState().state.language,
     theme,
-    setLoader,
   };
   getState().setState(inTillColor(state, tillColor));
 }
@@ -77,7 +72,7 @@ export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   const plain = { ...getInitialState().state };
   for (const name of ['shop_username', 'shop_name', 'shop_type'] as const) plain[name] = shop?.[name] || plain[name];
   const theme = wear(undefined, tillColor ?? plain.main_color);
-  getState().setState(inTillColor({ ...plain, language, theme, setLoader }, tillColor));
+  getState().setState(inTillColor({ ...plain, language, theme }, tillColor));
 }
 
 /** The shop whose look is worn; empty for none. */

@@ -1,6 +1,7 @@
 import { type BusinessModuleKey, isModuleOn } from '@/lib/shop/shopModules';
 import { translateText } from '@/pos/phrases/translate';
-import { type PosShopLook, useGlobalStore, useUserStore } from './stores';
+import { type PosShopLook, useGlobalStore } from './globalState';
+import { useUserStore } from './session';
 
 /** The shop's public record, which comes first, and the shop inside the session. */
 type Sources<Field extends keyof PosShopLook> = {

@@ -2,8 +2,10 @@ import { isRecord, parseJson } from '@/lib/net/http';
 import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 import { answerOf } from '@/pos/data/request';
 import { ShopStores } from '@/pos/data/shopLook';
-import { type PosCustomer, useCustomerStore, useGlobalStore } from '@/pos/data/stores';
 import { getDetailCustomer } from './api';
+import type { CustomerCoupon } from './couponRecord';
+import { useGlobalStore } from './globalState';
+import { shopStore } from './session';
 
 /** The shopper who is signed in to the shop's online store. Nothing in this app signs one in. */
 
@@ -11,7 +13,20 @@ export type ShopperProfile = Partial<
   Record<'username' | 'fullname' | 'phone' | 'address' | 'email', string | null> &
     Record<'id' | 'points' | 'membership_id' | 'total_transaction', number | string | null>
 >;
-export type ShopperCustomerSession = Omit<PosCustomer, 'customer'> & { customer?: ShopperProfile };
+export type ShopperCustomerSession = {
+  token?: string;
+  refresh_token?: string;
+  customer?: ShopperProfile;
+  expired?: string;
+  /** Chosen for the order that is being made: also at the till, where no shopper is signed in. */
+  couponCustomer?: CustomerCoupon;
+};
+
+type CustomerStore = { customer: ShopperCustomerSession; setCustomer: (customer: ShopperCustomerSession) => void };
+export const useCustomerStore = shopStore<CustomerStore>((set) => ({
+  customer: {},
+  setCustomer: (customer) => set({ customer }),
+}));
 
 const NOBODY: ShopperProfile = {};
 export const useShopperToken = () => useCustomerStore(({ customer }) => customer.token);

@@ -1,7 +1,7 @@
 import { onPrimary } from '@/lib/look/colour';
 import { readValue } from '@/platform/storage/keyValue';
-import type { PosGlobalState } from '@/pos/data/stores';
 import { softAccentOf } from '@/pos/theme/fills';
+import type { PosGlobalState } from './globalState';
 
 export const TILL_COLOR_KEY = 'theme_color_setting';
 

@@ -1,8 +1,8 @@
 import type { AppLocale } from '@/lib/texts';
 import { readValue, writeValue } from '@/platform/storage/keyValue';
-import { useGlobalStore } from '@/pos/data/stores';
 import { hostLanguage } from '@/pos/host/bridge';
 import { LANGUAGE_SETTING_KEY, normalizeLanguage } from '@/pos/phrases/translate';
+import { useGlobalStore } from './globalState';
 
 function speak(language: unknown) {
   const { state, setState } = useGlobalStore.getState();

@@ -1,5 +1,5 @@
 import { exitPos, getPosHost } from '@/pos/host/bridge';
-import { onIdentityChange, useUserStore } from './stores';
+import { onIdentityChange, useUserStore } from './session';
 
 const COOL_DOWN_MS = 3000;
 /** Requests that were sent with the old token have all been refused by then. */

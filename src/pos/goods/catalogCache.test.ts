@@ -1,10 +1,4 @@
-import {
-  type PosSession,
-  usePosCatalogStore,
-  useProductCategoriesStateStore,
-  useProductsStateStore,
-  useUserStore,
-} from '@/pos/data/stores';
+import { type PosSession, useUserStore } from '@/pos/data/session';
 import { setPosActive, setPosHost } from '@/pos/host/bridge';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
@@ -12,9 +6,10 @@ import { testShop } from '@/testing/shop';
 import { clearCatalogMemory, ensureCatalog, hydrateCatalog, refreshCatalog } from './catalogCache';
 import { buildCatalogEntry, catalogScope, shouldRevalidate } from './catalogEntry';
 import { searchProductsOnServer } from './catalogRequests';
+import { usePosCatalogStore } from './catalogStore';
 
 const KEY = 'pos-catalog:v2:1:melati';
-const shown = () => useProductsStateStore.getState().productsState;
+const shown = () => meta().products;
 const named = (name: string) => shown().find(({ product_name }) => product_name === name);
 const meta = usePosCatalogStore.getState;
 const signIn = async (shop: string) => useUserStore.getState().setUser(await sessionOf(`owner@${shop}.test`));
@@ -68,15 +63,14 @@ test('callers share one pair of requests, and a fresh catalogue is not fetched a
   expect([...device.keys()]).toEqual([KEY]);
 
   expect(named('Sirup Cocopandan 460 ml')).toMatchObject({ effective_price: 23_850, price_rule: { name: 'Promo Gajian' } });
-  expect(named('Sabun Mandi Batang')?.price_tiers[1]).toEqual({ min_qty: 12, price: 4000, savings_percent: 11 });
+  expect(named('Sabun Mandi Batang')?.price_tiers?.[1]).toEqual({ min_qty: 12, price: 4000, savings_percent: 11 });
   expect(named('Paket Sembako Hemat')?.bundle).toMatchObject({ components_total: 66_000, savings: { amount: 7000 } });
-  expect(named('Kue Nastar Bu Sari')?.sellers.display_name).toBe('Dapur Bu Sari');
+  expect(named('Kue Nastar Bu Sari')?.sellers?.display_name).toBe('Dapur Bu Sari');
 });
 
 test('after a restart without a line, the stored catalogue is shown and stays', async () => {
   const { products } = (await refreshCatalog())!;
   clearCatalogMemory();
-  useProductsStateStore.getState().setProductsState([]);
   watchRequests(/./);
   await hydrateCatalog();
   expect(await refreshCatalog()).toBeNull();
@@ -97,7 +91,7 @@ test('lost categories do not fail a refresh: the earlier ones stay', async () =>
   const { categories } = (await refreshCatalog())!;
   watchRequests(/product-categories/);
   expect(await refreshCatalog()).not.toBeNull();
-  expect(useProductCategoriesStateStore.getState().productCategoriesState).toBe(categories);
+  expect(meta().categories).toBe(categories);
   expect(meta().error).toBeNull();
 });
 
@@ -132,7 +126,7 @@ test('a price that was changed in the dashboard a moment ago is there when the t
   setPosActive(false);
   setPosActive(true);
   await ensureCatalog();
-  expect(Number(named(product_name)?.price)).toBe(77_000);
+  expect(Number(named(product_name!)?.price)).toBe(77_000);
 
   const asked = watchRequests();
   await ensureCatalog();

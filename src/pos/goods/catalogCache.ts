@@ -1,13 +1,8 @@
 import { parseJson } from '@/lib/net/http';
 import { deleteValue } from '@/platform/storage/keyValue';
 import { readLargeValue, writeLargeValue } from '@/platform/storage/largeValue';
-import {
-  useGlobalStore,
-  usePosCatalogStore,
-  useProductCategoriesStateStore,
-  useProductsStateStore,
-  useUserStore,
-} from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { useUserStore } from '@/pos/data/session';
 import { posOpenings } from '@/pos/host/bridge';
 import {
   buildCatalogEntry,
@@ -18,6 +13,7 @@ import {
   shouldRevalidate,
 } from './catalogEntry';
 import { fetchCatalog, isMarketplace } from './catalogRequests';
+import { usePosCatalogStore } from './catalogStore';
 import { isBookingShopType } from './shopTypeRules';
 
 /** The till sells from a copy of the whole catalogue. Screens draw the stores; only this file fills them. */
@@ -33,24 +29,14 @@ const OLD_KEYS = ['products', 'product-categories'];
 
 export const currentCatalogScope = () => catalogScope(useUserStore.getState().user, useGlobalStore.getState().state);
 
-function show({ products, categories }: Pick<PosCatalogEntry, 'products' | 'categories'>) {
-  const { productsState, setProductsState } = useProductsStateStore.getState();
-  const { productCategoriesState, setProductCategoriesState } = useProductCategoriesStateStore.getState();
-  if (productsState !== products) setProductsState(products);
-  if (productCategoriesState !== categories) setProductCategoriesState(categories);
-}
-
 /** What arrives for a shop that the till has left is never shown. */
 function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: boolean; error?: string | null } = {}) {
   if (currentCatalogScope()?.key !== key) return;
-  const { scopeKey, setCatalogMeta, resetCatalogMeta } = usePosCatalogStore.getState();
-  if (entry) show(entry);
-  else if (scopeKey !== key) {
-    show({ products: [], categories: [] });
-    resetCatalogMeta();
-  }
-  const known = entry && { loaded: true, complete: entry.complete !== false, savedAt: entry.savedAt };
-  setCatalogMeta({ scopeKey: key, ...known, ...extra });
+  const { getState, getInitialState, setState } = usePosCatalogStore;
+  const blank = getState().scopeKey !== key && getInitialState();
+  const { products, categories, savedAt, complete } = entry ?? {};
+  const known = entry && { products, categories, savedAt, complete: complete !== false, loaded: true };
+  setState({ ...blank, ...known, scopeKey: key, ...extra });
 }
 
 export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope && entries.get(scope.key)) ?? null;
@@ -120,5 +106,5 @@ export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boole
 
 export function clearCatalogMemory() {
   entries.clear();
-  usePosCatalogStore.getState().resetCatalogMeta();
+  usePosCatalogStore.setState(usePosCatalogStore.getInitialState());
 }

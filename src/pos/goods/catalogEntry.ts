@@ -1,6 +1,7 @@
 import { isRecord } from '@/lib/net/http';
+import type { PosShopLook } from '@/pos/data/globalState';
 import type { PosReply } from '@/pos/data/request';
-import type { PosSession, PosShopLook } from '@/pos/data/stores';
+import type { PosSession } from '@/pos/data/session';
 import { isFlagSet } from './bundles';
 import type { PosCatalogProduct, ProductCategory, ProductVariantRecord } from './types';
 

@@ -1,8 +1,9 @@
 import { exchange, LONG_SECONDS } from '@/lib/net/http';
 import { readBody } from '@/lib/net/reply';
 import apiRoot from '@/pos/data/apiRoot';
+import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosReply } from '@/pos/data/request';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { dropInactiveVariants, rowsIn } from './catalogEntry';
 import { isMultivendorShop } from './sellers';
 import type { PosCatalogProduct } from './types';

@@ -12,7 +12,7 @@ type Priced = {
 };
 
 /** What the prices of a cart line are read from. */
-type PricedLine = {
+export type PricedLine = {
   qty?: unknown;
   unit_price?: unknown;
   product_varian_id?: unknown;

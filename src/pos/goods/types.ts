@@ -1,5 +1,6 @@
 import type { AddonGroupLink } from '@/lib/sale/addonRule';
-import type { ServerRow } from '@/pos/data/stores';
+import type { LineSession } from '@/pos/data/lineTexts';
+import type { PosPassTerms } from '@/pos/passes/passRules';
 
 /** The back end sends numbers now as numbers, now as texts. */
 type Amount = number | string | null;
@@ -40,6 +41,8 @@ export type ProductVariantRecord = {
   effective_price?: Amount;
   price_rule?: PriceRule | null;
   price_tiers?: PriceTier[] | null;
+  /** The most that one order may hold in a flash sale; the rows of a cart tell it. */
+  flash_sales_limit?: Amount;
   is_active?: Flag;
   is_matrix?: Flag;
   option_values?: VariantOptionValue[] | null;
@@ -59,6 +62,9 @@ export type BundleBlock = {
   in_stock?: boolean | null;
   available?: Amount;
 };
+
+/** One of the times of day at which a product can be booked. */
+export type BookingSession = LineSession & { id: number; name?: string | null; status?: Amount };
 
 /** A product with all that the till needs to sell it. */
 export type PosCatalogProduct = {
@@ -80,6 +86,7 @@ export type PosCatalogProduct = {
   effective_price?: Amount;
   price_rule?: PriceRule | null;
   price_tiers?: PriceTier[] | null;
+  flash_sales_limit?: Amount;
 
   is_promoted?: Flag;
   is_ingredient?: Flag;
@@ -91,8 +98,8 @@ export type PosCatalogProduct = {
   product_images?: ProductImage[] | null;
   product_variants?: ProductVariantRecord[] | null;
   product_addons?: AddonGroupLink[] | null;
-  booking_sessions?: ServerRow[] | null;
-  pass?: ServerRow | null;
+  booking_sessions?: BookingSession[] | null;
+  pass?: PosPassTerms | null;
 
   seller_id?: number | string | null;
   seller_name?: string | null;

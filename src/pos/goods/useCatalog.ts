@@ -1,9 +1,7 @@
 import { useEffect } from 'react';
-import { usePosCatalogStore, useProductCategoriesStateStore, useProductsStateStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { ensureCatalog } from './catalogCache';
-import type { PosCatalogProduct, ProductCategory } from './types';
-
-export const useCatalogProducts = () => useProductsStateStore((store) => store.productsState) as PosCatalogProduct[];
+import { usePosCatalogStore } from './catalogStore';
 
 /** The catalogue for a screen that shows it, fetched anew if it is old. Without one it is `waiting`, or has `failed`. */
 export function useCatalog() {
@@ -12,8 +10,8 @@ export function useCatalog() {
     if (token) ensureCatalog();
   }, [token]);
 
-  const products = useCatalogProducts();
-  const categories = useProductCategoriesStateStore((store) => store.productCategoriesState) as ProductCategory[];
+  const products = usePosCatalogStore((catalog) => catalog.products);
+  const categories = usePosCatalogStore((catalog) => catalog.categories);
   const isMissing = usePosCatalogStore(({ loaded }) => !loaded) && products.length === 0;
   const hasError = usePosCatalogStore(({ error }) => !!error);
   return { products, categories, waiting: isMissing && !hasError, failed: isMissing && hasError };

@@ -1,7 +1,8 @@
 import { late } from '@/kit/late';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
 import { useModule, useShopLabel } from '@/pos/data/shopModules';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import type { TabName } from '@/pos/navigation/tabs';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';

@@ -1,5 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
 import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { AppHeader } from '@/kit/Screen';
 import { initialsOf } from '@/lib/text/initials';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
 import { translateText } from '@/pos/phrases/translate';
 import { endTillSession } from '@/pos/signin/endTillSession';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { reportError } from '@/platform/net/reportError';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 
 type Props = {
   children: ReactNode;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { rowsOf } from '@/lib/net/reply';
+import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
-import { useUserStore } from '@/pos/data/stores';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';

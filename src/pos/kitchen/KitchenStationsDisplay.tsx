@@ -9,7 +9,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
 import { Segmented, type SegmentOption } from '@/kit/Segmented';
 import { SlipGuard } from '@/kit/SlipGuard';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { Banner } from '@/pos/kit/Banner';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { isKitchenRole } from '@/pos/signin/staff';

@@ -22,9 +22,7 @@ const write =
 
 /** `from` is what this screen showed: where another till was quicker, the answer is 409. */
 export const kitchenItemStatus = write<{ status: string; from: string }>('items', 'status');
-export const kitchenItemRecall = write('items', 'recall');
 export const kitchenTicketStatus = write<{ status: string }>('tickets', 'status');
 export const kitchenTicketRecall = write('tickets', 'recall');
 export const kitchenTicketRush = write<{ rush: boolean }>('tickets', 'rush');
-export const kitchenTicketVoid = write<{ reason?: string }>('tickets', 'void');
 export const kitchenTicketPrinted = write('tickets', 'printed');

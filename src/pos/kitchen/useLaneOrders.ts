@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
+import { useOrderGlobalStore } from '@/pos/data/placedOrders';
 import { wasDone } from '@/pos/data/refusal';
-import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 

@@ -3,7 +3,7 @@ import { usePassing } from '@/kit/hooks/usePassing';
 import { rowsOf } from '@/lib/net/reply';
 import { wasDone } from '@/pos/data/refusal';
 import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
 import { say } from '@/pos/language/current';
 import { sendStatus } from '@/pos/orderKit/orderCalls';

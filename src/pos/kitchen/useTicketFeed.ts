@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { rowsOf } from '@/lib/net/reply';
 import { buzzTwice } from '@/platform/vibrate';
 import { answerOf } from '@/pos/data/request';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { useDelayed } from '@/pos/data/useDelayed';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
 import { kitchenTickets } from './kitchenCalls';

@@ -1,4 +1,4 @@
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { translateProps, translateText } from '@/pos/phrases/translate';
 
 export const currentLanguage = () => useGlobalStore.getState().state.language;

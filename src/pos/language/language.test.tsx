@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { TextInput, View } from 'react-native';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { normalizeLanguage, translateNode, translateProps, translateText } from '@/pos/phrases/translate';
 import { Text } from '@/pos/ui/native';
 import { patchCreateElement } from './patchCreateElement';

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { translateText } from '@/pos/phrases/translate';
 
 /** For texts that are put together before they are drawn: each piece is translated by itself. */

@@ -1,5 +1,4 @@
 import type { PaymentFlow } from '@/pos/data/payment';
-import type { ServerRow } from '@/pos/data/stores';
 
 /** What a placed order hands to its detail page. */
 export type PosSaleHandoff = {
@@ -12,7 +11,7 @@ export type PosSaleHandoff = {
   /** Below zero when the cash was short. */
   change: number;
   paymentName: string;
-  credit: (ServerRow & { due_date?: string | null; available_credit?: number }) | null;
+  credit: { due_date?: string | null; available_credit?: number | string | null } | null;
   at: number;
 };
 

@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { AddonSelections } from '@/lib/sale/addonRule';
-import type { PosOrder } from '@/pos/data/orderRecord';
-import type { ServerRow } from '@/pos/data/stores';
+import type { PosCustomer } from '@/pos/data/customerRecord';
+import type { OrderCustomer, PosOrder } from '@/pos/data/orderRecord';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import type { TabParams } from '@/pos/navigation/tabs';
 
@@ -38,12 +38,12 @@ export type RootStackParams = {
   MyProfilePage: Plain;
   ChangePasswordPage: Plain;
   FaqPage: Plain;
-  InvoiceDetailPage: May<{ order: ServerRow; customer: ServerRow }>;
+  InvoiceDetailPage: May<{ order: PosOrder; customer: OrderCustomer }>;
   AboutPage: Plain;
   NotificationPage: Plain;
   PointsPage: Plain;
   CouponsPage: May<{ isFromCheckout: boolean; totalCart: number }>;
-  CouponsPosPage: May<{ isFromCheckout: boolean; selectedCustomer: ServerRow; totalCart: number }>;
+  CouponsPosPage: May<{ isFromCheckout: boolean; selectedCustomer: PosCustomer; totalCart: number }>;
   MembershipsPage: Plain;
   LoginPage: May<{ shop_username: string; staff_username: string }>;
   RegisterPage: Plain;
@@ -53,7 +53,7 @@ export type RootStackParams = {
   AddOrderPosPage: { cart_session: string } & Partial<{
     customer_id: Id | null;
     initialOrderType: 'DINE_IN';
-    initialTable: ServerRow;
+    initialTable: { id: Id; table_number?: string | number | null };
     focusSearch: boolean;
   }>;
 };

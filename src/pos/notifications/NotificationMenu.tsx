@@ -8,10 +8,11 @@ import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { readInstant } from '@/lib/time/dates';
 import { relativeTime } from '@/lib/time/relativeTime';
-import { type PosNotification, selectUnreadNotificationCount } from '@/pos/data/notificationList';
-import { useGlobalStore, useNotificationsStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { CountBadge } from './CountBadge';
 import { noticeOf } from './notice';
+import { type PosNotification, selectUnreadNotificationCount } from './notificationList';
+import { useNotificationsStore } from './notificationStore';
 import { useOpenNotice } from './useNotices';
 
 const WIDTH = 320;

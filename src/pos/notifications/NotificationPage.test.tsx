@@ -1,12 +1,13 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
 import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { refreshNotifications } from './feed';
 import { NotificationMenuPos } from './NotificationMenu';
 import { NotificationPage } from './NotificationPage';
+import { useNotificationsStore } from './notificationStore';
 
 const mockNavigation = { dispatch: jest.fn(), isFocused: () => true };
 jest.mock('@react-navigation/native', () => ({

@@ -8,13 +8,14 @@ import { Divider } from '@/kit/Rows';
 import { Screen } from '@/kit/Screen';
 import { Txt } from '@/kit/Txt';
 import { showShortToast } from '@/pos/data/alerts';
-import { type PosNotification, selectUnreadNotificationCount } from '@/pos/data/notificationList';
-import { useGlobalStore, useNotificationsStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { NotificationsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { markAllNotificationsAsRead, markNotificationAsRead } from './api';
 import { feedHasLoaded, loadMoreNotifications, refreshNotifications } from './feed';
 import { NotificationRow } from './NotificationRow';
 import { isLocal } from './notice';
+import { type PosNotification, selectUnreadNotificationCount } from './notificationList';
+import { useNotificationsStore } from './notificationStore';
 import { useFeedSession, useOpenNotice } from './useNotices';
 
 const WIDE = 900;

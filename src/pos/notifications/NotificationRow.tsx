@@ -5,8 +5,8 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
-import type { PosNotification } from '@/pos/data/notificationList';
 import { noticeOf, noticeTime } from './notice';
+import type { PosNotification } from './notificationList';
 
 type Props = { row: PosNotification; language?: AppLocale; onPress: (row: PosNotification) => void };
 

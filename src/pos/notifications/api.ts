@@ -1,6 +1,6 @@
 import apiRoot from '@/pos/data/apiRoot';
-import type { PosNotification } from '@/pos/data/notificationList';
 import { type PosCallback, type PosRequest, posFetch } from '@/pos/data/request';
+import type { PosNotification } from './notificationList';
 
 type Session = { token?: string };
 type Page = { limit?: number; page?: number; query?: string };

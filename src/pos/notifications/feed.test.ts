@@ -1,6 +1,7 @@
-import { selectUnreadNotificationCount } from '@/pos/data/notificationList';
-import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { loadMoreNotifications, refreshNotifications, refreshNotificationsSoon } from './feed';
+import { selectUnreadNotificationCount } from './notificationList';
+import { useNotificationsStore } from './notificationStore';
 
 /** The server's notifications, newest first: `unread` of them, then as many as make up `total`. */
 let server: { total: number; unread: number };

@@ -1,8 +1,9 @@
 import { readersOf } from '@/lib/shop/notifications';
-import type { PosNotification } from '@/pos/data/notificationList';
 import type { PosReply } from '@/pos/data/request';
-import { onIdentityChange, useNotificationsStore } from '@/pos/data/stores';
+import { onIdentityChange } from '@/pos/data/session';
 import { allNotifications } from './api';
+import type { PosNotification } from './notificationList';
+import { useNotificationsStore } from './notificationStore';
 
 export const NOTIFICATIONS_PAGE_SIZE = 50;
 const FRESH_FOR = 10_000;

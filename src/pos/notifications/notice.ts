@@ -2,8 +2,8 @@ import type { WellTone } from '@/kit/tones';
 import { orderIdOf } from '@/lib/shop/notifications';
 import { type AppLocale, fillIn } from '@/lib/texts';
 import { addDays, clockIn, dayOf, formatClock, readInstant, shopToday } from '@/lib/time/dates';
-import type { PosNotification } from '@/pos/data/notificationList';
 import { translateText } from '@/pos/phrases/translate';
+import type { PosNotification } from './notificationList';
 
 /** A notification as it is shown, wherever the till heard of it. */
 export type Notice = {

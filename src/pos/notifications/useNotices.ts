@@ -1,8 +1,9 @@
 import { useCallback } from 'react';
-import type { PosNotification } from '@/pos/data/notificationList';
-import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { noticeOf } from './notice';
+import type { PosNotification } from './notificationList';
+import { useNotificationsStore } from './notificationStore';
 
 /** Whose notifications are shown. */
 export function useFeedSession() {

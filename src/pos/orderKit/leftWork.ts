@@ -11,7 +11,7 @@ import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
 import { answerOf } from '@/pos/data/request';
-import { signedInShop } from '@/pos/data/stores';
+import { signedInShop } from '@/pos/data/session';
 import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { markOrderPaidInBackground, readSalesToMark } from './markPaidTask';
 import type { PosSavedOrder } from './savedOrders';

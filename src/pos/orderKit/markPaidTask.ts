@@ -3,7 +3,7 @@ import { readJson, updateJson } from '@/platform/storage/jsonStore';
 import { backoffMs, classifyApiResult } from '@/pos/cart/apiResult';
 import { dismissPosCartNotice, pushPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
 import { isPaidStatus } from '@/pos/data/orderRecord';
-import { isInAnotherShop, onIdentityChange, signedInShop } from '@/pos/data/stores';
+import { isInAnotherShop, onIdentityChange, signedInShop } from '@/pos/data/session';
 import { oneOrderQuery, readOrders, sendStatus } from './orderCalls';
 
 type Sale = { id: number; salesNo: string; shop: string };

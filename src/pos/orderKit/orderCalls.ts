@@ -1,8 +1,9 @@
 import { rowsOf } from '@/lib/net/reply';
 import { allOrders, cancelOrderPos, changeOrderStatus } from '@/pos/data/api';
+import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 
 const caller = () => ({
   token: useUserStore.getState().user.token,

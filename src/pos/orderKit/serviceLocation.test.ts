@@ -1,6 +1,9 @@
 import { serviceLocationRules } from './serviceLocation';
 
-const visit = (delivery_address_snapshot: unknown) => ({ service_mode: 'AT_CUSTOMER', delivery_address_snapshot });
+const visit = (delivery_address_snapshot: string | Record<string, string>) => ({
+  service_mode: 'AT_CUSTOMER',
+  delivery_address_snapshot,
+});
 const AT_HOME = "Service: At the customer's place";
 
 test.each([
@@ -20,6 +23,10 @@ test.each([
       sales_detail: [{ meeting_url: 'https://meet.test/a b' }, { booking_details: { meeting_url: ' HTTPS://meet.test/c ' } }],
     },
     ['Service: Online session', 'Meeting link: HTTPS://meet.test/c'],
+  ],
+  [
+    { service_mode: 'ONLINE', sales_detail: [{ booking_details: [null, { meeting_url: 'https://meet.test/d' }] }] },
+    ['Service: Online session', 'Meeting link: https://meet.test/d'],
   ],
 ])('the receipt of %j', (order, lines) => expect(serviceLocationRules.receiptLines(order)).toEqual(lines));
 

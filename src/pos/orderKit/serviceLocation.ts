@@ -1,12 +1,13 @@
 import { readJsonRecord } from '@/lib/net/json';
-import { trimmed } from '@/lib/net/reply';
+import { rowsOf, trimmed } from '@/lib/net/reply';
+import type { PosOrder } from '@/pos/data/orderRecord';
 import { refusalCode, textOfCode } from '@/pos/data/refusal';
-import type { ServerRow } from '@/pos/data/stores';
 import { asItIs } from '@/pos/phrases/translate';
+import { bookingOf } from './bookingStatusTexts';
 
 const MODES = ['AT_CUSTOMER', 'AT_PROVIDER', 'ONLINE'] as const;
 type Mode = (typeof MODES)[number];
-type Order = ServerRow | null | undefined;
+type Order = PosOrder | null | undefined;
 
 const MODE_LABELS: Record<Mode, string> = {
   AT_CUSTOMER: "At the customer's place",
@@ -51,8 +52,8 @@ function serviceAddress(order: Order) {
 /** The order's own link comes before those of its lines. Links that are not encrypted are never shown. */
 function meetingUrl(order: Order): string {
   if (normalizeMode(order?.service_mode) !== 'ONLINE') return '';
-  const holders: Order[] = [order, ...(Array.isArray(order?.sales_detail) ? order.sales_detail : [])];
-  const links = holders.flatMap((holder) => [holder?.meeting_url, holder?.booking_details?.meeting_url]).map(trimmed);
+  const ofLines = rowsOf(order?.sales_detail).flatMap((line) => [line.meeting_url, bookingOf(line)?.meeting_url]);
+  const links = [order?.meeting_url, order?.booking_details?.meeting_url, ...ofLines].map(trimmed);
   return links.find((link) => /^https:\/\/\S+$/i.test(link)) ?? '';
 }
 

@@ -1,4 +1,4 @@
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
 
 /** Hears that one order's status has changed, sometimes with the new one. Deaf without an order. */

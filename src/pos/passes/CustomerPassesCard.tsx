@@ -6,7 +6,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { PassSummary } from './PassSummary';
 import { useCustomerPasses } from './passCalls';

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { formatTemplate } from '@/lib/text/fillTemplate';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useShopLabel } from '@/pos/data/shopModules';
-import { useGlobalStore } from '@/pos/data/stores';
 import { normalizeLanguage, translateText } from '@/pos/phrases/translate';
 
 /** What texts about passes are made of: the till's language and the shop's own words. */

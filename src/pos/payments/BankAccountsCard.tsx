@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { rowsOf } from '@/lib/net/reply';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Text } from '@/pos/ui/native';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { openLink } from '@/platform/apps/openLink';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { say } from '@/pos/language/current';
 import { Text } from '@/pos/ui/native';
 import { CodePicture, HowToPayFrame, MethodCard, useOrderToPay } from './HowToPayFrame';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { money } from '@/lib/numbers/money';
+import type { PosShopLook } from '@/pos/data/globalState';
 import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import type { PosOrderLine } from '@/pos/data/orderRecord';
-import type { PosShopLook } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { Surface } from '@/pos/styles/ops/components';

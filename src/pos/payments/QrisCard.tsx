@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GPN_LOGO, QRIS_ASSOCIATION, QRIS_LOGO } from '@/lib/links/addresses';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { say } from '@/pos/language/current';
 import { Text } from '@/pos/ui/native';

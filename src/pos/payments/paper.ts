@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { darkenTo } from '@/lib/look/colour';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 
 /** The pages that a payer is shown are dark on white in every theme: codes are scanned from them. */
 

@@ -1,5 +1,5 @@
 import { act, render, renderHook, screen } from '@testing-library/react-native';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
 import { translateText } from '@/pos/phrases/translate';
 import * as instructions from './instructionSteps';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { isPaymentSettled, nextPaymentPollDelay } from '@/pos/data/payment';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { oneOrderQuery, readOrders } from '@/pos/orderKit/orderCalls';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 

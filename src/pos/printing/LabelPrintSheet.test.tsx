@@ -3,6 +3,7 @@ import { badLine } from '@/pos/testing/badLine';
 import { paper } from '@/pos/testing/printer';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { device } from '@/testing/device';
+import { holdReplies } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { savePrinterSettings } from './printerSettings';
 
@@ -23,11 +24,15 @@ test('labels are chosen on the products tab, freed of what stops them, and print
   await tick('600 mineral', 'Air Mineral - 600 ml');
   await press('More copies');
   await tick('nastar', 'Kue Nastar Bu Sari');
-  await tick('permen', 'Permen Jahe Isi 20');
   await screen.findByText('1 items have no barcode.');
+  const letGo = holdReplies(/labels\/preview/);
+  await tick('permen', 'Permen Jahe Isi 20');
   expect(screen.getByText('4 labels')).toBeOnTheScreen();
   await press('Print');
   await screen.findByText(/^Some items have no barcode/);
+  letGo();
+  await screen.findByText('1 barcodes have a wrong check digit.');
+  expect(screen.getByText(/^Some items have no barcode/)).toBeOnTheScreen();
 
   await press('Print as Code 128');
   await gone('1 barcodes have a wrong check digit.');

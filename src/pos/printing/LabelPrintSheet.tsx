@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { capacityOf, isSheet } from '@/lib/labels/layout';
 import { type InvalidPolicy, MAX_LABELS, type MissingPolicy } from '@/lib/labels/records';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
 import { counted } from '@/pos/language/counted';

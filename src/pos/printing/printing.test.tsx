@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { showAlert } from '@/platform/alert';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { KorvantaPrinter, paper } from '@/pos/testing/printer';
 import { device, keyValue } from '@/testing/device';
 import {

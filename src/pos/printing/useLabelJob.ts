@@ -20,7 +20,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 /** Asks what would stop a job whenever it has changed, and prints it. Both speak through one message. */
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
-  const [message, setMessage] = useState<{ text: string; ok?: boolean }>();
+  const [message, setMessage] = useState<{ text: string; ok?: boolean; printed?: string }>();
   const { busy, run: whileBusy } = useOneAtATime();
 
   const previewed = isOpen && token && job.items.length > 0 ? JSON.stringify(job) : '';
@@ -32,7 +32,9 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
       if (!wanted) return;
       const failure = failureOf(answer);
       setPreview(failure ? null : answer.data);
-      setMessage(failure ? { text: labelErrorMessage(failure) } : undefined);
+      // A preview may come after the outcome of printing the same job, which has to stay.
+      const said = failure ? { text: labelErrorMessage(failure) } : undefined;
+      setMessage((told) => (told?.printed === previewed ? told : said));
     }, PREVIEW_DELAY_MS);
     return () => {
       wanted = false;
@@ -51,7 +53,7 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
   const print = () =>
     whileBusy(async () => {
       setMessage(undefined);
-      setMessage(await renderAndPrint());
+      setMessage({ ...(await renderAndPrint()), printed: previewed });
     });
 
   return { summary: summarizeBlocking(preview), message, busy, print };

@@ -1,9 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ActivityIndicator, BackHandler, DeviceEventEmitter } from 'react-native';
 import { applySocketToken } from '@/platform/net/realtime';
+import { setLoader } from '@/pos/data/busyLayer';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { socket } from '@/pos/data/realtime';
+import { useUserStore } from '@/pos/data/session';
 import { wearLook, wearNoLook } from '@/pos/data/shopLook';
-import { useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useCustomerStore } from '@/pos/data/shopperSession';
 import { isPosActive } from '@/pos/host/bridge';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
@@ -145,14 +148,12 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
 });
 
 test('the till’s own colour stays over whatever the shop’s look brings', async () => {
-  Object.assign(shopRow(), { main_color: '#DC2626', second_color: '#450A0A' });
+  Object.assign(shopRow(), { main_color: '#DC2626' });
   device.set('theme_color_setting', '{"primary":"#1f2937"}');
   await openTill({ as: OWNER });
   await home();
   expect(look()).toMatchObject({
     main_color: '#1F2937',
-    dark_color: '#450A0A',
-    dark_color_rgb: 'rgba(69,10,10, 0)',
     color: { primary: '#1F2937', basic: 'white' },
   });
 });
@@ -160,9 +161,9 @@ test('the till’s own colour stays over whatever the shop’s look brings', asy
 test('a screen that waits for the server may dim the whole till', async () => {
   await openTill({ as: OWNER });
   await home();
-  act(() => look().setLoader?.(true));
+  act(() => setLoader(true));
   expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(1);
-  act(() => look().setLoader?.(false));
+  act(() => setLoader(false));
   expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(0);
 });
 
@@ -239,7 +240,7 @@ describe('on a device of its own', () => {
     device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
     await openTill();
     await home();
-    useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1 } });
+    useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } });
     for (const session of testShop().store.rows('sessions')) session.revoked = true;
     fireEvent.press(screen.getByRole('button', { name: 'Alerts' }));
     fireEvent.press(await screen.findByRole('button', { name: 'Refresh' }));

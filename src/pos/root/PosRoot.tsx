@@ -2,8 +2,9 @@ import { NavigationContainer, useNavigationContainerRef } from '@react-navigatio
 import { StatusBar } from 'expo-status-bar';
 import { useMemo, useState } from 'react';
 import { onPrimary } from '@/lib/look/colour';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { identityOf, useUserStore } from '@/pos/data/session';
 import { useShopLook } from '@/pos/data/shopLook';
-import { identityOf, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isHosted } from '@/pos/host/bridge';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';

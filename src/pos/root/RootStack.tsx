@@ -2,7 +2,8 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { late } from '@/kit/late';
-import { type PosGlobalState, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { type PosGlobalState, useGlobalStore } from '@/pos/data/globalState';
+import { useUserStore } from '@/pos/data/session';
 import { HomeRoutes } from '@/pos/home/HomeRoutes';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
 import { ownWords } from '@/pos/language/ownWords';

@@ -1,7 +1,9 @@
 import { fillIn } from '@/lib/texts';
-import type { PosNotification } from '@/pos/data/notificationList';
-import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { useUserStore } from '@/pos/data/session';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
+import type { PosNotification } from '@/pos/notifications/notificationList';
+import { useNotificationsStore } from '@/pos/notifications/notificationStore';
 import { translateText } from '@/pos/phrases/translate';
 
 type Customers = { fullname?: string | null };

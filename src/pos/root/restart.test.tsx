@@ -3,7 +3,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { showAlert } from '@/platform/alert';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { buildCreateQueueAction, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
-import { signedInShop, useUserStore } from '@/pos/data/stores';
+import { signedInShop, useUserStore } from '@/pos/data/session';
 import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';

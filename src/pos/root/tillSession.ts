@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { PosAlerts } from '@/pos/data/alerts';
 import { setSocketAuthToken } from '@/pos/data/realtime';
-import { type PosSession, useUserStore } from '@/pos/data/stores';
+import { type PosSession, useUserStore } from '@/pos/data/session';
 import { loadTillLanguage } from '@/pos/data/tillLanguage';
 import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
 import { hydrateCatalog } from '@/pos/goods/catalogCache';

@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { say } from '@/pos/language/current';
 import { clearDevice, saveDevice, useDeviceStore, useEnrolment } from '@/pos/signin/device';
 import { enrolDevice } from '@/pos/signin/deviceApi';

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { create } from 'zustand';
 import { ListRow } from '@/kit/ListRow';
 import { Screen, useTabBarInset } from '@/kit/Screen';
-import { onIdentityChange } from '@/pos/data/stores';
+import { onIdentityChange } from '@/pos/data/session';
 import { isOwnerMode } from '@/pos/host/bridge';
 import { Sheet } from '@/pos/kit/Sheet';
 import { GroupTitle, RowsCard } from './blocks';

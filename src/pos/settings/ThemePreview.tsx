@@ -6,7 +6,7 @@ import { Chip } from '@/kit/Chip';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
-import { useThemeTokens } from '@/pos/data/stores';
+import { useThemeTokens } from '@/pos/data/globalState';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { PosThemeSignature, Swatches } from './ThemeSignature';

@@ -1,8 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { loadPosPerformanceSettings } from '@/pos/data/performance';
-import { useGlobalStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { loadPrinterSettings, savePrinterSettings } from '@/pos/printing/printerSettings';

@@ -1,6 +1,6 @@
 import { updateJson } from '@/platform/storage/jsonStore';
 import { PosAlerts } from '@/pos/data/alerts';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { inTillColor, isValidHexColor, TILL_COLOR_KEY } from '@/pos/data/tillColor';
 
 /** Gives this till a colour of its own, at once and for its next start. Answers it as it is kept, or none for what is no colour. */

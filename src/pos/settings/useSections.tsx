@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
+import { useGlobalStore, useThemeTokens } from '@/pos/data/globalState';
 import { POS_CART_MODE_LOCAL_FIRST } from '@/pos/data/performance';
-import { useGlobalStore, useThemeTokens } from '@/pos/data/stores';
 import { normalizeLanguage } from '@/pos/phrases/translate';
 import { useEnrolment } from '@/pos/signin/device';
 import { languageName } from './blocks';

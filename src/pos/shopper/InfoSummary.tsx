@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 
 /** The shop's logo, whole and centred. A shop without one leaves no hole. */

@@ -22,7 +22,7 @@ test('the till reaches these pages only when it opens them', () => {
 
 test('each shop has its own copy of a session, without the coupon; a damaged one is none', async () => {
   await ShopStores.save({ shop_username: 'a' });
-  await CustomerStores.save({ token: 't', couponCustomer: { id: 1 } });
+  await CustomerStores.save({ token: 't', couponCustomer: { id: 1, coupon_id: 1 } });
   expect(await CustomerStores.read()).toEqual({ token: 't' });
   await ShopStores.save({ shop_username: 'b' });
   expect(await CustomerStores.read()).toEqual({});

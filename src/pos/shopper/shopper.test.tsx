@@ -2,9 +2,9 @@ import { createNavigationContainerRef, NavigationContainer, StackActions } from 
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { money } from '@/lib/numbers/money';
+import { useUserStore } from '@/pos/data/session';
 import { ShopStores, wearLook } from '@/pos/data/shopLook';
-import { CustomerStores } from '@/pos/data/shopperSession';
-import { type PosCustomer, useCustomerStore, useUserStore } from '@/pos/data/stores';
+import { CustomerStores, type ShopperCustomerSession, useCustomerStore } from '@/pos/data/shopperSession';
 import { setPosHost } from '@/pos/host/bridge';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
@@ -37,7 +37,7 @@ const idle = () => waitFor(() => expect(screen.queryAllByTestId('busy-layer').le
 async function open(
   page: keyof RootStackParams,
   params?: object,
-  shopper: PosCustomer = openShopperSession(testShop(), customer),
+  shopper: ShopperCustomerSession = openShopperSession(testShop(), customer),
 ) {
   const owner = await sessionOf('owner@kenanga.test');
   const host = hostWith(owner);
@@ -224,7 +224,10 @@ test('an article is drawn without its scripts, in its own words', async () => {
 });
 
 test('a saved profile renews the session and its copy; a password is checked before it is sent', async () => {
-  await open('MyProfilePage', undefined, { ...openShopperSession(testShop(), customer), couponCustomer: { id: 1 } });
+  await open('MyProfilePage', undefined, {
+    ...openShopperSession(testShop(), customer),
+    couponCustomer: { id: 1, coupon_id: 1 },
+  });
   await type('phone', '0899');
   customer.address = 'Dari HP lain';
   await press('Submit');

@@ -21,8 +21,6 @@ const NEWEST = 'orderByDesc=id';
 export const getMyCoupons = list('coupon-customers', NEWEST);
 export const getCouponsList = list('coupons', NEWEST);
 export const claimCoupon = claim('coupons/claim');
-export const checkCoupons = (callback: Callback, context: Context, body: object) =>
-  call('post', `${store(context)}/coupons/check`, callback, context, { body });
 
 export const getPointHistories = list('point-histories', NEWEST);
 export const getPointRewardList = list('reward-points', NEWEST);
@@ -34,16 +32,10 @@ export const getChallengeList = list('reward-challenges', NEWEST);
 export const claimReward = claim('reward-memberships/claim');
 
 export const allBlogs = list('blogs', 'orderByDesc=date');
-export const allBlogCategories = list('blog-categories', 'orderByDesc=created_at');
 export const allFaqs = list('faqs', 'orderBy=order');
 
-function activeProducts(callback: Callback, context: Context, filter: string, extra: string) {
+export function allProducts(callback: Callback, context: Context, { id }: { id: Id }) {
   const relations = '$relations=[product_images,product_categories,product_variants]&$relations-type=fetch';
-  const query = `status=1&${filter}${relations}${extra}&deleted_at:isNull=true`;
+  const query = `status=1&id:eq=${part(id)}&${relations}&deleted_at:isNull=true`;
   call('get', `api/web/products/${part(context.shop_username)}?${query}`, callback, context);
 }
-
-/** `extra` begins with "&", here and in the next. */
-export const allProducts = (callback: Callback, context: Context, { id }: { id: Id }, extra = '') =>
-  activeProducts(callback, context, `id:eq=${part(id)}&`, extra);
-export const allProductsPos = (callback: Callback, context: Context, extra = '') => activeProducts(callback, context, '', extra);

@@ -1,7 +1,7 @@
 import { readJsonRecord } from '@/lib/net/json';
 import { textOf } from '@/lib/net/reply';
 import { formatTemplate } from '@/lib/text/fillTemplate';
-import type { PosSession } from '@/pos/data/stores';
+import type { PosSession } from '@/pos/data/session';
 import { asItIs } from '@/pos/phrases/translate';
 import { sendPlain } from './deviceApi';
 import { FALLBACK, minutesOf, RATE_LIMITED, retryAfterSeconds } from './retryAfter';

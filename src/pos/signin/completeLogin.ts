@@ -1,6 +1,7 @@
 import { HOUR, readInstant } from '@/lib/time/dates';
 import { writeSecure } from '@/platform/storage/secureStore';
-import { type PosSession, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { type PosSession, useUserStore } from '@/pos/data/session';
 import { ensureCatalog } from '@/pos/goods/catalogCache';
 import { isKitchenRole } from './staff';
 import { SESSION_KEY } from './storedSession';

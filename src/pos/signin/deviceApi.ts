@@ -1,7 +1,7 @@
 import { exchange, type JsonRecord, LONG_SECONDS, READ_SECONDS } from '@/lib/net/http';
 import { readJsonRecord } from '@/lib/net/json';
 import apiRoot from '@/pos/data/apiRoot';
-import type { PosSession } from '@/pos/data/stores';
+import type { PosSession } from '@/pos/data/session';
 import type { Enrolled } from './device';
 
 /** These calls go past `posFetch`: their 401 is a wrong PIN or password, and must sign nobody out. */

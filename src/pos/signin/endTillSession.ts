@@ -1,5 +1,5 @@
 import { deleteSecure, writeSecure } from '@/platform/storage/secureStore';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { SESSION_KEY } from './storedSession';
 
 /** Signs out at this till. What the shop's stores hold goes along with the session. */

@@ -1,6 +1,6 @@
 import { createSingleFlight } from '@/lib/net/singleFlight';
 import { within } from '@/lib/net/within';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { useDeviceStore } from './device';
 import { lockDevice } from './deviceApi';
 import { endTillSession } from './endTillSession';

@@ -65,6 +65,3 @@ export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs)
   if (status) return { kind: 'other', message: textOf(body?.message) || t('Something went wrong. Please try again.') };
   return { kind: 'network', message: t('Could not reach the server. Check your connection and try again.') };
 }
-
-export const isPinSessionEnded = (body?: JsonRecord | null): boolean =>
-  body?.code === 'SESSION_REVOKED' || body?.code === 'SESSION_EXPIRED';

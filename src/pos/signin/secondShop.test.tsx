@@ -1,6 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { useCustomerStore, useProductsStateStore, useUserStore } from '@/pos/data/stores';
+import { useListedCustomers } from '@/pos/customers/useCustomerList';
+import { useUserStore } from '@/pos/data/session';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { markOrderPaidInBackground } from '@/pos/orderKit/markPaidTask';
 import { readOrders } from '@/pos/orderKit/orderCalls';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
@@ -38,9 +40,11 @@ test('what was asked for one shop and arrives for the next is not shown there', 
   await screen.findByText(/^[1-9]\d* customers$/);
 
   const { store } = testShop();
-  const shopsOf = (table: string, rows: { id?: number }[]) => [...new Set(rows.map(({ id }) => store.find(table, id!)!.shop_id))];
-  expect(shopsOf('customers', useCustomerStore.getState().customers)).toEqual([2]);
-  await waitFor(() => expect(shopsOf('products', useProductsStateStore.getState().productsState)).toEqual([2]));
+  const shopsOf = (table: string, rows: { id?: number | string | null }[]) => [
+    ...new Set(rows.map(({ id }) => store.find(table, id!)!.shop_id)),
+  ];
+  expect(shopsOf('customers', useListedCustomers.getState().customers)).toEqual([2]);
+  await waitFor(() => expect(shopsOf('products', usePosCatalogStore.getState().products)).toEqual([2]));
 });
 
 test('an order that was not marked paid is told to the next cashier of its shop, and to no other shop', async () => {

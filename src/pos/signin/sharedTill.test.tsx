@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { useCustomerStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
+import { useCustomerStore } from '@/pos/data/shopperSession';
 import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { device } from '@/testing/device';
@@ -69,7 +70,7 @@ test('a till is enrolled, locked, and taken over by PIN', async () => {
   const { token, via, user } = session();
   expect([hoursLeft(), via, user?.staff_role]).toEqual([12, 'pin', 'ADMIN']);
 
-  act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1 } }));
+  act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
   await press('Lock');
   await press('Use password instead');
   await screen.findByDisplayValue('kasir.melati');

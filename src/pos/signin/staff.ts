@@ -1,5 +1,5 @@
 import { initialsOf } from '@/lib/text/initials';
-import type { PosSession } from '@/pos/data/stores';
+import type { PosSession } from '@/pos/data/session';
 
 export const isPinSession = ({ via, session }: PosSession): boolean => via === 'pin' || session?.via === 'pin';
 

@@ -1,6 +1,6 @@
 import { localDate, readInstant } from '@/lib/time/dates';
 import { readSecure, writeSecure } from '@/platform/storage/secureStore';
-import type { PosSession } from '@/pos/data/stores';
+import type { PosSession } from '@/pos/data/session';
 
 /** Where a till that runs alone keeps who is signed in; "{}" for nobody. */
 export const SESSION_KEY = 'user';

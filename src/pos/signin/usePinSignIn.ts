@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { rowsOf } from '@/lib/net/reply';
 import { PIN_MAX } from '@/lib/shop/pin';
-import type { PosSession } from '@/pos/data/stores';
+import type { PosSession } from '@/pos/data/session';
 import { say } from '@/pos/language/current';
 import type { PosDeviceEnrolment } from './device';
 import { fetchRoster, type PinRoster, type PinRosterEntry, pinLogin } from './deviceApi';

@@ -9,7 +9,6 @@ export const WHITE = '#FFFFFF';
 export const BLACK = '#000000';
 export const CLEAR = 'transparent';
 export const NEO_YELLOW = '#FFD23F';
-export const PAPER = WHITE;
 /** The line around fields and plain buttons of the flat recipes. */
 export const FIELD_LINE = '#D1D5DB';
 export const GLASS_EDGE = 'rgba(255,255,255,0.9)';

@@ -10,7 +10,7 @@ import { openLink } from '@/platform/apps/openLink';
 import { printHtml } from '@/platform/printing/print';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { tableLabel } from '@/pos/bills/floor';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
 import { useTranslate } from '@/pos/language/useTranslate';

@@ -2,8 +2,9 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { socket } from '@/pos/data/realtime';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
 import { testShop } from '@/testing/shop';
 import { sessionOf } from './till';

@@ -1,6 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import type { AppLocale } from '@/lib/texts';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
+import { useUserStore } from '@/pos/data/session';
 import { clearCatalogMemory } from '@/pos/goods/catalogCache';
 import { type PosHost, setPosHost } from '@/pos/host/bridge';
 import { Page } from '@/pos/root/PosRoot';
@@ -55,5 +56,5 @@ export function resetTill() {
   setPosHost(null);
   clearCatalogMemory();
   useUserStore.getState().setUser({});
-  useGlobalStore.getState().clearState();
+  useGlobalStore.setState(useGlobalStore.getInitialState());
 }

@@ -3,9 +3,8 @@ import { Fragment, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
+import { Txt } from '@/kit/Txt';
 import type { StorefrontThemeId } from '@/lib/shop/themeIds';
-import { VStack } from '@/ui/primitives/Stacks';
-import { ThemedText } from '@/ui/primitives/Themed';
 import { StorefrontMockup } from '../mock/StorefrontMockup';
 import { styles as mockStyles } from '../mock/styles';
 import { STOREFRONT_THEME_GROUPS } from '../theme/catalogue';
@@ -34,7 +33,7 @@ export function StorefrontThemePicker({ value, onChange, onPreview, previewAvail
   const choose = useSteady(onChange);
   const preview = useSteady(onPreview);
   return (
-    <VStack space="xs">
+    <View style={styles.picker}>
       <ThemeGroup
         title={t(locale, 'shopProfile.theme.storefrontTitle')}
         hint={t(locale, 'shopProfile.theme.storefrontHint')}
@@ -68,12 +67,8 @@ export function StorefrontThemePicker({ value, onChange, onPreview, previewAvail
           ))
         }
       </ThemeGroup>
-      {!previewAvailable && (
-        <ThemedText type="small" themeColor="textMuted">
-          {t(locale, 'shopProfile.theme.previewNeedsUsername')}
-        </ThemedText>
-      )}
-    </VStack>
+      {!previewAvailable && <Txt v="small">{t(locale, 'shopProfile.theme.previewNeedsUsername')}</Txt>}
+    </View>
   );
 }
 
@@ -81,15 +76,16 @@ function GroupHeading({ title, first }: { title: string; first: boolean }) {
   const theme = useTheme();
   return (
     <View style={[styles.heading, !first && { marginTop: 8 }]}>
-      <ThemedText type="label" themeColor="textSecondary" accessibilityRole="header">
+      <Txt v="label" accessibilityRole="header">
         {title}
-      </ThemedText>
+      </Txt>
       <View style={[styles.rule, { backgroundColor: theme.cardBorder }]} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  picker: { gap: 4 },
   heading: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   rule: { flex: 1, height: StyleSheet.hairlineWidth },
 });

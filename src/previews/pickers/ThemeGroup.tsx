@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { VStack } from '@/ui/primitives/Stacks';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Txt } from '@/kit/Txt';
 
 const GAP = 10;
 
@@ -21,15 +20,11 @@ export function ThemeGroup({ title, hint, children, ...columns }: Props) {
   const window = useWindowDimensions();
   const [measured, setMeasured] = useState(0);
   return (
-    <VStack space="sm">
-      <VStack space="xs">
-        <ThemedText type="smallBold" themeColor="textStrong">
-          {title}
-        </ThemedText>
-        <ThemedText type="small" themeColor="textSecondary">
-          {hint}
-        </ThemedText>
-      </VStack>
+    <View style={styles.group}>
+      <View style={styles.heading}>
+        <Txt v="smallBold">{title}</Txt>
+        <Txt v="small">{hint}</Txt>
+      </View>
       <View
         accessibilityRole="radiogroup"
         accessibilityLabel={title}
@@ -39,8 +34,12 @@ export function ThemeGroup({ title, hint, children, ...columns }: Props) {
       >
         {children(cardWidth(measured, window.width, columns))}
       </View>
-    </VStack>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP } });
+const styles = StyleSheet.create({
+  group: { gap: 8 },
+  heading: { gap: 4 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+});

@@ -4,9 +4,8 @@ import { useTheme } from '@/core/theme/themeColors';
 import { Radius } from '@/core/theme/tokens';
 import { Icon } from '@/kit/icons/Glyph';
 import { useFill } from '@/kit/surface';
-import { Pressable } from '@/ui/primitives/Pressable';
-import { VStack } from '@/ui/primitives/Stacks';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Txt } from '@/kit/Txt';
+import { Pressable } from '@/ui/motion/Pressable';
 import type { CardWidth } from './ThemeGroup';
 
 type Preview = { label: string; accessibilityLabel: string; disabled: boolean; onPress: () => void };
@@ -48,23 +47,21 @@ export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mock
             </View>
           )}
         </View>
-        <VStack space="xs">
+        <View style={styles.texts}>
           <View style={styles.nameRow}>
-            <ThemedText type="smallBold" themeColor={selected ? 'accent' : 'textStrong'} numberOfLines={1} style={styles.name}>
+            <Txt v="smallBold" color={selected ? theme.accent : undefined} numberOfLines={1} style={styles.name}>
               {name}
-            </ThemedText>
+            </Txt>
             {!!badge && (
               <View style={[styles.badge, marked]}>
-                <ThemedText type="label" themeColor="accent" style={styles.badgeText}>
+                <Txt v="label" color={theme.accent} style={styles.badgeText}>
                   {badge}
-                </ThemedText>
+                </Txt>
               </View>
             )}
           </View>
-          <ThemedText type="small" themeColor="textSecondary">
-            {tagline}
-          </ThemedText>
-        </VStack>
+          <Txt v="small">{tagline}</Txt>
+        </View>
       </Pressable>
       {preview && <PreviewButton {...preview} fill={selected ? theme.backgroundElement : theme.surface} />}
     </View>
@@ -77,9 +74,9 @@ function PreviewButton({ label, fill, ...button }: Preview & { fill: string }) {
   return (
     <Pressable accessibilityRole="button" {...button} style={[styles.preview, look]}>
       <Icon name="external-link" size={15} color={theme.accent} />
-      <ThemedText type="smallBold" themeColor="accent">
+      <Txt v="smallBold" color={theme.accent}>
         {label}
-      </ThemedText>
+      </Txt>
     </Pressable>
   );
 }
@@ -90,6 +87,7 @@ const styles = StyleSheet.create({
   card: { borderRadius: Radius.md, borderWidth: 2, padding: 8, gap: 8, justifyContent: 'space-between' },
   body: { gap: 8, flexGrow: 1 },
   check: { ...centred, position: 'absolute', top: -6, right: -6, width: 22, height: 22, borderRadius: 11, borderWidth: 2 },
+  texts: { gap: 4 },
   nameRow: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 6 },
   name: { flexShrink: 1 },
   badge: { borderRadius: 999, borderWidth: StyleSheet.hairlineWidth, paddingHorizontal: 6, paddingVertical: 1 },

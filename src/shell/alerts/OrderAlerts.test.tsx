@@ -5,13 +5,15 @@ import { useState } from 'react';
 import { AppState, TextInput } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
-import { notifyNow, pushToken, type TapData } from '@/platform/notifications';
+import { notifyNow, pushToken } from '@/platform/notifications';
+import type { TapData } from '@/platform/notificationTaps';
 import { noteOwnSale } from '@/pos/host/ownSales';
 import { renderPages } from '@/testing/renderPages';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { TabsLayout } from '../TabsLayout';
+import { NotificationTaps } from './NotificationTaps';
 import { OrderAlerts } from './OrderAlerts';
 
 let mockTap: (data: TapData) => void;
@@ -19,6 +21,8 @@ jest.mock('@/platform/notifications', () => ({
   showWhileOpen: jest.fn(),
   pushToken: jest.fn(async () => 'phone-1'),
   notifyNow: jest.fn(async () => {}),
+}));
+jest.mock('@/platform/notificationTaps', () => ({
   onNotificationTap: (listener: typeof mockTap) => {
     mockTap = listener;
     return () => {};
@@ -57,7 +61,12 @@ jest.mock('@/platform/net/realtime', () => ({
 let cache: QueryClient;
 function Page() {
   cache = useQueryClient();
-  return <OrderAlerts />;
+  return (
+    <>
+      <NotificationTaps />
+      <OrderAlerts />
+    </>
+  );
 }
 
 function Form() {
@@ -137,7 +146,7 @@ test('a tap opens the order over the page in sight, which waits with all that wa
   await signIn();
   const empty = () => null;
   const others = Object.fromEntries(['sales', 'products', 'shop', 'reports'].map((tab) => [`(tabs)/${tab}`, empty]));
-  const app = renderPages({ '(tabs)/_layout': TabsLayout, '(tabs)/index': OrderAlerts, ...others, form: Form }, '/');
+  const app = renderPages({ '(tabs)/_layout': TabsLayout, '(tabs)/index': NotificationTaps, ...others, form: Form }, '/');
   act(() => router.push('/form'));
   fireEvent.changeText(screen.getByLabelText('Note'), '12 karung');
   act(() => mockTap({ sales_id: 5 }));

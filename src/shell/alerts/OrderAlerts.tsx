@@ -1,16 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import { readAgain } from '@/core/api/readAgain';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import type { Pair } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { notifyNow, onNotificationTap, showWhileOpen } from '@/platform/notifications';
+import { notifyNow, showWhileOpen } from '@/platform/notifications';
 import { buzzTwice } from '@/platform/vibrate';
 import { isOwnSale } from '@/pos/host/ownSales';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { pageOfTap } from './pageOfTap';
 import { ORDERS_CHANNEL, registerForPush } from './pushRegistration';
 import { listenToShop, type OrderEvent } from './shopEvents';
 
@@ -26,22 +24,12 @@ showWhileOpen();
 /** Draws nothing: while a user is signed in, it tells of new orders and keeps their lists current. */
 export function OrderAlerts() {
   const cache = useQueryClient();
-  const router = useRouter();
   const toast = useToast();
   const shopId = useAuthStore(({ isAuthenticated, token, shop }) => (isAuthenticated && token ? shop?.id : undefined));
 
   useEffect(() => {
     if (shopId) registerForPush().catch(() => {});
   }, [shopId]);
-
-  useEffect(
-    () =>
-      onNotificationTap((data) => {
-        const page = pageOfTap(data);
-        if (page) router.push(page);
-      }),
-    [router],
-  );
 
   useEffect(() => {
     if (!shopId) return;

@@ -1,4 +1,4 @@
-import type { TapData } from '@/platform/notifications';
+import type { TapData } from '@/platform/notificationTaps';
 
 /** The page that a tapped notification speaks of. */
 export function pageOfTap({ type, report_id, sales_id, salesId }: TapData) {

@@ -1,5 +1,6 @@
 import { appEnv } from '@/core/config/appEnv';
 import { useAuthStore } from '@/core/session/authStore';
+import { applySocketToken, makeSocket } from '@/platform/net/realtime';
 
 /** What the back end tells of an order. Some events name it `id`. */
 export type OrderEvent = { sales_id?: number | string; id?: number | string; sales_no?: string };
@@ -13,33 +14,24 @@ const renew = async () => (await useAuthStore.getState().refresh())?.token;
  * follows a time without one, whose events are gone. Returns the way to stop.
  */
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
-  let stopped = false;
-  let close = () => {};
-  import('@/platform/net/realtime').then(({ applySocketToken, makeSocket }) => {
-    if (stopped) return;
-    const socket = makeSocket(appEnv.baseApiUrl, renew);
-    for (const [event, listener] of Object.entries(listeners))
-      socket.on(`${event}-${shopId}`, (payload?: OrderEvent | null) => listener(payload ?? {}));
-    let isFirstTry = true;
-    socket.on('connect_error', () => {
-      isFirstTry = false;
-    });
-    socket.on('connect', () => {
-      if (!isFirstTry) catchUp();
-      isFirstTry = false;
-    });
-    applySocketToken(socket, useAuthStore.getState().token);
-    const forget = useAuthStore.subscribe(({ token }, before) => {
-      if (token && token !== before.token) applySocketToken(socket, token);
-    });
-    close = () => {
-      forget();
-      socket.off();
-      applySocketToken(socket, null);
-    };
+  const socket = makeSocket(appEnv.baseApiUrl, renew);
+  for (const [event, listener] of Object.entries(listeners))
+    socket.on(`${event}-${shopId}`, (payload?: OrderEvent | null) => listener(payload ?? {}));
+  let isFirstTry = true;
+  socket.on('connect_error', () => {
+    isFirstTry = false;
+  });
+  socket.on('connect', () => {
+    if (!isFirstTry) catchUp();
+    isFirstTry = false;
+  });
+  applySocketToken(socket, useAuthStore.getState().token);
+  const forget = useAuthStore.subscribe(({ token }, before) => {
+    if (token && token !== before.token) applySocketToken(socket, token);
   });
   return () => {
-    stopped = true;
-    close();
+    forget();
+    socket.off();
+    applySocketToken(socket, null);
   };
 }

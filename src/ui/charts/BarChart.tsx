@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/core/theme/themeColors';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { compactNumber } from '@/lib/numbers/number';
-import { ThemedText } from '@/ui/primitives/Themed';
 import { useBarLooks } from './useBarLooks';
 
 export type ChartValue = { label: string; value: number };
@@ -17,7 +17,7 @@ const HEADROOM = 18;
 
 /** Upright bars with their labels below. The highest one stands out and tells its figure. */
 export function BarChart({ data, formatValue = compactNumber, height = 132 }: Props) {
-  const { divider } = useTheme();
+  const { color } = useUi();
   const looks = useBarLooks();
   const top = Math.max(1, ...data.map(({ value }) => value));
   const peak = data.reduce((best, { value }, i) => (value > data[best].value ? i : best), 0);
@@ -26,19 +26,19 @@ export function BarChart({ data, formatValue = compactNumber, height = 132 }: Pr
   const columns = [styles.columns, { gap: dense ? 2 : 6 }];
   return (
     <View>
-      <ThemedText type="small" themeColor="textMuted" style={styles.tiny}>
+      <Txt v="small" color={color.faint} style={styles.tiny}>
         {formatValue(top)}
-      </ThemedText>
-      <View style={[styles.area, columns, { height, borderColor: divider }]}>
+      </Txt>
+      <View style={[styles.area, columns, { height, borderColor: color.divider }]}>
         {data.map(({ value }, i) => {
           const stands = i === peak && value > 0;
           return (
             <View key={i} style={styles.column}>
               {stands && !dense && (
                 <View style={styles.figure}>
-                  <ThemedText type="smallBold" themeColor="accentStrong" numberOfLines={1} style={[styles.tiny, styles.centred]}>
+                  <Txt v="smallBold" color={color.accent} numberOfLines={1} style={[styles.tiny, styles.centred]}>
                     {formatValue(value)}
-                  </ThemedText>
+                  </Txt>
                 </View>
               )}
               <View
@@ -60,14 +60,14 @@ export function BarChart({ data, formatValue = compactNumber, height = 132 }: Pr
           <View key={i} style={styles.column}>
             {i % labelStep === 0 && (
               <View style={labelStep > 1 && styles.wideLabel}>
-                <ThemedText
-                  type="small"
-                  themeColor={i === peak ? 'textStrong' : 'textMuted'}
+                <Txt
+                  v="small"
+                  color={i === peak ? color.text : color.faint}
                   numberOfLines={1}
                   style={[styles.tiny, styles.centred]}
                 >
                   {label}
-                </ThemedText>
+                </Txt>
               </View>
             )}
           </View>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/core/theme/themeColors';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { useBarLooks } from './useBarLooks';
 
 export type RankedItem = {
@@ -14,31 +14,31 @@ export type RankedItem = {
 
 /** Numbered rows with a bar each, in the order given. */
 export function RankedList({ data, limit = 8 }: { data: readonly RankedItem[]; limit?: number }) {
-  const { divider, neutralSoft } = useTheme();
+  const { color } = useUi();
   const looks = useBarLooks();
   const shown = data.slice(0, limit);
   const top = Math.max(1, ...shown.map(({ value }) => value));
   return shown.map(({ label, value, display, note }, i) => (
-    <View key={i} style={[styles.item, i > 0 && [styles.divided, { borderTopColor: divider }]]}>
+    <View key={i} style={[styles.item, i > 0 && [styles.divided, { borderTopColor: color.divider }]]}>
       <View style={styles.row}>
-        <ThemedText type="smallBold" themeColor={i === 0 ? 'accent' : 'textMuted'} style={styles.rank}>
+        <Txt v="smallBold" color={i === 0 ? color.accent : color.faint} style={styles.rank}>
           {i + 1}
-        </ThemedText>
+        </Txt>
         <View style={styles.texts}>
-          <ThemedText type="smallBold" themeColor="textStrong" numberOfLines={1}>
+          <Txt v="smallBold" numberOfLines={1}>
             {label}
-          </ThemedText>
+          </Txt>
           {!!note && (
-            <ThemedText type="small" themeColor="textSecondary" numberOfLines={1}>
+            <Txt v="small" numberOfLines={1}>
               {note}
-            </ThemedText>
+            </Txt>
           )}
         </View>
-        <ThemedText type="smallBold" themeColor="textStrong" numberOfLines={1}>
+        <Txt v="smallBold" numberOfLines={1}>
           {display}
-        </ThemedText>
+        </Txt>
       </View>
-      <View style={[styles.track, { backgroundColor: neutralSoft }]}>
+      <View style={[styles.track, { backgroundColor: color.subtle }]}>
         <View style={[styles.fill, i === 0 ? looks.first : looks.other, { width: `${Math.max(3, (value / top) * 100)}%` }]} />
       </View>
     </View>

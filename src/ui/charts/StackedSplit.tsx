@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
+import { Txt } from '@/kit/Txt';
 import { sumOf } from '@/lib/numbers/number';
-import { ThemedText } from '@/ui/primitives/Themed';
 import type { ChartValue } from './BarChart';
 
 export const splitColors = ({ accent, warning, success, danger, textMuted }: ThemeColors): string[] => [
@@ -33,15 +33,13 @@ export function StackedSplit({ data, formatValue }: Props) {
         {slices.map(({ label, value, color }, i) => (
           <View key={i} style={styles.row}>
             <View style={[styles.dot, { backgroundColor: color }]} />
-            <ThemedText type="small" themeColor="textStrong" numberOfLines={1} style={styles.label}>
+            <Txt v="small" color={theme.text} numberOfLines={1} style={styles.label}>
               {label}
-            </ThemedText>
-            <ThemedText type="small" themeColor="textSecondary">
-              {Math.round((value / total) * 100)}%
-            </ThemedText>
-            <ThemedText type="smallBold" themeColor="textStrong" numberOfLines={1} style={styles.value}>
+            </Txt>
+            <Txt v="small">{Math.round((value / total) * 100)}%</Txt>
+            <Txt v="smallBold" numberOfLines={1} style={styles.value}>
               {formatValue(value)}
-            </ThemedText>
+            </Txt>
           </View>
         ))}
       </View>

@@ -1,21 +1,21 @@
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/core/theme/themeColors';
 import { type GlyphName, Icon } from '@/kit/icons/Glyph';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 
 /** The first line of a tile with a chart. */
 export function TileTitle({ title, icon, hint }: { title: string; icon?: GlyphName; hint?: string }) {
-  const { textSecondary } = useTheme();
+  const { color } = useUi();
   return (
     <View style={styles.row}>
-      {!!icon && <Icon name={icon} size={18} color={textSecondary} />}
-      <ThemedText type="smallBold" themeColor="textStrong" numberOfLines={1} style={styles.title}>
+      {!!icon && <Icon name={icon} size={18} color={color.muted} />}
+      <Txt v="smallBold" numberOfLines={1} style={styles.title}>
         {title}
-      </ThemedText>
+      </Txt>
       {!!hint && (
-        <ThemedText type="small" themeColor="textMuted" numberOfLines={1}>
+        <Txt v="small" color={color.faint} numberOfLines={1}>
           {hint}
-        </ThemedText>
+        </Txt>
       )}
     </View>
   );

@@ -1,11 +1,13 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
 import { Card } from '@/kit/Card';
 import { Field, Input } from '@/kit/Input';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/crud';
 
 export type CrudFieldProps = {
   label?: string;
@@ -21,14 +23,26 @@ export function CrudField({ helperText, ...field }: CrudFieldProps) {
   return <Field {...field} hint={helperText} style={styles.field} />;
 }
 
-type TextFieldProps = Omit<CrudFieldProps, 'children'> & ComponentProps<typeof Input>;
+type TextFieldProps = Omit<CrudFieldProps, 'children'> &
+  ComponentProps<typeof Input> & {
+    /** What somebody else has just written there. It is told in place of the error. */
+    theirs?: string | number | null;
+  };
+
+const LONGEST_TOLD = 80;
 
 /** A text box with its label: most of what a form asks. */
-export const CrudTextField = ({ label, helperText, required, error, ...input }: TextFieldProps) => (
-  <CrudField label={label} helperText={helperText} required={required} error={error}>
-    <Input error={error} {...input} />
-  </CrudField>
-);
+export function CrudTextField({ label, helperText, required, error, theirs, ...input }: TextFieldProps) {
+  const t = useT();
+  const value = String(theirs ?? '').trim();
+  const told = value.length > LONGEST_TOLD ? `${value.slice(0, LONGEST_TOLD)}…` : value;
+  const mark = told ? t('crud.nowElsewhere', { value: told }) : error;
+  return (
+    <CrudField label={label} helperText={helperText} required={required} error={mark}>
+      <Input error={mark} {...input} />
+    </CrudField>
+  );
+}
 
 /** A word of advice between the fields. */
 export function CrudFieldHint({ children }: { children: ReactNode }) {

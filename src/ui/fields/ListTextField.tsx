@@ -1,14 +1,15 @@
 import { type ComponentProps, useState } from 'react';
 import { CrudTextField } from './CrudField';
 
-type Props<Item> = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'onChange' | 'onChangeText'> & {
+type Props<Item> = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'theirs' | 'onChange' | 'onChangeText'> & {
   value: readonly Item[];
+  theirs?: readonly Item[];
   read: (text: string) => Item[];
   onChange: (items: Item[]) => void;
 };
 
 /** A list in one line. While it is the one that was typed it shows as typed: "a," may be on its way to a second item. */
-export function ListTextField<Item>({ value, read, onChange, ...field }: Props<Item>) {
+export function ListTextField<Item>({ value, theirs, read, onChange, ...field }: Props<Item>) {
   const [typed, setTyped] = useState<{ text: string; items: readonly Item[] }>();
 
   function type(text: string) {
@@ -16,5 +17,6 @@ export function ListTextField<Item>({ value, read, onChange, ...field }: Props<I
     setTyped({ text, items });
     onChange(items);
   }
-  return <CrudTextField {...field} value={typed?.items === value ? typed.text : value.join(', ')} onChangeText={type} />;
+  const text = typed?.items === value ? typed.text : value.join(', ');
+  return <CrudTextField {...field} value={text} theirs={theirs?.join(', ')} onChangeText={type} />;
 }

@@ -23,7 +23,7 @@ type NumberProps = TypedFieldProps & {
 };
 
 /** A count or a measure. Its value is a text, so that an empty field is not 0. */
-export function NumberField({ value, onChange, maxDigits, decimals = 0, unit, ...field }: NumberProps) {
+export function NumberField({ value, onChange, theirs, maxDigits, decimals = 0, unit, ...field }: NumberProps) {
   const sign = useLocaleStore(({ locale }) => (locale === 'id' ? ',' : '.'));
   // A stored 12.35 would become 123 with its last digit deleted.
   const kept = (text: string) => (decimals === 0 && value.includes('.') ? text.split(sign)[0] : text);
@@ -33,6 +33,7 @@ export function NumberField({ value, onChange, maxDigits, decimals = 0, unit, ..
       right={!!unit && <Txt v="small">{unit}</Txt>}
       {...field}
       value={value.replace('.', sign)}
+      theirs={String(theirs ?? '').replace('.', sign)}
       onChangeText={(text) => onChange(typedNumber(kept(text), { maxDigits, decimals }))}
     />
   );
@@ -42,7 +43,7 @@ export function NumberField({ value, onChange, maxDigits, decimals = 0, unit, ..
 const EXACT_DIGITS = 15;
 
 /** Whole rupiah, grouped while they are typed. An amount above `max` is marked, never changed: the form refuses it. */
-export function MoneyField({ value, onChange, max, error, onBlur, ...field }: TypedFieldProps & { max?: number }) {
+export function MoneyField({ value, onChange, theirs, max, error, onBlur, ...field }: TypedFieldProps & { max?: number }) {
   const t = useT();
   // Whoever deletes the 1 of 100.000 is about to type a 2 there: the zeros stay in sight until then.
   const [headless, setHeadless] = useState('');
@@ -55,6 +56,7 @@ export function MoneyField({ value, onChange, max, error, onBlur, ...field }: Ty
       left={<Txt v="muted">Rp</Txt>}
       {...field}
       error={error || tooMuch}
+      theirs={String(theirs ?? '') && formatIdr(Number(theirs))}
       value={shown}
       onChangeText={(text) => {
         const digits = typedRupiah(text);

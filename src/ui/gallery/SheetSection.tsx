@@ -1,13 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Button } from '@/kit/Button';
-import { Input as KitInput } from '@/kit/Input';
+import { Input } from '@/kit/Input';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
-import { ButtonSpinner, ButtonText, Button as ClassButton } from '@/ui/primitives/ClassButton';
-import { Input, InputField, InputIcon, InputSlot } from '@/ui/primitives/ClassInput';
-import { Pressable } from '@/ui/primitives/Pressable';
-import { HStack, VStack } from '@/ui/primitives/Stacks';
-import { ThemedText, ThemedView } from '@/ui/primitives/Themed';
 import { BottomSheet } from '@/ui/sheet/BottomSheet';
 import { Sheet } from '@/ui/sheet/Sheet';
 import {
@@ -66,7 +61,7 @@ function Sheets() {
               />
             }
           >
-            <KitInput placeholder="Nama produk" />
+            <Input placeholder="Nama produk" />
           </Sheet>
         )}
       />
@@ -98,45 +93,6 @@ function Toasts() {
     </>
   );
 }
-
-const Primitives = () => (
-  <>
-    <Example of={[ClassButton, ButtonText, ButtonSpinner]} row>
-      <ClassButton size="sm" variant="outline">
-        <ButtonText>Ubah</ButtonText>
-      </ClassButton>
-      <ClassButton size="sm" variant="secondary">
-        <ButtonSpinner />
-        <ButtonText>Salin</ButtonText>
-      </ClassButton>
-      <ClassButton size="sm" variant="link">
-        <ButtonText>Hapus</ButtonText>
-      </ClassButton>
-    </Example>
-    <Example of={[Input, InputField, InputIcon, InputSlot]}>
-      <Input>
-        <InputIcon icon="tag" />
-        <InputField placeholder="Harga" />
-        <InputSlot>
-          <ThemedText type="small">/ gelas</ThemedText>
-        </InputSlot>
-      </Input>
-    </Example>
-    <Example of={[VStack, HStack, ThemedView, ThemedText, Pressable]}>
-      <Pressable>
-        <ThemedView type="accentSoft" style={{ padding: 12, borderRadius: 12 }}>
-          <VStack>
-            <ThemedText type="headline">Kopi susu</ThemedText>
-            <HStack space="sm">
-              <ThemedText type="linkPrimary">Rp 18.000</ThemedText>
-              <ThemedText themeColor="textSecondary">Stok 12</ThemedText>
-            </HStack>
-          </VStack>
-        </ThemedView>
-      </Pressable>
-    </Example>
-  </>
-);
 
 const Skeletons = () => (
   <>
@@ -173,7 +129,6 @@ export default function SheetSection() {
       <Example of={ToastProvider}>
         <Toasts />
       </Example>
-      <Primitives />
       <Skeletons />
     </>
   );

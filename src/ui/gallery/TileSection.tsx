@@ -8,6 +8,7 @@ import { BentoList, BentoRow, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoAddButton, BentoChipRow, BentoIconButtons, BentoIconChip, BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
+import { Code } from '@/ui/Code';
 import { BarChart } from '@/ui/charts/BarChart';
 import { RankedList } from '@/ui/charts/RankedList';
 import { StackedSplit } from '@/ui/charts/StackedSplit';
@@ -16,6 +17,7 @@ import { QtyStepper } from '@/ui/fields/QtyStepper';
 import { drawings } from '@/ui/illustrations/drawings';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
+import { Pressable } from '@/ui/motion/Pressable';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError, FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -190,6 +192,13 @@ const Boxes = () => (
     </Example>
     <Example of={InlineMessage}>
       <InlineMessage>Saved on this phone</InlineMessage>
+    </Example>
+    <Example of={[Pressable, Code]}>
+      <Pressable>
+        <Inset>
+          <Code>8H2K-9QPD</Code>
+        </Inset>
+      </Pressable>
     </Example>
   </>
 );

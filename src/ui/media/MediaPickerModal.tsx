@@ -3,14 +3,13 @@ import { Modal, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
+import { Button } from '@/kit/Button';
+import { Input } from '@/kit/Input';
 import { OnSurfaceContext } from '@/kit/surface';
 import '@/texts/common';
 import '@/texts/media';
+import { Txt } from '@/kit/Txt';
 import { ErrorState } from '@/ui/crud/StateBlocks';
-import { Button, ButtonText } from '@/ui/primitives/ClassButton';
-import { Input, InputField } from '@/ui/primitives/ClassInput';
-import { HStack } from '@/ui/primitives/Stacks';
-import { ThemedText } from '@/ui/primitives/Themed';
 import { ModalToasts } from '@/ui/toast/ToastLayer';
 import { MediaTile, mediaGrid } from './MediaTile';
 import { type MediaItem, useMediaList } from './mediaApi';
@@ -31,61 +30,54 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
     <Modal visible={open} animationType="slide" onRequestClose={onClose}>
       <OnSurfaceContext value={false}>
         <View style={[styles.column, { backgroundColor: theme.background, paddingBottom: 16 + deviceBar }]}>
-          <ThemedText type="subtitle">{t('media.choose')}</ThemedText>
-          <Input>
-            <InputField
-              value={search}
-              onChangeText={(text) => {
-                setSearch(text);
-                setPage(1);
-              }}
-              placeholder="Search"
-              autoCapitalize="none"
-            />
-          </Input>
+          <Txt v="heading">{t('media.choose')}</Txt>
+          <Input
+            value={search}
+            onChangeText={(text) => {
+              setSearch(text);
+              setPage(1);
+            }}
+            placeholder="Search"
+            autoCapitalize="none"
+          />
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.grid}>
-            {isLoading && <ThemedText type="small">…</ThemedText>}
+            {isLoading && <Txt v="small">…</Txt>}
             {!data && error && (
               <View style={styles.gap}>
                 <ErrorState title={t('media.notLoaded')} description={error.message} onRetry={refetch} />
               </View>
             )}
-            {data?.rows.length === 0 && <ThemedText type="small">{t('media.empty')}</ThemedText>}
+            {data?.rows.length === 0 && <Txt v="small">{t('media.empty')}</Txt>}
             {data?.rows.map((item) => (
               <MediaTile key={item.id} item={item} selected={item.id === selected?.id} onPress={() => setSelected(item)} />
             ))}
           </ScrollView>
-          <HStack space="sm">
+          <View style={styles.buttons}>
             <Button
-              variant="outline"
+              variant="surface"
+              label="‹"
               accessibilityLabel={t('media.previous')}
-              isDisabled={!data?.meta?.has_prev_page}
+              disabled={!data?.meta?.has_prev_page}
               onPress={() => setPage(Math.max(1, page - 1))}
-            >
-              <ButtonText>‹</ButtonText>
-            </Button>
+            />
             <Button
-              variant="outline"
+              variant="surface"
+              label="›"
               accessibilityLabel={t('media.next')}
-              isDisabled={!data?.meta?.has_next_page}
+              disabled={!data?.meta?.has_next_page}
               onPress={() => setPage(page + 1)}
-            >
-              <ButtonText>›</ButtonText>
-            </Button>
+            />
             <View style={styles.gap} />
-            <Button variant="outline" accessibilityLabel={t('common.close')} onPress={onClose}>
-              <ButtonText>×</ButtonText>
-            </Button>
+            <Button variant="surface" label="×" accessibilityLabel={t('common.close')} onPress={onClose} />
             <Button
-              isDisabled={!selected}
+              label={t('media.choose')}
+              disabled={!selected}
               onPress={() => {
                 if (selected) onPick(selected);
                 onClose();
               }}
-            >
-              <ButtonText>{t('media.choose')}</ButtonText>
-            </Button>
-          </HStack>
+            />
+          </View>
         </View>
       </OnSurfaceContext>
       <ModalToasts />
@@ -96,5 +88,6 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
 const styles = StyleSheet.create({
   column: { flex: 1, padding: 16, paddingTop: 48, gap: 12 },
   grid: { ...mediaGrid, paddingBottom: 24 },
+  buttons: { flexDirection: 'row', gap: 8 },
   gap: { flex: 1 },
 });

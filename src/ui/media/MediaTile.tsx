@@ -3,7 +3,7 @@ import { StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Txt } from '@/kit/Txt';
 import type { MediaItem } from './mediaApi';
 
 type Props = { item: MediaItem; selected?: boolean; onPress: () => void };
@@ -24,9 +24,9 @@ export function MediaTile({ item, selected = false, onPress }: Props) {
       ) : (
         <>
           <Icon name="file" size={28} color={theme.textSecondary} />
-          <ThemedText type="small" numberOfLines={2} style={styles.name}>
+          <Txt v="small" color={theme.text} numberOfLines={2} style={styles.name}>
             {item.original_name}
-          </ThemedText>
+          </Txt>
         </>
       )}
     </Tap>

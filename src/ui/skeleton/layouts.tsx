@@ -1,85 +1,84 @@
 import type { ReactNode } from 'react';
-import { type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Radius } from '@/core/theme/tokens';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
-import { Box, HStack, VStack } from '@/ui/primitives/Stacks';
 import { Skeleton } from './Skeleton';
 
 const times = (count: number, draw: (index: number) => ReactNode) => Array.from({ length: count }, (_, index) => draw(index));
 
 function SkeletonSurface({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
-  return <Box style={[raised(useUi()), styles.surface, style]}>{children}</Box>;
+  return <View style={[raised(useUi()), styles.surface, style]}>{children}</View>;
 }
 
 type TextProps = { lines?: number; lineHeight?: number; gap?: number; lastLineWidth?: DimensionValue };
 
 export function SkeletonText({ lines = 2, lineHeight = 12, gap = 8, lastLineWidth = '60%' }: TextProps) {
   return (
-    <Box style={{ gap }}>
+    <View style={{ gap }}>
       {times(lines, (line) => (
         <Skeleton key={line} height={lineHeight} width={line > 0 && line === lines - 1 ? lastLineWidth : '100%'} />
       ))}
-    </Box>
+    </View>
   );
 }
 
 export function SkeletonCard({ withMedia = true }: { withMedia?: boolean }) {
   return (
     <SkeletonSurface style={styles.padded}>
-      <HStack space="md" style={styles.centred}>
+      <View style={styles.row}>
         {withMedia && <Skeleton width={44} height={44} radius={Radius.sm} />}
-        <VStack space="sm" style={styles.fills}>
+        <View style={[styles.lines, styles.fills]}>
           <Skeleton width="68%" height={14} />
           <Skeleton width="42%" height={12} />
-        </VStack>
+        </View>
         <Skeleton width={56} height={24} radius={Radius.pill} />
-      </HStack>
+      </View>
     </SkeletonSurface>
   );
 }
 
 export function SkeletonList({ count = 5, withMedia }: { count?: number; withMedia?: boolean }) {
   return (
-    <Box style={styles.list}>
+    <View style={styles.list}>
       {times(count, (index) => (
         <SkeletonCard key={index} withMedia={withMedia} />
       ))}
-    </Box>
+    </View>
   );
 }
 
 export function SkeletonRows({ count = 4, withIcon = true }: { count?: number; withIcon?: boolean }) {
   return (
-    <Box style={styles.rows}>
+    <View style={styles.rows}>
       {times(count, (index) => (
-        <HStack key={index} space="md" style={styles.centred}>
+        <View key={index} style={styles.row}>
           {withIcon && <Skeleton width={36} height={36} radius={Radius.pill} />}
-          <VStack space="xs" style={styles.fills}>
+          <View style={[styles.closeLines, styles.fills]}>
             <Skeleton width="58%" height={13} />
             <Skeleton width="36%" height={11} />
-          </VStack>
+          </View>
           <Skeleton width={64} height={13} />
-        </HStack>
+        </View>
       ))}
-    </Box>
+    </View>
   );
 }
 
 /** Figures, two in a row. `bare` leaves out the cards around them. */
 export function SkeletonStats({ count = 4, bare = false }: { count?: number; bare?: boolean }) {
-  const Tile = bare ? Box : SkeletonSurface;
+  const Tile = bare ? View : SkeletonSurface;
   return (
-    <Box style={styles.stats}>
+    <View style={styles.stats}>
       {times(count, (index) => (
         <Tile key={index} style={[styles.stat, !bare && styles.padded]}>
-          <VStack space="sm">
+          <View style={styles.lines}>
             <Skeleton width="55%" height={11} />
             <Skeleton width="80%" height={22} radius={6} />
-          </VStack>
+          </View>
         </Tile>
       ))}
-    </Box>
+    </View>
   );
 }
 
@@ -88,10 +87,10 @@ type SectionProps = { rows?: number; subtitle?: boolean; children?: ReactNode };
 export function SkeletonSection({ rows = 3, subtitle = true, children }: SectionProps) {
   return (
     <SkeletonSurface style={styles.section}>
-      <VStack space="sm">
+      <View style={styles.lines}>
         <Skeleton width="42%" height={16} />
         {subtitle && <Skeleton width="72%" height={12} />}
-      </VStack>
+      </View>
       {children ?? <SkeletonRows count={rows} />}
     </SkeletonSurface>
   );
@@ -99,15 +98,15 @@ export function SkeletonSection({ rows = 3, subtitle = true, children }: Section
 
 export function SkeletonForm({ fields = 4, bare = false }: { fields?: number; bare?: boolean }) {
   const form = (
-    <Box style={styles.form}>
+    <View style={styles.form}>
       {times(fields, (index) => (
-        <VStack key={index} space="xs">
+        <View key={index} style={styles.closeLines}>
           <Skeleton width="30%" height={11} />
           <Skeleton height={44} radius={Radius.sm} />
-        </VStack>
+        </View>
       ))}
       <Skeleton height={46} radius={Radius.pill} style={styles.button} />
-    </Box>
+    </View>
   );
   return bare ? form : <SkeletonSurface style={styles.section}>{form}</SkeletonSurface>;
 }
@@ -115,13 +114,13 @@ export function SkeletonForm({ fields = 4, bare = false }: { fields?: number; ba
 export function SkeletonHero() {
   return (
     <SkeletonSurface style={styles.section}>
-      <HStack space="md" style={styles.centred}>
+      <View style={styles.row}>
         <Skeleton width={44} height={44} radius={Radius.pill} />
-        <VStack space="sm" style={styles.fills}>
+        <View style={[styles.lines, styles.fills]}>
           <Skeleton width="40%" height={12} />
           <Skeleton width="65%" height={26} radius={6} />
-        </VStack>
-      </HStack>
+        </View>
+      </View>
       <SkeletonStats count={2} bare />
     </SkeletonSurface>
   );
@@ -129,19 +128,21 @@ export function SkeletonHero() {
 
 export function SkeletonPage({ stats = 4, sections = 2 }: { stats?: number; sections?: number }) {
   return (
-    <Box style={styles.page}>
+    <View style={styles.page}>
       {stats > 0 && <SkeletonStats count={stats} />}
       {times(sections, (index) => (
         <SkeletonSection key={index} rows={index === 0 ? 4 : 3} />
       ))}
-    </Box>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   surface: { borderRadius: Radius.md },
   padded: { padding: 14 },
-  centred: { alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  lines: { gap: 8 },
+  closeLines: { gap: 4 },
   fills: { flex: 1 },
   list: { gap: 10 },
   rows: { gap: 18, paddingVertical: 4 },

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/core/theme/themeColors';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { Pressable } from '@/ui/primitives/Pressable';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Pressable } from '@/ui/motion/Pressable';
 
 type Props = Pick<ComponentProps<typeof BentoTile>, 'tone' | 'label' | 'value' | 'unit' | 'caption' | 'children'> & {
   feedback?: string;
@@ -14,27 +14,27 @@ type Props = Pick<ComponentProps<typeof BentoTile>, 'tone' | 'label' | 'value' |
 
 /** The figure that a page is about, with what can be done about it. */
 export function SummaryTile({ tone = 'accent', feedback, actionLabel, onAction, children, ...tile }: Props) {
-  const { accent, onAccent, textStrong } = useTheme();
+  const { color } = useUi();
   const filled = tone === 'accent';
   return (
     <BentoTile tone={tone} {...tile} style={styles.tile}>
       {children}
       {!!feedback && (
         <View style={styles.feedback}>
-          <ThemedText type="smallBold" style={{ color: filled ? onAccent : textStrong }}>
+          <Txt v="smallBold" color={filled ? color.onPrimary : color.text}>
             {feedback}
-          </ThemedText>
+          </Txt>
         </View>
       )}
       {!!actionLabel && onAction && (
         <Pressable
           accessibilityRole="button"
           onPress={onAction}
-          style={[styles.action, { backgroundColor: filled ? onAccent : accent }]}
+          style={[styles.action, { backgroundColor: filled ? color.onPrimary : color.accent }]}
         >
-          <ThemedText type="smallBold" style={{ fontSize: 14, color: filled ? accent : onAccent }}>
+          <Txt v="bodyBold" color={filled ? color.accent : color.onPrimary}>
             {actionLabel}
-          </ThemedText>
+          </Txt>
         </Pressable>
       )}
     </BentoTile>

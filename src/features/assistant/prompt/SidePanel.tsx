@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { Pressable } from '@/ui/primitives/Pressable';
+import { Pressable } from '@/ui/motion/Pressable';
 
 export const Sidebar = ({ style, ...rest }: ViewProps) => <View {...rest} style={[styles.sidebar, style]} />;
 export const SidebarHeader = ({ style, ...rest }: ViewProps) => <View {...rest} style={[styles.header, style]} />;

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf } from '@/core/api/envelope';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -18,7 +18,7 @@ export type AiSettingsPage = {
 
 const PAGE = ['ai-settings'];
 
-const fetchAiSettings = async () => recordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
+const fetchAiSettings = async () => filledRecordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
 export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetchAiSettings });
 
 /**

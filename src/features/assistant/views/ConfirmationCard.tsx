@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { useTheme } from '@/core/theme/themeColors';
 import { IconWell } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { Code } from '@/ui/Code';
 import type { ToolConfirmation } from '../chat/stream';
 
 function stringifyToolResult(value: unknown): string {
@@ -20,7 +20,6 @@ type Props = { confirmation: ToolConfirmation; disabled: boolean; onApprove: () 
 /** Asks the owner before the assistant changes anything. */
 export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disabled, onApprove, onCancel }: Props) {
   const theme = useTheme();
-  const { mono } = useFontFamilies();
   return (
     <View
       accessibilityLiveRegion="polite"
@@ -35,9 +34,9 @@ export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disable
           </Txt>
         </View>
       </View>
-      <Txt v="small" numberOfLines={4} style={{ fontFamily: mono, lineHeight: 18 }}>
+      <Code numberOfLines={4} style={{ color: theme.textSecondary, lineHeight: 18 }}>
         {stringifyToolResult(args ?? {})}
-      </Txt>
+      </Code>
       <View style={styles.row}>
         <Button variant="surface" label="Cancel" disabled={disabled} onPress={onCancel} style={styles.half} />
         <Button label="Approve & run" disabled={disabled} onPress={onApprove} style={styles.half} />

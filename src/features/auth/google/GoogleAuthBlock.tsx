@@ -7,6 +7,7 @@ import { type AuthFailure, useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useUi } from '@/kit/KitProvider';
+import { late } from '@/kit/late';
 import { Txt } from '@/kit/Txt';
 import { getGoogleIdToken } from '@/platform/apps/googleSignIn';
 import { AuthOutcome } from '../AuthPieces';
@@ -18,6 +19,9 @@ const WORDS = {
 };
 
 const GoogleGlyph = lazy(() => import('./GoogleGlyph'));
+
+/** What follows for an account that has no shop yet. */
+export const GoogleShopSetupStep = late(async () => (await import('./GoogleShopSetupStep')).GoogleShopSetupStep);
 
 export const googleSignInAvailable = appEnv.googleWebClientId !== '';
 

@@ -2,13 +2,13 @@ import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { useTheme } from '@/core/theme/themeColors';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { useLinkToken } from './useLinkToken';
 
 /** Opened by a link that signs in to the account it names. The app's frame sends home whoever is signed in, before or after. */
 export function ImpersonateScreen() {
-  const theme = useTheme();
+  const { color } = useUi();
   const router = useRouter();
   const token = useLinkToken();
   const started = useRef(false);
@@ -23,11 +23,9 @@ export function ImpersonateScreen() {
   }, [token, router]);
 
   return (
-    <View style={[styles.page, { backgroundColor: theme.background }]}>
-      <ActivityIndicator color={theme.accent} />
-      <ThemedText type="small" themeColor="textSecondary">
-        Signing in…
-      </ThemedText>
+    <View style={[styles.page, { backgroundColor: color.page }]}>
+      <ActivityIndicator color={color.accent} />
+      <Txt v="small">Signing in…</Txt>
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { filledRecordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { madeOf } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
@@ -22,12 +23,10 @@ export const useBookingStaffListQuery = (enabled = true) =>
     enabled,
   });
 
-export const useBookingStaffQuery = (id: number | null | undefined) =>
-  useQuery({
-    queryKey: [...KEYS.staff, 'one', id],
-    queryFn: async () => (await ask<BookingStaff | undefined>(`booking-staff/${id}`)) ?? null,
-    enabled: !!id,
-  });
+export const fetchBookingStaff = async (id: number) => filledRecordOf<BookingStaff>(await call(`booking-staff/${id}`), '');
+
+export const useBookingStaffQuery = (id: number) =>
+  useQuery({ queryKey: [...KEYS.staff, 'one', id], queryFn: () => fetchBookingStaff(id) });
 
 export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: string) =>
   useQuery({

@@ -1,4 +1,4 @@
-import { recordOf } from '@/core/api/envelope';
+import { filledRecordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
 import { toInt, wholeText } from '@/lib/numbers/number';
 import { ask, BOOKING_QUERY_KEYS, call } from '../records/bookingCall';
@@ -42,7 +42,7 @@ export const serviceRecord = storedRecord({
     ['mode', 'duration', 'interval'],
     ['depositType', 'depositValue'],
   ],
-  read: async (id) => toService(recordOf<BookingService>(await call(`booking-services/${id}`), '')),
+  read: async (id) => toService(filledRecordOf<BookingService>(await call(`booking-services/${id}`), '')),
   update: ({ id, payload }) => ask(`booking-services/${id}`, 'PUT', payload),
   stale: [BOOKING_QUERY_KEYS.services],
   words: bookingErrorMessage,

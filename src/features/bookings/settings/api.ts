@@ -1,8 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { recordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
-import { ask, BOOKING_QUERY_KEYS } from '../records/bookingCall';
+import { ask, BOOKING_QUERY_KEYS, call } from '../records/bookingCall';
 import { bookingErrorMessage } from '../records/errors';
 import { BOOKING_DEFAULT_SETTINGS, type BookingSettings } from '../records/setupRecords';
 import { toForm, toPayload } from './settingsForm';
@@ -10,11 +11,13 @@ import { toForm, toPayload } from './settingsForm';
 const KEY = BOOKING_QUERY_KEYS.settings;
 
 /** A field that the reply leaves out is as `assumed`, or else has its default. */
-async function askSettings(assumed?: object, method?: string, body?: object): Promise<BookingSettings> {
-  return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...(await ask<Partial<BookingSettings>>('booking-settings', method, body)) };
-}
+const fetchSettings = async (assumed?: BookingSettings): Promise<BookingSettings> => ({
+  ...BOOKING_DEFAULT_SETTINGS,
+  ...assumed,
+  ...recordOf<Partial<BookingSettings>>(await call('booking-settings'), ''),
+});
 
-export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => askSettings() });
+export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => fetchSettings() });
 
 /** Its payload is the words for a rule that fails, where one does. */
 export function useSettingsRecord(shown: BookingSettings) {
@@ -27,13 +30,14 @@ export function useSettingsRecord(shown: BookingSettings) {
       ['autoOn', 'autoMinutes', 'completeOn', 'completeHours'],
       ['customReminders', 'offsets'],
     ],
-    read: () => askSettings(shown),
+    read: () => fetchSettings(shown),
     async update({ payload }) {
       if (typeof payload === 'string') throw new Error(payload);
       const shopId = useAuthStore.getState().shop?.id;
       // Stale from now on, should the reply get lost. Not read again: a failed read would hide the form and its message.
       cache.invalidateQueries({ queryKey: KEY, refetchType: 'none' });
-      const saved = await askSettings(payload, 'PUT', payload);
+      const answer = await ask<Partial<BookingSettings> | undefined>('booking-settings', 'PUT', payload);
+      const saved = { ...BOOKING_DEFAULT_SETTINGS, ...payload, ...answer };
       if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(KEY, saved);
       return saved;
     },

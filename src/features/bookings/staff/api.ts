@@ -1,16 +1,15 @@
-import { recordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
 import { rowsOf } from '@/lib/net/reply';
 import { ask, call } from '../records/bookingCall';
 import { bookingErrorMessage } from '../records/errors';
-import { STALE_STAFF } from '../records/setupApi';
+import { fetchBookingStaff, STALE_STAFF } from '../records/setupApi';
 import type { BookingStaff, StaffWarning } from '../records/setupRecords';
 import { STAFF_COLORS } from './staffProfile';
 import { toDays, toWeek } from './staffWeek';
 
 /** What the forms of somebody's page have in common: each saves a part of the same record. */
 const ofStaff = {
-  read: async (id: number) => recordOf<BookingStaff>(await call(`booking-staff/${id}`), ''),
+  read: fetchBookingStaff,
   stale: STALE_STAFF,
   words: bookingErrorMessage,
 };

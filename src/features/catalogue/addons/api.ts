@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError, dataOf, recordOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -37,21 +37,22 @@ export type AddonGroupPayload = {
 
 const addonKeys = { all: ['addons'] as const, list: (params: ListParams) => ['addons', params] as const };
 
-const COLUMNS =
-  'addons.id, addons.addon_name, addons.description, addons.addon_type, addons.image_url, addons.is_required, ' +
-  'addons.min_select, addons.max_select';
+const WHOLE = {
+  select:
+    'addons.id, addons.addon_name, addons.description, addons.addon_type, addons.image_url, addons.is_required, ' +
+    'addons.min_select, addons.max_select',
+  relations: '[addon_details]',
+  relationsType: 'fetch',
+} as const;
 
-function fetchAddons({ search, page, limit = 20, id }: ListParams & { id?: number }) {
+function fetchAddons({ search, page, limit = 20 }: ListParams) {
   return fetchList<AddonGroup>('addons', {
     page,
     limit,
     orderBy: 'addon_name',
-    select: COLUMNS,
-    relations: '[addon_details]',
-    relationsType: 'fetch',
+    ...WHOLE,
     filters: {
       'addons.deleted_at:isNull': true,
-      'addons.id:eq': id,
       'addons.addon_name|addons.addon_type|addons.description:ilike': containing(search),
     },
   });
@@ -121,7 +122,7 @@ export const addonRecord = storedRecord({
   values: toForm,
   payload: toPayload,
   together: [['addon_type', 'min_select', 'max_select']],
-  read: async (id) => stillThere((await fetchAddons({ id, limit: 0 })).rows.find((group) => group.id === id)),
+  read: (id) => fetchRowNow<AddonGroup>('addons', id, WHOLE),
   create: createAddon,
   update: updateAddon,
   stale: [addonKeys.all],

@@ -69,6 +69,19 @@ describe('the page', () => {
     expect(html).not.toContain('<i>');
   });
 
+  test('a sheet has its cells where the pages say, and a free one keeps its place', () => {
+    const html = page([item({ name: 'A', copies: 9 }), item({ name: 'B' })], { template: SHEET, pages: [[0, null, 1], [1]] });
+    expect(html.match(/(?<=>)[AB](?=<)|25\.4mm"><\/div>|<section/g)).toEqual([
+      '<section',
+      'A',
+      '25.4mm"></div>',
+      'B',
+      '<section',
+      'B',
+    ]);
+    expect(html).toContain('@page{size:210mm 297mm;margin:0}');
+  });
+
   test.each<[Partial<LabelItem>, Partial<LabelRenderData>, string[]]>([
     [{ price_display: 'Rp 5', unit: 'kg', variant_name: 'L', sku: 'T-1' }, {}, ['Rp 5 / kg', 'Teh', 'L', 'T-1']],
     [{ price_display: 'Rp 5', expiry_text: 'EXP', note: 'Baru', sku: 'T-1' }, { show_price: false }, ['Teh', 'EXP · Baru']],

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { buildLegacyListQuery } from '@/core/api/listQuery';
 import { madeOf, readAgain } from '@/core/api/readAgain';
@@ -25,7 +25,7 @@ export function useReferralRefresh() {
   return () => readAgain(cache, ALL);
 }
 
-const fetchSettings = async () => recordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS);
+const fetchSettings = async () => filledRecordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS);
 
 export const useReferralSettingsQuery = () => useQuery({ queryKey: [...ALL, 'settings'], queryFn: fetchSettings });
 

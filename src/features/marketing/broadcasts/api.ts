@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
+import { filledRecordOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
-import { stillThere } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { WaBroadcastError } from './errors';
@@ -61,7 +61,7 @@ const STALE = [[BROADCASTS]];
 export const broadcastRecord = storedRecord({
   values: draftValues,
   payload: ({ name, segment_id, message }) => ({ name: name.trim(), segment_id: Number(segment_id), message: message.trim() }),
-  read: async (id) => stillThere(await fetchWaBroadcast(id)),
+  read: async (id) => filledRecordOf<WaBroadcast>({ data: await fetchWaBroadcast(id) }, 'Unable to load broadcast'),
   create: (draft) => call('POST', '', 'create', draft),
   update: ({ id, payload }) => call('PUT', `/${id}`, 'update', payload),
   stale: STALE,

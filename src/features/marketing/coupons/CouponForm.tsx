@@ -41,17 +41,17 @@ export function CouponForm({ form, choices }: Props) {
   const save = () => form.save({ validate: () => errorsInWords(couponErrors(payloadOf(values)), t) }, write);
 
   const figure = (name: 'minimum_transaction' | 'expired_period') => ({
-    error: form.fieldErrors[name],
+    ...form.pick(name),
     value: String(values[name]),
     onChange: (text: string) => form.set({ [name]: Number(text) }),
   });
   const limit = (name: 'max_amount' | 'max_uses' | 'max_uses_per_customer') => ({
-    error: form.fieldErrors[name],
+    ...form.pick(name),
     value: String(values[name] ?? ''),
     onChange: (text: string) => form.set({ [name]: limitOf(text) }),
   });
   const amount = {
-    error: form.fieldErrors.amount,
+    ...form.pick('amount'),
     value: String(values.amount || ''),
     onChange: (text: string) => form.set({ amount: Number(text) }),
   };

@@ -47,7 +47,7 @@ export const couponRecord = plainRecord('coupons', 'coupon', {
   values: valuesOf,
   payload: payloadOf,
   together: [['type', 'amount', 'max_amount']],
-  read: (id) => fetchRowNow('coupons', id, SELECT),
+  read: (id) => fetchRowNow('coupons', id, { select: SELECT }),
   stale: [couponKeys.all],
 });
 

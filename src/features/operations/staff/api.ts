@@ -42,7 +42,7 @@ export const staffRecord = plainRecord('staffs', 'staff', {
     status: Number(active),
     ...(password && { password }),
   }),
-  read: (id) => fetchRowNow('staffs', id, COLUMNS),
+  read: (id) => fetchRowNow('staffs', id, { select: COLUMNS }),
   // Whoever adds a cashier goes on to her PIN: that list must know her.
   stale: [['staffs'], staffPinKeys.all],
 });

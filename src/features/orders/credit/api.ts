@@ -61,8 +61,9 @@ export function useStatementQuery(
 
 /** `graceDays`: how long an account may be past due and still buy. */
 async function fetchAccountOf(customerId: number | null) {
-  const { data, meta } = await apiRequest<CreditAccount | null>(`credit-accounts/by-customer/${customerId}`);
-  return { account: data?.id ? data : null, graceDays: num(meta?.grace_days) };
+  const reply = await apiRequest(`credit-accounts/by-customer/${customerId}`);
+  const account = dataOf<CreditAccount | null>(reply, 'Unable to load the credit account');
+  return { account: account?.id ? account : null, graceDays: num(reply.meta?.grace_days) };
 }
 
 export const useCreditAccountByCustomerQuery = (customerId: number | null, enabled = true) =>

@@ -10,15 +10,16 @@ import { Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/settings/ownAccount';
 
 const SIZE = 104;
 const CORNER = 28;
 
-type Props = { user: UserRecord | null; picture: string; uploading: boolean; onPick: () => void };
+type Props = { user: UserRecord | null; picture: string; error?: string | null; uploading: boolean; onPick: () => void };
 
 /** Who is signed in, with a picture that a tap replaces. */
-export function AvatarTile({ user, picture, uploading, onPick }: Props) {
+export function AvatarTile({ user, picture, error, uploading, onPick }: Props) {
   const t = useT();
   const { color } = useUi();
   const address = resolveMediaUrl(picture);
@@ -50,6 +51,7 @@ export function AvatarTile({ user, picture, uploading, onPick }: Props) {
           </Txt>
         </View>
       </Tap>
+      <FieldError message={error} />
       <Txt v="heading">{user.fullname}</Txt>
       <Txt v="small">{user.email}</Txt>
     </BentoTile>

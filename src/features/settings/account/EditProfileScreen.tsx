@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import type { UserRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/kit/Button';
+import { FirstMark } from '@/ui/crud/FirstMark';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
@@ -46,7 +47,14 @@ function OwnProfile({ user }: { user: UserRecord | null }) {
         </StickyActionBar>
       }
     >
-      <AvatarTile user={user} picture={form.values.profile_picture} uploading={uploading} onPick={pickPicture} />
+      <FirstMark after={feedback} />
+      <AvatarTile
+        user={user}
+        picture={form.values.profile_picture}
+        error={form.fieldErrors.profile_picture}
+        uploading={uploading}
+        onPick={pickPicture}
+      />
       {user ? (
         <FadeInContent style={{ gap: 8 }}>
           <CrudFormSection

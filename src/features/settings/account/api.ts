@@ -1,5 +1,5 @@
 import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import type { UserRecord } from '@/core/session/authCalls';
@@ -22,7 +22,7 @@ type OwnProfile = { fullname: string; username?: string; profile_picture: string
 async function fetchOwnUser(): Promise<UserRecord> {
   const { user } = useAuthStore.getState();
   const reply = await apiRequest(`users/${user?.id}?$relations=[shop]`);
-  return { ...user, ...recordOf<UserRecord>(reply, 'Unable to load your profile') };
+  return { ...user, ...filledRecordOf<UserRecord>(reply, 'Unable to load your profile') };
 }
 
 /** The session shows the new name and picture at once. */

@@ -13,7 +13,7 @@ import { initialsOf } from '@/lib/text/initials';
 import { formatWib } from '@/lib/time/dates';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Code } from '@/ui/Code';
 import '@/texts/settings/activityLog';
 import { actionTone, titleForm } from './actionTone';
 import type { AuditLogEntry } from './api';
@@ -61,9 +61,7 @@ export function EntryRow({ entry, first, expanded, onPress }: Props) {
         </View>
         <Panel open={expanded}>
           {lines.map((line, i) => (
-            <ThemedText key={i} type="code">
-              {line}
-            </ThemedText>
+            <Code key={i}>{line}</Code>
           ))}
         </Panel>
       </View>

@@ -10,6 +10,7 @@ import { openInAppBrowser } from '@/platform/apps/inAppBrowser';
 import { CrudFormSection } from '@/ui/fields/CrudField';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { Sheet } from '@/ui/sheet/Sheet';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/settings/shopProfile';
@@ -47,6 +48,7 @@ export function AppearanceSection({ username, ...props }: SectionProps & { usern
         subtitle={t(`themes.storefront.${form.storefront_theme}.name`)}
         onPress={() => setChoosing(true)}
       />
+      <FieldError message={props.errors.storefront_theme} />
       <ListRow
         icon="tablet"
         title={t('shopProfile.posTheme')}

@@ -19,10 +19,10 @@ export function IdentitySection(props: SectionProps) {
     <CrudFormSection title={t('shopProfile.identity')}>
       <CrudTextField {...text('shop_name')} label={t('shopProfile.name')} autoCapitalize="words" />
       <CrudTextField {...text('shop_bio')} label={t('shopProfile.bio')} placeholder={t('shopProfile.bioPh')} multiline />
-      <CrudField label={t('shopProfile.language')}>
+      <CrudField label={t('shopProfile.language')} error={props.errors.shop_language}>
         <ChipTabs<string> {...pick('shop_language')} value={props.form.shop_language.toUpperCase()} options={LANGUAGES} />
       </CrudField>
-      <CrudField label={t('shopProfile.currency')}>
+      <CrudField label={t('shopProfile.currency')} error={props.errors.shop_currency}>
         <ChipTabs<string> {...pick('shop_currency')} options={CURRENCIES} />
       </CrudField>
     </CrudFormSection>

@@ -59,14 +59,12 @@ function Profile({ profile, query }: Props) {
   const t = useT();
   const locale = useLocale();
   const saved = profile.form;
-  const { form, errors, dirty, owner, canWriteTrust, flags, feedback, saving, setField, discard, save } = useProfileEditor(
-    saved,
-    locale,
-  );
+  const { form, errors, theirs, dirty, owner, canWriteTrust, flags, feedback, saving, setField, discard, save } =
+    useProfileEditor(saved, locale);
   const [uploads, setUploads] = useState(0);
   const hold = useCallback((by: 1 | -1) => setUploads((count) => count + by), []);
 
-  const section = { form, errors, setField, locale };
+  const section = { form, errors, theirs, setField, locale };
   const actions = (
     <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
       {dirty && <Button variant="surface" label={t('shopProfile.discard')} disabled={saving} onPress={discard} />}

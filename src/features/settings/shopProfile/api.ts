@@ -7,13 +7,6 @@ import { type ShopProfileForm, toShopProfileForm } from '@/core/shop/profileForm
 import '@/texts/settings/shopProfile';
 import { buildShopProfileUpdate, type Sender, sessionFieldsOf } from './profilePayload';
 
-/** A reply without the shop reads as a blank form, which must never be sent back. */
-async function readProfile(): Promise<ShopProfileForm> {
-  const { form } = await fetchShopProfile(useAuthStore.getState().user?.id ?? 0);
-  if (!form.shop_name && !form.shop_username) throw new Error('Unable to load shop profile');
-  return form;
-}
-
 async function saveProfile({ payload }: { payload: ReturnType<typeof buildShopProfileUpdate> }) {
   const before = useAuthStore.getState().shop?.id;
   await updateShop(payload);
@@ -31,7 +24,7 @@ export const shopProfileRecord = (sender: Sender) =>
       ['latitude', 'longitude'],
       ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'],
     ],
-    read: readProfile,
+    read: async () => (await fetchShopProfile(useAuthStore.getState().user?.id ?? 0)).form,
     update: saveProfile,
     stale: [SHOP_PROFILE_QUERY_KEY],
     words: (error, locale) => r18ErrorMessage(error, locale, t(locale, 'shopProfile.feedback.updateError')),

@@ -5,23 +5,32 @@ import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 export type SetField = <Name extends keyof ShopProfileForm>(name: Name, value: ShopProfileForm[Name]) => void;
 
 /** What every section of the shop profile is given. */
-export type SectionProps = { form: ShopProfileForm; errors: FieldErrors; setField: SetField; locale: AppLocale };
+export type SectionProps = {
+  form: ShopProfileForm;
+  errors: FieldErrors;
+  /** What others have just written in a marked field. */
+  theirs: <Name extends keyof ShopProfileForm>(name: Name) => ShopProfileForm[Name] | undefined;
+  setField: SetField;
+  locale: AppLocale;
+};
 
 type FieldOf<Kind> = {
   [Name in keyof ShopProfileForm]: ShopProfileForm[Name] extends Kind ? Name : never;
 }[keyof ShopProfileForm];
 
 /** Ties a control to a field by its name. */
-export const controlsOf = ({ form, errors, setField }: SectionProps) => ({
+export const controlsOf = ({ form, errors, theirs, setField }: SectionProps) => ({
   text: <Name extends FieldOf<string>>(name: Name) => ({
     value: form[name],
     error: errors[name],
+    theirs: theirs(name),
     onChangeText: (value: string) => setField(name, value as ShopProfileForm[Name]),
   }),
   /** For what has a `value` and an `onChange`: switches, choices, numbers. */
   pick: <Name extends keyof ShopProfileForm>(name: Name) => ({
     value: form[name],
     error: errors[name],
+    theirs: theirs(name),
     onChange: (value: ShopProfileForm[Name]) => setField(name, value),
   }),
 });

@@ -22,7 +22,7 @@ export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   const canWriteTrust = !useIsCashier();
   const flags = { passesOn: useModuleOn('passes'), checkinOn: useModuleOn('checkin') };
   const record = shopProfileRecord({ owner, canWriteTrust, flags });
-  const { values, fieldErrors, set, fill, write } = useRecordForm(record, { row: saved, follows: true });
+  const { values, fieldErrors, theirs, set, fill, write } = useRecordForm(record, { row: saved, follows: true });
   const [feedback, setFeedback] = useTimedFeedback(3000);
   const { run, busy: saving } = useOneAtATime();
 
@@ -46,6 +46,7 @@ export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   return {
     form: values,
     errors: fieldErrors,
+    theirs,
     dirty: !isEqual(values, record.values(saved)),
     owner,
     canWriteTrust,

@@ -1,6 +1,6 @@
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { ThemedText } from '@/ui/primitives/Themed';
+import { Code } from '@/ui/Code';
 import type { WebhookAnswer } from './api';
 
 /** For the texts that name an endpoint's status code and how long it took. */
@@ -16,11 +16,7 @@ export function Answer({ answer: { error, response_excerpt }, lines }: { answer:
           {error}
         </Txt>
       )}
-      {!!response_excerpt && (
-        <ThemedText type="code" numberOfLines={lines}>
-          {response_excerpt}
-        </ThemedText>
-      )}
+      {!!response_excerpt && <Code numberOfLines={lines}>{response_excerpt}</Code>}
     </>
   );
 }

@@ -81,21 +81,21 @@ export function StockInForm({ form, lists }: Props) {
               label={t('stockIn.qtyField')}
               placeholder="1"
               maxDigits={8}
+              {...form.pick('qty')}
               value={String(qty || '')}
-              error={form.fieldErrors.qty}
               onChange={(text) => form.set({ qty: num(text), total_price: Math.round(num(text) * price) })}
               required
             />
             <MoneyField
+              {...form.pick('price')}
               label={t('stockIn.price')}
-              error={form.fieldErrors.price}
               value={String(price || '')}
               onChange={(text) => form.set({ price: num(text), total_price: Math.round(qty * num(text)) })}
             />
           </FieldRow>
           <MoneyField
+            {...form.pick('total_price')}
             label={t('stockIn.total')}
-            error={form.fieldErrors.total_price}
             helperText={formatIdr(total_price)}
             value={String(total_price || '')}
             onChange={(text) => form.set({ total_price: num(text) })}

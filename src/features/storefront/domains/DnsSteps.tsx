@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { useUi } from '@/kit/KitProvider';
 import { useFill } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
+import { Code } from '@/ui/Code';
 import { Notice } from '@/ui/tiles/Notice';
 import type { CustomDomain, DnsRecord } from './domainState';
 
@@ -38,20 +38,19 @@ export function DnsSteps({ domain: { dns, status } }: { domain: CustomDomain }) 
 function DnsRow({ label, host, value }: DnsRecord & { label: string }) {
   const { radius } = useUi();
   const fill = useFill();
-  const code = { fontFamily: useFontFamilies().mono, fontSize: 13 };
   return (
     <View style={styles.record}>
       <Txt v="smallBold">{label}</Txt>
       <View style={[styles.box, { backgroundColor: fill, borderRadius: radius.inner }]}>
-        <Txt selectable style={code}>
+        <Code selectable style={styles.code}>
           {host}
-        </Txt>
+        </Code>
         {/* The arrow stands apart, so that it is not copied with the value. */}
         <View style={styles.value}>
-          <Txt style={code}>{'→ '}</Txt>
-          <Txt selectable style={[code, styles.grow]}>
+          <Code style={styles.code}>{'→ '}</Code>
+          <Code selectable style={[styles.code, styles.grow]}>
             {value}
-          </Txt>
+          </Code>
         </View>
       </View>
     </View>
@@ -63,5 +62,6 @@ const styles = StyleSheet.create({
   record: { gap: 4 },
   box: { padding: 12, gap: 2 },
   value: { flexDirection: 'row' },
+  code: { fontSize: 13, lineHeight: 20 },
   grow: { flex: 1 },
 });

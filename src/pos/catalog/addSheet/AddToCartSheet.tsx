@@ -1,13 +1,18 @@
-import { type Dispatch, type RefObject, type SetStateAction, useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Txt } from '@/kit/Txt';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { CENTER_TEXT, Txt } from '@/kit/Txt';
+import { money } from '@/lib/numbers/money';
 import { type AddonSelections, getAddonRule, validateAddonSelection } from '@/lib/sale/addonRule';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { useShopLabel } from '@/pos/data/shopModules';
-import { useGlobalStore } from '@/pos/data/stores';
 import { hasAddons } from '@/pos/goods/saleRules';
-import { isBookingShopType } from '@/pos/goods/shopTypeRules';
+import { getPosAddToCartLabel, isBookingShopType } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { Sheet } from '@/pos/kit/Sheet';
 import { isPassProduct } from '@/pos/passes/passRules';
+import { finishPosPerformanceTrace, startPosPerformanceTrace } from '../performanceTraces';
 import { AddonGroups } from './AddonGroups';
 import { type AddContext, createSheetAdd, tellBlocked } from './addToCart';
 import { BookingScheduleSheet } from './BookingScheduleSheet';
@@ -30,49 +35,43 @@ const KEYBOARD_MS = 250;
 
 const hasOptions = (product: PosCatalogProduct) => !!product.product_variants?.length || hasAddons(product);
 
-/** Then each column scrolls by itself, and the modal must not. */
-export const hasTwoColumns = (product: PosCatalogProduct, windowWidth: number) => windowWidth >= WIDE_FROM && hasOptions(product);
-
-export type ProductDetailSummary = { price: number; product_name: string; addon_blocker: string | null };
-
 type Props = Omit<AddContext, 'passWord'> & {
   selectedProduct: PosCatalogProduct;
-  showProductDetailImage?: boolean;
-  setStateProductDetail: Dispatch<SetStateAction<ProductDetailSummary>>;
-  /** Gets what the modal's add button does. */
-  buttonAddCart: RefObject<(() => void) | null>;
-  /** What the choices scroll in: the modal's own scroll area, or else the right column. */
-  scroller: RefObject<ScrollView | null>;
+  showProductDetailImage: boolean;
+  visible: boolean;
+  onClose: () => void;
 };
 
-/** All that is chosen before one unit of a product goes into the order. Its modal has the head and the add button. */
-export function ProductDetailPagePos(props: Props) {
-  const { selectedProduct, showProductDetailImage = true, setStateProductDetail, buttonAddCart, scroller, ...context } = props;
+/** All that is chosen before one unit of a product goes into the order. */
+export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, visible, onClose, ...context }: Props) {
   const [product] = useState(selectedProduct);
-  const { width } = useWindowDimensions();
+  const { color, tabular } = useUi();
+  const { width, height } = useWindowDimensions();
+  const { shop_type, shop_currency } = useGlobalStore(({ state }) => state);
   const narrow = width < WIDE_FROM;
   const passWord = useShopLabel('pass_label');
   const isPass = isPassProduct(product);
-  const isBooking = useGlobalStore(({ state }) => isBookingShopType(state.shop_type)) && !isPass;
+  const isBooking = isBookingShopType(shop_type) && !isPass;
   const withOptions = hasOptions(product);
+  // Then each column scrolls by itself, and the sheet must not.
+  const twoColumns = !narrow && withOptions;
   const groups = product.product_addons ?? [];
 
-  const stages = useStages(product, context.modalPerfTraceId, showProductDetailImage);
+  const traceId = context.modalPerfTraceId;
+  useLayoutEffect(() => {
+    if (!visible) return;
+    startPosPerformanceTrace(traceId, { product_id: product.id });
+    return () => void finishPosPerformanceTrace(traceId, 'closed');
+  }, [visible, traceId, product.id]);
+
+  const stages = useStages(product, traceId, showProductDetailImage);
   const { chosen, price, gallery, ...choices } = useProductChoices(product);
   const schedule = useBookingSchedule(product, isBooking && stages.commerce);
+  /** What the choices scroll in: the sheet's own scroll area, or else the right column. */
+  const scroller = useRef<ScrollView>(null);
   const places = usePlaces(scroller);
   const [fetchCreateCartPos] = useState(createSheetAdd);
   const unmet = ensureAddonRulesMet(chosen);
-
-  const addon_blocker = unmet?.text ?? null;
-  const product_name = product.product_name ?? '';
-  useLayoutEffect(() => {
-    setStateProductDetail((told) =>
-      told.price === price && told.product_name === product_name && told.addon_blocker === addon_blocker
-        ? told
-        : { price, product_name, addon_blocker },
-    );
-  }, [price, product_name, addon_blocker, setStateProductDetail]);
 
   // Once all above and below them is drawn: before that, the column may be too short to scroll so far.
   const autoScrollToOptions = withOptions && !isPass && stages.info;
@@ -96,15 +95,15 @@ export function ProductDetailPagePos(props: Props) {
     if (failed) booking?.check();
   }
 
-  useLayoutEffect(() => {
-    buttonAddCart.current = function handleBookingAddToCart() {
-      if (unmet) {
-        scrollToUnmet(chosen.addons);
-        tellBlocked(unmet);
-      } else if (isBooking) schedule.open();
-      else add();
-    };
-  });
+  function handleBookingAddToCart() {
+    // A sheet that slides away still takes taps.
+    if (!visible) return;
+    if (unmet) {
+      scrollToUnmet(chosen.addons);
+      tellBlocked(unmet);
+    } else if (isBooking) schedule.open();
+    else add();
+  }
 
   const priceCard = (
     <PriceCard
@@ -174,7 +173,7 @@ export function ProductDetailPagePos(props: Props) {
   const galleryCard = stages.image && gallery.slides.length > 0 && (
     <SheetCard>
       <View style={[styles.gallery, { maxWidth: narrow ? 240 : withOptions ? undefined : 280 }]}>
-        <Slider {...gallery} name={product_name} onPrimaryImageLoaded={stages.handlePrimaryImageLoaded} />
+        <Slider {...gallery} name={product.product_name ?? ''} onPrimaryImageLoaded={stages.handlePrimaryImageLoaded} />
       </View>
     </SheetCard>
   );
@@ -182,9 +181,31 @@ export function ProductDetailPagePos(props: Props) {
   const choicesFirst = withOptions || isPass;
 
   return (
-    <>
-      {hasTwoColumns(product, width) ? (
-        <View style={styles.columns}>
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={product.product_name || '-'}
+      headerRight={
+        <Txt v="heading" color={color.accent} style={[tabular, styles.price]}>
+          {money(shop_currency, price)}
+        </Txt>
+      }
+      maxWidth={twoColumns ? 920 : 560}
+      scroll={!twoColumns}
+      scrollRef={scroller}
+      footer={
+        <View style={styles.footer}>
+          {unmet && (
+            <Txt v="smallBold" color={color.danger} style={CENTER_TEXT}>
+              {unmet.text}
+            </Txt>
+          )}
+          <Button label={getPosAddToCartLabel(shop_type)} size="lg" block onPress={handleBookingAddToCart} />
+        </View>
+      }
+    >
+      {twoColumns ? (
+        <View style={[styles.columns, { height }]}>
           <ScrollView {...SCROLLS} tabIndex={0} style={styles.left} contentContainerStyle={[styles.cards, styles.inColumn]}>
             {galleryCard}
             {reading}
@@ -198,7 +219,8 @@ export function ProductDetailPagePos(props: Props) {
           </ScrollView>
         </View>
       ) : (
-        <View ref={places.column} collapsable={false} style={styles.cards}>
+        // Its parts come one after the other: the dialog has its height from the start, so that the button stays where it is.
+        <View ref={places.column} collapsable={false} style={[styles.cards, { minHeight: height * 0.86 - 156 }]}>
           {!choicesFirst && galleryCard}
           {priceCard}
           {passBlock}
@@ -208,7 +230,7 @@ export function ProductDetailPagePos(props: Props) {
         </View>
       )}
       {isBooking && <BookingScheduleSheet schedule={schedule} onConfirm={add} />}
-    </>
+    </Sheet>
   );
 }
 
@@ -216,10 +238,12 @@ const SCROLLS = { nestedScrollEnabled: true, keyboardShouldPersistTaps: 'handled
 
 const styles = StyleSheet.create({
   cards: { gap: 12 },
-  columns: { flex: 1, flexDirection: 'row', marginHorizontal: -6 },
+  columns: { flexShrink: 1, flexDirection: 'row', marginHorizontal: -6 },
   left: { flex: 0.85 },
   right: { flex: 1.15 },
   // Room for the cards' shadows, which a scroll area cuts off.
   inColumn: { padding: 6 },
   gallery: { width: '100%', alignSelf: 'center' },
+  price: { marginLeft: 8, marginRight: 4 },
+  footer: { gap: 6 },
 });

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
-import { useGlobalStore, useThemeTokens } from '@/pos/data/stores';
+import { useGlobalStore, useThemeTokens } from '@/pos/data/globalState';
 import { FadeIn } from '@/pos/kit/FadeIn';
 import { HardShadow } from '@/pos/styles/order/HardShadow';
 import { radiusOf } from '@/pos/styles/order/notation';

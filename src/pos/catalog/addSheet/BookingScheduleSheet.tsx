@@ -5,11 +5,11 @@ import { Chip } from '@/kit/Chip';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { isSessionFull, sessionHours } from '@/pos/data/lineTexts';
+import type { BookingSession } from '@/pos/goods/types';
 import { MonthGrid } from '@/pos/kit/MonthGrid';
 import { Sheet } from '@/pos/kit/Sheet';
 import { say } from '@/pos/language/current';
 import { todayYmd } from '@/pos/passes/passRules';
-import type { BookingSession } from './bookingRequests';
 import type { BookingSchedule } from './useBookingSchedule';
 
 /** "Pagi (09.00 - 12.00) • 2 slot" */

@@ -4,7 +4,7 @@ import { addPosCartItem, usePosCartStore } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
 import { setLoader } from '@/pos/data/busyLayer';
 import { POS_CART_MODE_LOCAL_FIRST, type PosCartMode } from '@/pos/data/performance';
-import { useProductsStateStore } from '@/pos/data/stores';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import { isPassProduct, passOf } from '@/pos/passes/passRules';
@@ -30,8 +30,8 @@ function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
   const product_id = passOf(product)?.joining_fee?.product_id;
   const isFee = (id: unknown) => String(id) === String(product_id);
   if (!product_id || usePosCartStore.getState().visible.some((line) => isFee(line.product_id))) return;
-  const fee = useProductsStateStore.getState().productsState.find(({ id }) => isFee(id));
-  addPosCartItem({ cart_session, product: fee as PosCatalogProduct | undefined, product_id });
+  const fee = usePosCatalogStore.getState().products.find(({ id }) => isFee(id));
+  addPosCartItem({ cart_session, product: fee, product_id });
 }
 
 /** Makes the add of one opening of the sheet, which puts one unit into the cart however often its button is hit. */

@@ -3,12 +3,11 @@
 import { rowsOf } from '@/lib/net/reply';
 import { lastDayOf } from '@/lib/time/monthGrid';
 import apiRoot from '@/pos/data/apiRoot';
-import type { LineSession } from '@/pos/data/lineTexts';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { posAsk } from '@/pos/data/request';
-import { useGlobalStore } from '@/pos/data/stores';
+import type { BookingSession } from '@/pos/goods/types';
 
-export type BookingSession = LineSession & { id: number; name?: string | null };
 export type BookingAvailability = { date_available: boolean; sessions: BookingSession[] };
 
 /** The cashier waits for these with a customer in front of her. */

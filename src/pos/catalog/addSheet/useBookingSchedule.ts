@@ -3,7 +3,7 @@ import { monthOf } from '@/lib/time/monthGrid';
 import { setLoader } from '@/pos/data/busyLayer';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { todayYmd } from '@/pos/passes/passRules';
-import { type BookingSession, fetchBookingAvailability, fetchBookingCalendar } from './bookingRequests';
+import { fetchBookingAvailability, fetchBookingCalendar } from './bookingRequests';
 
 /** The day and the session of a booking, and what the shop says of them. Asks nothing until it is `wanted`. */
 export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, wanted: boolean) {
@@ -13,7 +13,7 @@ export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, 
   const [checking, setChecking] = useState(false);
   const [day, setDay] = useState(() => ({
     date_available: true,
-    sessions: (booking_sessions ?? []).filter(({ status }) => Number(status) === 1) as BookingSession[],
+    sessions: (booking_sessions ?? []).filter(({ status }) => Number(status) === 1),
     unanswered: false,
   }));
   const [picked, pickSession] = useState<number>();

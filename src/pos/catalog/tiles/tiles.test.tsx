@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { PosThemeId } from '@/lib/shop/themeIds';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { orderStyles } from '@/pos/styles/order/orderStyles';
 import { POS_THEMES } from '@/pos/theme/themes';

@@ -8,10 +8,11 @@ import { Txt } from '@/kit/Txt';
 import { markedImage } from '@/lib/links/mainImage';
 import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
+import type { CouponRecord } from '@/pos/data/couponRecord';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { AppImage } from '@/pos/kit/AppImage';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { COUPON_TYPE_PERCENT, type CouponRecord, couponRuleLabels, hasCouponCap } from './couponRules';
+import { COUPON_TYPE_PERCENT, couponRuleLabels, hasCouponCap } from './couponRules';
 
 type Props = {
   coupon: CouponRecord;
@@ -29,7 +30,7 @@ export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props)
   const t = useTranslate();
   const currency = useCurrency();
   const product = coupon.product_id ? coupon.products : null;
-  const picture = markedImage<{ url?: string }>(product?.product_images)?.url;
+  const picture = markedImage(product?.product_images)?.url;
   const amount = Number(coupon.type) === COUPON_TYPE_PERCENT ? `${Number(coupon.amount) || 0}%` : money(currency, coupon.amount);
   const title = product ? (coupon.coupon_name ?? '') : formatTemplate(t('{amount} Off'), { amount });
   const terms = product

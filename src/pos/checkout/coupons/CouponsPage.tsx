@@ -7,13 +7,13 @@ import { SectionTitle } from '@/kit/Rows';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
+import type { CouponRecord } from '@/pos/data/couponRecord';
 import { useTablet } from '@/pos/kit/useTablet';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Failure } from '../Section';
 import { ClaimableTicket, ClaimSheet, COUPON_TABS, HeldTicket } from './CouponChoices';
-import type { CouponRecord } from './couponRules';
 import { useCoupons } from './useCoupons';
 
 type Tab = (typeof COUPON_TABS)[number]['key'];

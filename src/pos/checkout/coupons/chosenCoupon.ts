@@ -1,9 +1,9 @@
-import { useCustomerStore } from '@/pos/data/stores';
-import type { CustomerCoupon } from './couponRules';
+import type { CustomerCoupon } from '@/pos/data/couponRecord';
+import { useCustomerStore } from '@/pos/data/shopperSession';
 
 /** The coupons page chooses the order's coupon and the checkout reads it: between them it lies in the customer store. */
-export const useChosenCoupon = () => useCustomerStore(({ customer }) => customer.couponCustomer) as CustomerCoupon | undefined;
-export const chosenCoupon = () => useCustomerStore.getState().customer.couponCustomer as CustomerCoupon | undefined;
+export const useChosenCoupon = () => useCustomerStore(({ customer }) => customer.couponCustomer);
+export const chosenCoupon = () => useCustomerStore.getState().customer.couponCustomer;
 
 export function chooseCoupon(couponCustomer: CustomerCoupon) {
   const { customer, setCustomer } = useCustomerStore.getState();

@@ -1,30 +1,11 @@
-import { isRecord } from '@/lib/net/http';
-import { num, sumOf } from '@/lib/numbers/number';
-import { type CouponTerms, couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/sale/coupon';
+import { isRecord, type JsonRecord } from '@/lib/net/http';
+import { num } from '@/lib/numbers/number';
+import { couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/sale/coupon';
 import { formatTemplate } from '@/lib/text/fillTemplate';
+import type { CouponRecord, CustomerCoupon } from '@/pos/data/couponRecord';
 import { refusalBody, refusalCode, refusalMessage } from '@/pos/data/refusal';
-import type { ServerRow } from '@/pos/data/stores';
+import { getCartSubtotal, type PricedLine } from '@/pos/goods/prices';
 import type { Translate } from '@/pos/phrases/translate';
-
-type Amount = number | string | null;
-
-export type CouponRecord = Partial<CouponTerms> & {
-  first_order_only?: string | null;
-  scope?: { seller?: { display_name?: string | null } | null; category?: { name?: string | null } | null } | null;
-  remaining_uses?: Amount;
-  is_claimed?: boolean | number;
-  product_id?: Amount;
-  products?: ServerRow | null;
-};
-
-/** A coupon that a customer holds. */
-export type CustomerCoupon = {
-  id: number;
-  coupon_id: number;
-  coupons?: CouponRecord | null;
-  remaining_uses?: Amount;
-  total_count?: number;
-};
 
 type Coupon = CouponRecord | null | undefined;
 
@@ -51,23 +32,20 @@ export function firstOrderMode(coupon: Coupon): 'NONE' | 'SHOP' | 'SELLER' {
   return mode === 'SHOP' || mode === 'SELLER' ? mode : 'NONE';
 }
 
-export const lineProduct = (line: ServerRow): ServerRow | null => line.products ?? line.product ?? null;
-
-type Order<Line> = {
-  coupon?: Coupon;
-  lines?: readonly Line[];
-  subtotal?: number;
+export type SoldLine = PricedLine & { products?: JsonRecord | null };
+type Order = {
+  coupon: Coupon;
+  lines: readonly SoldLine[];
+  subtotal: number;
   multivendor?: boolean;
-  lineTotal?: (line: Line) => number;
 };
 
 /** What a coupon takes off an order. A scoped one sees only its own lines, also for its minimum. */
-export function getOrderCouponQuote<Line extends ServerRow>(order: Order<Line>) {
-  const { coupon, lines = [], subtotal = 0, multivendor = false, lineTotal = (line) => num(line.total_price) } = order;
+export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Order) {
   if (!isRecord(coupon)) return { scoped: false, base: subtotal, discount: 0, mismatch: false, matchingCount: 0 };
   const scoped = isScopedCoupon(coupon);
-  const matching = lines.filter((line) => lineMatchesCoupon(coupon, lineProduct(line), { multivendor }));
-  const base = scoped ? sumOf(matching, lineTotal) : subtotal;
+  const matching = lines.filter(({ products }) => lineMatchesCoupon(coupon, products, { multivendor }));
+  const base = scoped ? getCartSubtotal(matching) : subtotal;
   const mismatch = scoped && takesMoneyOff(coupon) && matching.length === 0;
   return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, matchingCount: matching.length };
 }

@@ -1,11 +1,11 @@
 import { useCallback, useState } from 'react';
 import { cartContext } from '@/pos/cart/cartRequests';
+import type { CouponRecord, CustomerCoupon } from '@/pos/data/couponRecord';
 import { answerOf } from '@/pos/data/request';
+import { useUserStore } from '@/pos/data/session';
 import { refetchDataCustomer } from '@/pos/data/shopperSession';
-import { useUserStore } from '@/pos/data/stores';
 import { useRows } from '@/pos/data/useRead';
 import { claimCouponPos, getCouponsListPos, getMyCouponsPos } from '../checkoutRequests';
-import type { CouponRecord, CustomerCoupon } from './couponRules';
 
 type Id = number | string;
 

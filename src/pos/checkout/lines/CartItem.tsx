@@ -10,7 +10,7 @@ import type { PosCartLine } from '@/pos/cart/types';
 import { PriceRuleBadge } from '@/pos/catalog/PriceRuleBadge';
 import { TextHelper } from '@/pos/data/helpers';
 import { linePicture } from '@/pos/data/lineTexts';
-import { useProductsStateStore } from '@/pos/data/stores';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { getCartLineAddonAmount, getCartLinePriceDisplay, getCartLineTotal } from '@/pos/goods/prices';
 import { buildSellerIndex, lineSellerName } from '@/pos/goods/sellers';
 import { AppImage } from '@/pos/kit/AppImage';
@@ -40,7 +40,7 @@ type Props = RowWords & {
 /** Empty outside a marketplace. */
 function useLineSellerName(line: PosCartLine): string {
   const multivendor = useIsMultivendor();
-  return useProductsStateStore(({ productsState }) => (multivendor ? lineSellerName(line, buildSellerIndex(productsState)) : ''));
+  return usePosCatalogStore(({ products }) => (multivendor ? lineSellerName(line, buildSellerIndex(products)) : ''));
 }
 
 const SHOWN = [

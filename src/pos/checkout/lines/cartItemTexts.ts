@@ -1,9 +1,8 @@
 import { money } from '@/lib/numbers/money';
 import type { PosCartLine } from '@/pos/cart/types';
 import { TextHelper } from '@/pos/data/helpers';
-import { addonNamesOf, bookingText, type LineAddons } from '@/pos/data/lineTexts';
+import { addonNamesOf, bookingText } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
-import type { ServerRow } from '@/pos/data/stores';
 import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/goods/bundles';
 import { ownWords } from '@/pos/language/ownWords';
 import type { Translate } from '@/pos/phrases/translate';
@@ -21,7 +20,7 @@ export function lineDetails(line: PosCartLine, sellerName: string, words: RowWor
   const details: [label: string, value: unknown][] = [
     [t('Seller'), cut(sellerName, 25)],
     [t('Variant'), line.product_varian_id && cut(line.product_variants?.product_variant_name, 25)],
-    [t('Addon'), addonNamesOf(line.addon_data as LineAddons).join(', ')],
+    [t('Addon'), addonNamesOf(line.addon_data).join(', ')],
     [t('Includes'), isBundle(product) && bundleItemsText(product)],
     [ownWords({ id: 'Hemat', en: 'Save' }), saved > 0 && money(currency, saved)],
     [passWord || t('Membership'), isPass && start],
@@ -33,6 +32,6 @@ export function lineDetails(line: PosCartLine, sellerName: string, words: RowWor
 
 /** The most that one order may hold of a line in a flash sale; 0 for no limit. */
 export function flashSaleLimit(line: PosCartLine): number {
-  const item: ServerRow | null | undefined = line.product_varian_id ? line.product_variants : line.products;
+  const item = line.product_varian_id ? line.product_variants : line.products;
   return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;
 }

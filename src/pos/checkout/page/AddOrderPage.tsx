@@ -1,9 +1,9 @@
 import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
+import { useFnbTables } from '@/pos/bills/useTables';
 import { addPosCartItem, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { PosCatalogPanel } from '@/pos/catalog/CatalogPanel';
 import { useShopType } from '@/pos/data/shopFacts';
@@ -13,9 +13,7 @@ import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types'
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePageBack } from '@/pos/navigation/usePageBack';
 import { SavedOrdersSheet } from '@/pos/orderKit/SavedOrdersSheet';
-import { NO_CHECKOUT } from '../checkoutProps';
 import { LeaveOrderSheet } from './LeaveOrderSheet';
-import { OrderBar } from './OrderBar';
 import { OrderSide } from './OrderSide';
 import { ProductModal } from './ProductModal';
 import { useKeptOrder } from './useKeptOrder';
@@ -28,27 +26,25 @@ const orderWidthIn = (window: number) => (window >= 1100 ? 620 : window >= 760 ?
 export function AddOrderPosPage() {
   const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
   const route = useRoute<RouteProp<RootStackParams, 'AddOrderPosPage'>>();
-  const { cart_session } = route.params;
-  const { color } = useUi();
+  const { cart_session, customer_id = null } = route.params;
   const { width } = useWindowDimensions();
   const orderWidth = orderWidthIn(width);
   const isMobile = orderWidth === 0;
   const shopType = useShopType();
+  const floor = useFnbTables();
 
-  const [checkout, setCheckout] = useState(NO_CHECKOUT);
   const [orderShown, setOrderShown] = useState(false);
   const [opened, setOpened] = useState<PosCatalogProduct | null>(null);
   const [sheet, setSheet] = useState<'saved' | 'leave'>();
-  const [itemAddFlag, setItemFlag] = useState(0);
-  const overlayOpen = useRef(false);
+  const [isSubmitting, setSubmitting] = useState(false);
   const covered = isMobile && orderShown;
 
-  const parking = useParking(checkout.customerId, (next) => {
+  const parking = useParking(customer_id, (next) => {
     navigation.setParams({ ...next, initialOrderType: undefined, initialTable: undefined });
     setOrderShown(false);
   });
-  const busy = checkout.isSubmitting || parking.busy;
-  useKeptOrder(route.params, checkout.customerId);
+  const busy = isSubmitting || parking.busy;
+  useKeptOrder(route.params);
 
   // Whenever the products come into sight, the search takes the focus: a scanner types nowhere else.
   const readyToScan = useIsFocused() && !covered && !opened && !sheet && !busy;
@@ -75,7 +71,7 @@ export function AddOrderPosPage() {
   }, [busy, navigation]);
 
   usePageBack(() => {
-    if (overlayOpen.current || busy) return;
+    if (busy) return;
     if (covered) setOrderShown(false);
     else leave();
   });
@@ -84,15 +80,11 @@ export function AddOrderPosPage() {
     () => navigation.addListener('focus', () => usePosCartStore.getState().visible.length === 0 && setOrderShown(false)),
     [navigation],
   );
-  // A refused order may have a question, which nobody would see behind the products.
-  useEffect(() => {
-    if (!checkout.isSubmitting && overlayOpen.current) setOrderShown(true);
-  }, [checkout.isSubmitting]);
   // The next cart that opens drops what this one has not sent.
   useEffect(() => () => void flushPosCart(), []);
 
   return (
-    <Screen scroll={false} contentStyle={styles.row}>
+    <Screen scroll={false} contentStyle={isMobile ? undefined : styles.row}>
       <View collapsable={false} style={styles.fill} aria-hidden={covered}>
         <PosCatalogPanel
           isMobile={isMobile}
@@ -107,39 +99,23 @@ export function AddOrderPosPage() {
           openSavedOrderModal={openSaved}
           setIsSideBarShow={showOrder}
         />
-        {isMobile && <OrderBar checkout={checkout} onPress={() => showOrder(true)} />}
       </View>
 
-      {/* Out of sight it stays mounted: it holds the customer and works out the total. */}
-      <View
-        style={[
-          { backgroundColor: color.page },
-          !isMobile
-            ? [styles.beside, { width: orderWidth, borderColor: color.divider }]
-            : covered
-              ? StyleSheet.absoluteFill
-              : styles.hidden,
-        ]}
-      >
-        <OrderSide
-          route={route}
-          checkout={checkout}
-          parking={parking}
-          itemAddFlag={itemAddFlag}
-          outOfSight={isMobile && !orderShown}
-          estimatedWidth={orderWidth}
-          setStateCheckout={setCheckout}
-          refCheckoutOverlayOpen={overlayOpen}
-          onBack={isMobile ? () => setOrderShown(false) : undefined}
-        />
-      </View>
-
-      <ProductModal
-        product={opened}
-        cartSession={cart_session}
-        onClose={() => setOpened(null)}
-        onAdded={() => setItemFlag((adds) => adds + 1)}
+      {/* Another cart is another customer's: it starts with nothing chosen. */}
+      <OrderSide
+        key={cart_session}
+        page={route.params}
+        tables={floor.tables}
+        tablesFailed={floor.failed}
+        parking={parking}
+        isSubmitting={isSubmitting}
+        setSubmitting={setSubmitting}
+        width={orderWidth}
+        isOpen={orderShown}
+        onOpen={showOrder}
       />
+
+      <ProductModal product={opened} cartSession={cart_session} onClose={() => setOpened(null)} />
       <SavedOrdersSheet
         visible={sheet === 'saved'}
         onClose={closeSheet}
@@ -166,6 +142,4 @@ export function AddOrderPosPage() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   fill: { flex: 1, minWidth: 0 },
-  beside: { borderLeftWidth: 1 },
-  hidden: { display: 'none' },
 });

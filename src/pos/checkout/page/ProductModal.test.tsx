@@ -5,9 +5,10 @@ import { showAlert } from '@/platform/alert';
 import { flushPosCart, openPosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { loadPosCartSyncQueue, savePosCartSyncQueue } from '@/pos/cart/syncQueue';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { type PosCartMode, savePosPerformanceSettings } from '@/pos/data/performance';
-import { useGlobalStore, useProductsStateStore } from '@/pos/data/stores';
 import { ensureCatalog } from '@/pos/goods/catalogCache';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { PosKit } from '@/pos/kit/PosKit';
 import { todayYmd } from '@/pos/passes/passRules';
@@ -26,13 +27,11 @@ let show: (product: PosCatalogProduct | null) => void;
 function Host() {
   const [product, setProduct] = useState<PosCatalogProduct | null>(null);
   show = setProduct;
-  return <ProductModal product={product} cartSession={session} onClose={() => setProduct(null)} onAdded={() => {}} />;
+  return <ProductModal product={product} cartSession={session} onClose={() => setProduct(null)} />;
 }
 
 const open = (name: string) =>
-  act(async () =>
-    show(useProductsStateStore.getState().productsState.find((row) => row.product_name === name) as PosCatalogProduct),
-  );
+  act(async () => show(usePosCatalogStore.getState().products.find((row) => row.product_name === name)!));
 
 async function atTheTill(username: string, product: string, cartMode: PosCartMode = 'SERVER_FIRST') {
   await signInAt(`owner@${username}.test`);

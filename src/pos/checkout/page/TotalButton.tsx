@@ -7,11 +7,11 @@ import { money } from '@/lib/numbers/money';
 import { selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { useTranslate } from '@/pos/language/useTranslate';
-import type { CheckoutHostState } from '../checkoutProps';
 
 type Props = {
   label: string;
-  checkout: CheckoutHostState;
+  total: number;
+  isSubmitting: boolean;
   /** Takes the money; else it leads to the order, even to an empty one. */
   pays?: boolean;
   disabled?: boolean;
@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** The big button at the foot of the page, with the order's pieces and its total: the same size and place at every step. */
-export function TotalButton({ label, checkout: { quotedTotal, grandTotal, isSubmitting }, pays, disabled, onPress }: Props) {
+export function TotalButton({ label, total, isSubmitting, pays, disabled, onPress }: Props) {
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();
   const pieces = usePosCartStore(selectPosCartItemCount);
@@ -28,14 +28,14 @@ export function TotalButton({ label, checkout: { quotedTotal, grandTotal, isSubm
   const waits = isSubmitting || isUnknown;
   const currency = useCurrency();
   // Fees stand in the total before any product does.
-  const total = isUnknown ? '…' : money(currency, pieces > 0 ? (quotedTotal ?? grandTotal) : 0);
+  const amount = isUnknown ? '…' : money(currency, pieces > 0 ? total : 0);
   const [fill, ink] =
     pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];
   return (
     <Tap
       onPress={onPress}
       disabled={pays && (disabled || isSubmitting || pieces === 0)}
-      accessibilityLabel={`${t(label)} ${total}`}
+      accessibilityLabel={`${t(label)} ${amount}`}
       accessibilityState={{ busy: isSubmitting }}
       style={[styles.button, { backgroundColor: fill, borderRadius: Math.max(radius.button, Math.min(20, radius.card)) }]}
     >
@@ -51,7 +51,7 @@ export function TotalButton({ label, checkout: { quotedTotal, grandTotal, isSubm
       <Text numberOfLines={1} style={[styles.label, face.bold, { fontSize: k(16), color: ink }]}>
         {label}
       </Text>
-      <Text style={[face.bold, tabular, { fontSize: k(20), color: ink }]}>{total}</Text>
+      <Text style={[face.bold, tabular, { fontSize: k(20), color: ink }]}>{amount}</Text>
     </Tap>
   );
 }

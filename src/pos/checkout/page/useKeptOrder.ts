@@ -5,10 +5,10 @@ import { forgetOpenOrder, keepOrder } from '@/pos/cart/openOrder';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 
 /** After a restart, the till goes on with the order that this page shows. */
-export function useKeptOrder(page: RootStackParams['AddOrderPosPage'], customer_id: number | string | null) {
+export function useKeptOrder(page: RootStackParams['AddOrderPosPage']) {
   const navigation = useNavigation();
   const { cart_session } = page;
-  useEffect(() => keepOrder({ ...page, customer_id }), [page, customer_id]);
+  useEffect(() => keepOrder(page), [page]);
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {

@@ -11,12 +11,9 @@ export type Parking = ReturnType<typeof useParking>;
 /** Putting the open order aside, and taking up a saved one. `show` hears which order is open after that. */
 export function useParking(customerId: Id | null, show: (order: Order) => void) {
   const [busy, setBusy] = useState(false);
-  /** Counts the attempts: each turns the checkout's scanners off. */
-  const [signal, setSignal] = useState(0);
 
   async function change(step: () => Promise<CartSwitch>, failure: string, customer_id: Id | null = null) {
     setBusy(true);
-    setSignal((count) => count + 1);
     const outcome = await step();
     setBusy(false);
     if (outcome.ok) show({ cart_session: outcome.cart_session, customer_id });
@@ -37,5 +34,5 @@ export function useParking(customerId: Id | null, show: (order: Order) => void) 
     await change(() => resumePosCart(cart_session), 'Could not open the order', customer_id);
   }
 
-  return { busy, signal, park, resume };
+  return { busy, park, resume };
 }

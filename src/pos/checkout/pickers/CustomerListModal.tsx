@@ -8,7 +8,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
 import { contactText } from '@/pos/data/contactText';
-import type { ServerRow } from '@/pos/data/stores';
+import type { PosCustomer } from '@/pos/data/customerRecord';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
@@ -20,12 +20,12 @@ import { filterCustomers } from './pickerFilters';
 
 type Props = {
   isOpen: boolean;
-  customers: readonly ServerRow[];
+  customers: readonly PosCustomer[];
   isLoading: boolean;
   failed: boolean;
   onRetry: () => void;
   onClose: () => void;
-  onSelect: (customer: ServerRow) => void;
+  onSelect: (customer: PosCustomer) => void;
 };
 
 /** A shop has customers by the thousand, and finds them by name: only so many rows are drawn at a time. */

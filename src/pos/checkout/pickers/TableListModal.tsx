@@ -9,7 +9,7 @@ import { Grid } from '@/kit/Rows';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import type { ServerRow } from '@/pos/data/stores';
+import type { FnbTable } from '@/pos/bills/billModel';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
 import { useTranslate } from '@/pos/language/useTranslate';
@@ -18,11 +18,11 @@ import { filterTables, tableAreas } from './pickerFilters';
 
 type Props = {
   isOpen: boolean;
-  tables: readonly ServerRow[];
+  tables: readonly FnbTable[];
   failed?: boolean;
   selectedId?: unknown;
   onClose: () => void;
-  onSelect: (table: ServerRow) => void;
+  onSelect: (table: FnbTable) => void;
 };
 
 /** So long an empty list counts as one that is still coming. */
@@ -65,7 +65,7 @@ export const TableListModal = memo(function TableListModal({ isOpen, tables, fai
   );
 });
 
-function TableTile({ table, selected, onPress }: { table: ServerRow; selected: boolean; onPress: () => void }) {
+function TableTile({ table, selected, onPress }: { table: FnbTable; selected: boolean; onPress: () => void }) {
   const ui = useUi();
   const { color } = ui;
   const t = useTranslate();

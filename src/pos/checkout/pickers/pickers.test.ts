@@ -3,9 +3,9 @@ import { scannedCustomerId, scannedProduct } from '../scanCodes';
 import { filterCustomers, filterTables, tableAreas } from './pickerFilters';
 
 const tables = [
-  { table_number: 'B2', area: 'Teras', capacity: 4 },
-  { table_number: 'B20', area: 'teras', capacity: 6 },
-  { table_number: 'C1', area: '', capacity: 2 },
+  { id: 1, table_number: 'B2', area: 'Teras', capacity: 4 },
+  { id: 2, table_number: 'B20', area: 'teras', capacity: 6 },
+  { id: 3, table_number: 'C1', area: '', capacity: 2 },
 ];
 
 test.each([

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import type { ServerRow } from '@/pos/data/stores';
+import type { FnbTable } from '@/pos/bills/billModel';
 import type { OrderTypeChoice } from '@/pos/goods/shopTypeRules';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
@@ -17,9 +17,7 @@ import { sameId } from '../sameId';
 type FnbProps = {
   orderType: string;
   orderTypeList: readonly OrderTypeChoice[];
-  /** The table that was set on the tables screen. */
-  fnbTable?: ServerRow;
-  selectedTable: ServerRow;
+  selectedTable: Partial<FnbTable>;
   onOrderTypeChange: (value: string) => void;
   onOpenTable: () => void;
   onClearTable: () => void;
@@ -46,11 +44,9 @@ export const FnbSection = memo(function FnbSection(props: FnbProps) {
   );
 });
 
-function Table({ fnbTable, selectedTable, onOpenTable, onClearTable }: FnbProps) {
+function Table({ selectedTable, onOpenTable, onClearTable }: FnbProps) {
   const t = useTranslate();
   const row = { icon: 'grid', boxed: false, style: styles.table };
-  if (fnbTable?.id)
-    return <ListRow {...row} title={`${t('Table')} ${fnbTable.table_number}`} subtitle="Set from the tables screen" />;
   const { id, table_number, area, capacity } = selectedTable;
   if (!id)
     return (

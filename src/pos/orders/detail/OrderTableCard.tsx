@@ -4,7 +4,7 @@ import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { late } from '@/kit/late';
 import { canOperateBill, getBillTableId } from '@/pos/bills/billModel';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { say } from '@/pos/language/current';
 import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
 

@@ -9,7 +9,7 @@ type Now = { status?: string | null; total?: number | null; markPaidState: MarkP
 
 function paymentParts({ flow, credit }: PosSaleHandoff, { status, markPaidState, currency }: Now): unknown[] {
   if (flow === 'credit') {
-    const left = credit?.available_credit ?? -1;
+    const left = Number(credit?.available_credit ?? -1);
     return [
       say('On account'),
       credit?.due_date && `${say('Due')} ${credit.due_date}`,

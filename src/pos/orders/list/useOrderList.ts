@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder } from '@/pos/data/orderRecord';
-import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { useUserStore } from '@/pos/data/session';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { ORDERS_PER_PAGE, orderListQuery, readOrders } from '@/pos/orderKit/orderCalls';
 

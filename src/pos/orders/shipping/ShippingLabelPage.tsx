@@ -7,7 +7,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { printHtml, sharePdf } from '@/platform/printing/print';
 import { HtmlView } from '@/platform/views/HtmlView';
 import { PosAlerts } from '@/pos/data/alerts';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { say } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { PrintSafe } from '@/pos/styles/ops/PrintSafe';

@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { shippingTrack } from '@/pos/checkout/checkoutRequests';
 import { posDateFormat } from '@/pos/data/posDate';
 import { answerOf } from '@/pos/data/request';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { say } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';

@@ -1,8 +1,8 @@
 import { STOREFRONT_HOST } from '@/lib/links/addresses';
 import { receiptMoney } from '@/lib/numbers/money';
+import type { PosShopLook } from '@/pos/data/globalState';
 import { type PosOrder, paymentMethodId, readShippingMeta } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
-import type { PosShopLook } from '@/pos/data/stores';
 import { buildCourierLogoDataUrl } from './courierLogos';
 import { hasDisplayValue, NONE, type ShippingLabelData } from './shippingLabelHtml';
 

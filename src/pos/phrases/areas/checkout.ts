@@ -48,7 +48,6 @@ export const checkout: PhrasePair[] = [
   ['Daftar pelanggan tidak bisa dimuat.', 'The customers could not be loaded.'],
 
   ['Jenis Pesanan', 'Order Type'],
-  ['Dipilih dari halaman meja', 'Set from the tables screen'],
   ['Belum Pilih Meja', 'No Table Selected'],
   ['Pilih meja untuk makan di tempat', 'Select a table for dine in order'],
   ['Pilih Meja', 'Select Table'],

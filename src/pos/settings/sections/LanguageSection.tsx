@@ -1,5 +1,5 @@
 import { Segmented } from '@/kit/Segmented';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { applyLanguage } from '@/pos/data/tillLanguage';
 import { normalizeLanguage, SUPPORTED_LANGUAGES } from '@/pos/phrases/translate';
 import { Block, languageName } from '../blocks';

@@ -8,7 +8,7 @@ import { SectionTitle } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
 import { openLink } from '@/platform/apps/openLink';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { AppImage } from '@/pos/kit/AppImage';
 import { ShopperPage } from '../ShopperPage';
 import { contactLinks } from './contactLinks';

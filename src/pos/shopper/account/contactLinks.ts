@@ -1,7 +1,7 @@
 import { FACEBOOK_PAGES, INSTAGRAM_PROFILES } from '@/lib/links/addresses';
 import { mailLink } from '@/lib/links/mailLink';
 import { buildWhatsAppLink } from '@/lib/links/phone';
-import type { PosShopLook } from '@/pos/data/stores';
+import type { PosShopLook } from '@/pos/data/globalState';
 
 /** Owners write a handle with its "@" as often as without. */
 const pageOf = (site: string, name?: string | null) => name && site + encodeURIComponent(name.trim().replace(/^@/, ''));

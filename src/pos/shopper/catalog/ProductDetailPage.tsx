@@ -18,7 +18,6 @@ import { fullScreenOverlayProps } from '@/pos/ui/Loader';
 import { addonTotal, sellingPrice } from '../checkout/lineAmounts';
 import { TotalBar } from '../checkout/TotalBar';
 import { NotRead, ShopperPage } from '../ShopperPage';
-import { useOpenCategory } from './CategoryTile';
 import { AddonOptions, VariantChips } from './ProductChoices';
 import { FormerPrice } from './ProductItem';
 import { choiceSlides, startingAddons } from './productChoice';
@@ -138,14 +137,14 @@ function Heart({ product }: { product: WebProduct }) {
 
 function Details({ product: { product_categories: category, stock, sku, weight, notes } }: { product: WebProduct }) {
   const { color } = useUi();
-  const openCategory = useOpenCategory();
+  const push = usePushPage();
   return (
     <Section title="Detail">
       <View>
         <Tap
           accessibilityLabel={category?.product_category_name ?? 'Category'}
           disabled={!category}
-          onPress={() => category?.id && openCategory(category.id)}
+          onPress={() => category?.id && push('ProductListPage', { category_id: category.id })}
         >
           <KeyValue label="Category" value={category?.product_category_name ?? '-'} valueColor={color.accent} />
         </Tap>

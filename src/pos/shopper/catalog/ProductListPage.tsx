@@ -1,11 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { Chip, ChipRow } from '@/kit/Chip';
 import { Field } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { useSearchStore } from '@/pos/data/stores';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
@@ -22,7 +21,6 @@ export function ProductListPage() {
   const [filtering, setFiltering] = useState(false);
   const products = useProducts(productsQuery(sort, product_name, category));
   const categories = useCategories(7);
-  useEffect(() => useSearchStore.subscribe(({ search }, before) => search !== before.search && products.load()), [products.load]);
 
   const header = (
     <View style={styles.head}>

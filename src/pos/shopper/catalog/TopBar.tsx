@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
-import { useCartsStore } from '@/pos/data/stores';
+import { useCartsStore } from '@/pos/cart/sharedList';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 
 /** A header with a search in the place of a title. */

@@ -13,7 +13,7 @@ export type AddonSelection = AddonSelections;
 export const lastMainImage = (images?: ProductImage[] | null) => images?.findLast((image) => isOn(image.is_main));
 
 /** The main picture, then those that are not marked. */
-export const imageSlides = (images?: ProductImage[] | null): Slide[] =>
+const imageSlides = (images?: ProductImage[] | null): Slide[] =>
   [lastMainImage(images), ...(images ?? []).filter((image) => !isOn(image.is_main))].flatMap((image) =>
     image?.url ? { url: image.url, variant: null } : [],
   );

@@ -1,7 +1,8 @@
+import { useCartsStore } from '@/pos/cart/sharedList';
 import { allCart, updateCart } from '@/pos/data/api';
 import { answerOf, type PosCallback } from '@/pos/data/request';
+import { useUserStore } from '@/pos/data/session';
 import { shopperContext } from '@/pos/data/shopperSession';
-import { useCartsStore, useUserStore } from '@/pos/data/stores';
 import type { ShopperLine } from './lineAmounts';
 
 /** The cart is read with the till's token, and written with the shopper's. */

@@ -1,4 +1,5 @@
-import { type CustomerCoupon, getCouponPrice } from '@/pos/checkout/coupons/couponRules';
+import { getCouponPrice } from '@/pos/checkout/coupons/couponRules';
+import type { CustomerCoupon } from '@/pos/data/couponRecord';
 import type { ShopperLine } from './lineAmounts';
 
 /** A shopper's order: what it comes to, and what is sent of it. */
@@ -35,7 +36,6 @@ export const productGoods = (lines: ShopperLine[], notes: Notes) => ({
 });
 
 export type Goods = ReturnType<typeof cartGoods | typeof productGoods>;
-export type WebOrderRequest = ReturnType<typeof webOrderOf>;
 
 /** But for the delivery fee it names no amount: the totals are the back end's. */
 export function webOrderOf(goods: Goods, { delivery, payment, coupon, usePoints }: Choices) {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Segmented } from '@/kit/Segmented';
 import { ClaimableTicket, ClaimSheet, COUPON_TABS, HeldTicket } from '@/pos/checkout/coupons/CouponChoices';
-import type { CouponRecord, CustomerCoupon } from '@/pos/checkout/coupons/couponRules';
+import type { CouponRecord, CustomerCoupon } from '@/pos/data/couponRecord';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
 import { claimCoupon, getCouponsList, getMyCoupons } from '../shopperCalls';

@@ -1,5 +1,5 @@
 import { formatTemplate } from '@/lib/text/fillTemplate';
-import type { CouponRecord } from '@/pos/checkout/coupons/couponRules';
+import type { CouponRecord } from '@/pos/data/couponRecord';
 import type { Translate } from '@/pos/phrases/translate';
 
 /** Points, levels and rewards as the online store lists them, and what pages read out of them. */

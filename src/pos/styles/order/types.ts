@@ -1,6 +1,11 @@
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import type { Style, typeIn } from './notation';
 
+/*
+ * Whoever changes a look: of all these blocks the till draws `toast` alone. Its placeholders take the shapes of `section`,
+ * `select`, `cartRow`, `stepper` and `summary`; the rest is seen in the development gallery at most. Pages wear the kit.
+ */
+
 type Styles<Key extends string> = Record<Key, Style>;
 type Colours<Key extends string> = Record<Key, string>;
 type Sizes<Key extends string> = Record<Key, number>;

@@ -1,4 +1,4 @@
-import { useGlobalStore, useThemeTokens } from '@/pos/data/stores';
+import { useGlobalStore, useThemeTokens } from '@/pos/data/globalState';
 import { orderStyles } from './orderStyles';
 
 /** The order styles of the till's theme in the shop's colour; null under the classic theme. */

@@ -6,7 +6,7 @@ import { newCartSession } from '@/pos/cart/newCartSession';
 import { readOpenOrder } from '@/pos/cart/openOrder';
 import { parkPosCart, resumePosCart } from '@/pos/cart/parking';
 import { submitOrder } from '@/pos/checkout/submitOrder';
-import { identityOf, useUserStore } from '@/pos/data/stores';
+import { identityOf, useUserStore } from '@/pos/data/session';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { markLeftSales, resumeOrder } from '@/pos/orderKit/leftWork';
 import { getMarkPaidTask } from '@/pos/orderKit/markPaidTask';

@@ -2,7 +2,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { Checkout } from '@/pos/checkout/submitOrder';
 import { computeCheckoutTotals } from '@/pos/checkout/totals';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useGlobalStore } from '@/pos/data/globalState';
 import type { Counter } from './counter';
 
 const nothing = () => {};

@@ -3,7 +3,7 @@
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { keepOrder } from '@/pos/cart/openOrder';
 import { invalidateSharedRequests } from '@/pos/data/request';
-import { useUserStore } from '@/pos/data/stores';
+import { useUserStore } from '@/pos/data/session';
 import { onAlert } from './alerts';
 import { createBadLine } from './badLine';
 import { createCashier } from './cashier';

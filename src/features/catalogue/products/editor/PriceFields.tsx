@@ -26,9 +26,8 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
     <FormTile title={t('products.section.price')}>
       <FieldRow>
         <MoneyField
+          {...form.pick('price')}
           label={t('products.price')}
-          value={price}
-          error={form.fieldErrors.price}
           onChange={(typed) => set({ price: typed, ...typedDiscount(typed, { discount_price }) })}
         />
         <MoneyField {...form.pick('cost_price')} value={values.cost_price ?? ''} label={t('products.cost')} placeholder="" />
@@ -42,15 +41,14 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
       {values.is_discount && (
         <FieldRow>
           <MoneyField
+            {...form.pick('discount_price')}
             label={t('products.discountPrice')}
-            value={discount_price}
             max={Number(price)}
-            error={form.fieldErrors.discount_price}
             onChange={(typed) => set(typedDiscount(price, { discount_price: typed }))}
           />
           <NumberField
+            {...form.pick('discount_percent')}
             label={t('products.discountPercent')}
-            value={values.discount_percent}
             unit="%"
             maxDigits={2}
             decimals={2}

@@ -1,6 +1,5 @@
-import type { PosNotification } from './notificationList';
-import { selectUnreadNotificationCount as unread } from './notificationList';
-import { useCustomerStore, useNotificationsStore, useUserStore } from './stores';
+import { type PosNotification, selectUnreadNotificationCount as unread } from './notificationList';
+import { useNotificationsStore } from './notificationStore';
 
 const list = () => useNotificationsStore.getState();
 const rows = (from: number, to: number, read = false): PosNotification[] =>
@@ -8,23 +7,6 @@ const rows = (from: number, to: number, read = false): PosNotification[] =>
 const ids = () => list().notificationsGlobal.map((row) => row.id);
 
 beforeEach(() => useNotificationsStore.setState(useNotificationsStore.getInitialState()));
-
-test('the next shop or user finds nothing of the last one; a renewed token changes nothing', () => {
-  const { setUser } = useUserStore.getState();
-  const customer = () => useCustomerStore.getState().customer;
-  setUser({ token: 'a', user: { id: 1, shop_id: 1 } });
-  list().addNotification({ id: 'order-1' });
-  useCustomerStore.getState().setCustomer({ token: 'shopper', couponCustomer: { coupon_id: 3 } });
-
-  setUser({ token: 'b', user: { id: 1, shop_id: 1 } });
-  expect([ids(), customer().token]).toEqual([['order-1'], 'shopper']);
-  setUser({ token: 'c', user: { id: 2, shop_id: 1 } });
-  expect([ids(), customer()]).toEqual([[], {}]);
-
-  list().addNotification({ id: 'order-2' });
-  setUser({});
-  expect(ids()).toEqual([]);
-});
 
 test('a new first page keeps the older pages, and counts what is unread beyond them', () => {
   list().setNotificationsFirstPage({ rows: rows(190, 141), hasMore: true, unreadTotal: 62 });

@@ -1,0 +1,13 @@
+import { shopStore } from '@/pos/data/session';
+import type { PendingAction } from './optimisticRows';
+import type { PosCartLine, PosCartRow } from './types';
+
+/** A row of the server, a line of this till, or one that a screen shows before the server has answered. */
+export type SharedCartRow = PosCartRow &
+  Partial<Omit<PosCartLine, keyof PosCartRow>> & { _pending_action?: PendingAction | null };
+
+/** The cart that was last read or changed, for every screen to see. */
+export const useCartsStore = shopStore<{ carts: SharedCartRow[]; setCarts: (carts: SharedCartRow[]) => void }>((set) => ({
+  carts: [],
+  setCarts: (carts) => set({ carts }),
+}));

@@ -1,0 +1,50 @@
+import { create } from 'zustand';
+import type { AppLocale } from '@/lib/texts';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { CLASSIC } from '@/pos/theme/themes';
+
+type Texts<Key extends string> = Partial<Record<Key, string | null>>;
+
+/** The shop's public record, as far as the till reads it. */
+export type PosShopLook = {
+  id?: number;
+  shop_id?: number;
+  location_village_id?: number | null;
+  modules?: unknown;
+  is_multivendor?: unknown;
+} & Texts<'shop_username' | 'shop_name' | 'shop_type' | 'shop_currency' | 'pos_theme' | 'main_color'> &
+  Texts<'shop_address' | 'timezone' | 'shop_phone' | 'shop_email' | 'shop_bio' | 'shop_instagram' | 'shop_facebook'> &
+  Texts<'shop_logo_url_s3' | 'shop_logo_full_url_s3'> &
+  Texts<'shop_profile_picture_s3' | 'shop_cover_image' | 'shop_cover_image_s3'> &
+  Texts<'pass_label' | 'holder_label' | 'checkin_label' | 'resource_label' | 'attendee_label'>;
+
+/** How the shop looks at the till, and what the till's settings make of it. */
+export type PosGlobalState = PosShopLook & {
+  main_color: string;
+  light_color: string;
+  grey_color: string;
+  /** `basic` is for texts on `primary`. */
+  color: { primary: string; secondary: string; dark: string; basic: string };
+  theme?: PosTheme;
+  language?: AppLocale;
+};
+
+const NO_SHOP: PosGlobalState = {
+  shop_username: '',
+  shop_address: '',
+  shop_name: '',
+  shop_logo_url_s3: '',
+  shop_logo_full_url_s3: '',
+  main_color: '#4945FF',
+  light_color: '#FCFCFC',
+  grey_color: '#F5F5F5',
+  color: { primary: '#4945FF', secondary: '#FCFCFC', dark: '#111040', basic: 'white' },
+  theme: CLASSIC,
+};
+
+export const useGlobalStore = create<{ state: PosGlobalState; setState: (state: PosGlobalState) => void }>((set) => ({
+  state: NO_SHOP,
+  setState: (state) => set({ state }),
+}));
+
+export const useThemeTokens = (): PosTheme => useGlobalStore(({ state }) => state.theme) ?? CLASSIC;

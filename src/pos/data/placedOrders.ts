@@ -1,0 +1,7 @@
+import { shopStore } from './session';
+
+/** Changes with every order that is placed, so that lists of orders know to ask again. */
+export const useOrderGlobalStore = shopStore<{ orderGlobal: string; setOrderGlobal: (mark: string) => void }>((set) => ({
+  orderGlobal: '',
+  setOrderGlobal: (orderGlobal) => set({ orderGlobal }),
+}));

@@ -1,0 +1,38 @@
+import { shopStore } from '@/pos/data/session';
+import {
+  appendPage,
+  type FirstPage,
+  mergeFirstPage,
+  type NextPage,
+  NO_NOTIFICATIONS,
+  type NotificationList,
+  type PosNotification,
+} from './notificationList';
+
+type NotificationsStore = NotificationList & {
+  setNotificationsFirstPage: (page: FirstPage) => void;
+  appendNotificationsPage: (page: NextPage) => void;
+  addNotification: (item: PosNotification) => void;
+  /** These two change what the till shows; the back end hears of it through the calls of the same name. */
+  markNotificationAsRead: (id: PosNotification['id']) => void;
+  markAllNotificationsAsRead: () => void;
+};
+const MOST_NOTIFICATIONS = 50;
+export const useNotificationsStore = shopStore<NotificationsStore>((set) => ({
+  ...NO_NOTIFICATIONS,
+  setNotificationsFirstPage: (page) => set((list) => mergeFirstPage(list, page)),
+  appendNotificationsPage: (page) => set((list) => appendPage(list, page)),
+  addNotification: (item) =>
+    set(({ notificationsGlobal: rows }) => ({
+      notificationsGlobal: [item, ...rows].slice(0, Math.max(MOST_NOTIFICATIONS, rows.length)),
+    })),
+  markNotificationAsRead: (id) =>
+    set(({ notificationsGlobal: rows }) => ({
+      notificationsGlobal: rows.map((row) => (row.id === id ? { ...row, read: true } : row)),
+    })),
+  markAllNotificationsAsRead: () =>
+    set(({ notificationsGlobal: rows }) => ({
+      notificationsGlobal: rows.map((row) => ({ ...row, read: true })),
+      unreadBeyond: 0,
+    })),
+}));

@@ -1,0 +1,18 @@
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { onNotificationTap } from '@/platform/notificationTaps';
+import { pageOfTap } from './pageOfTap';
+
+/** Draws nothing: while a user is signed in, a tap on a notification opens the page that it speaks of. */
+export function NotificationTaps() {
+  const router = useRouter();
+  useEffect(
+    () =>
+      onNotificationTap((data) => {
+        const page = pageOfTap(data);
+        if (page) router.push(page);
+      }),
+    [router],
+  );
+  return null;
+}
