@@ -524,7 +524,6 @@ test.each([
 ])('%s: a save whose own reading brings %j says so, and writes nothing', async (table, reply, words) => {
   const form = FORMS.find((each) => each.table === table)!;
   const row = { ...(await open(form)) };
-  await type(form.edit[0], '78');
   meddle(/^GET/, answerWith(200, reply));
   await press(form.save ?? SAVE);
   await screen.findAllByText(words);

@@ -133,7 +133,7 @@ describe('the settings', () => {
     settings().default_meeting_url = 'https://meet.test/salon';
     await open(<BookingSettingsScreen />, '/booking-settings');
     await see('Simpan');
-    meddle(/booking-settings$/, (send) => send().then(() => Response.json({ status: true })));
+    meddle(/^PUT .*booking-settings$/, (send) => send().then(() => Response.json({ status: true })));
     await save();
     screen.getByDisplayValue('https://meet.test/salon');
     expect(settings().default_meeting_url).toBe('https://meet.test/salon');

@@ -97,7 +97,7 @@ function StepRow({ step, locale, isNext, divided }: RowProps) {
     return (
       <View style={look}>
         {content}
-        <Button size="sm" label={START[locale]} onPress={open} />
+        <Button size="sm" label={START[locale]} onPress={open} style={styles.start} />
       </View>
     );
   return (
@@ -115,4 +115,5 @@ const styles = StyleSheet.create({
   track: { height: 8, borderRadius: 4, overflow: 'hidden' },
   step: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 8, paddingVertical: 10 },
   struck: { textDecorationLine: 'line-through' },
+  start: { borderRadius: 18 },
 });

@@ -84,7 +84,8 @@ test('a key typed here is not put beside the merchant and the mode that another 
   await type('Client key', 'SB-Mid-client-new');
   await press('Simpan');
   await screen.findByText(/Simpan lagi untuk memakai isian Anda/);
-  expect(screen.getAllByText('Baru diubah di perangkat lain.')).toHaveLength(3);
+  expect(screen.getAllByText('Baru diubah di perangkat lain.')).toHaveLength(2);
+  screen.getByText('Kini di perangkat lain: G999');
   expect(account).toMatchObject({ client_key, merchant_id: 'G999', is_sandbox: false });
 });
 

@@ -34,8 +34,10 @@ function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: b
   if (currentCatalogScope()?.key !== key) return;
   const { getState, getInitialState, setState } = usePosCatalogStore;
   const blank = getState().scopeKey !== key && getInitialState();
-  const { products, categories, savedAt, complete } = entry ?? {};
-  const known = entry && { products, categories, savedAt, complete: complete !== false, loaded: true };
+  const known = entry && {
+    ...{ products: entry.products, categories: entry.categories, savedAt: entry.savedAt },
+    ...{ complete: entry.complete !== false, loaded: true },
+  };
   setState({ ...blank, ...known, scopeKey: key, ...extra });
 }
 

@@ -69,3 +69,15 @@ test('a username that the record does not tell is not written', async () => {
   expect(signedIn()).toMatchObject({ fullname: 'Kasir Baru' });
   expect(signedIn()).not.toHaveProperty('username');
 });
+
+test('a picture that somebody else has changed as well is marked, and the second save means it', async () => {
+  await renderScreen(<EditProfileScreen />, { path: '/edit-profile' });
+  await pickPicture();
+  signedIn().profile_picture = 'users/elsewhere.jpg';
+  await press('Simpan profil');
+  await screen.findByText('Baru diubah di perangkat lain.');
+  expect(signedIn().profile_picture).toBe('users/elsewhere.jpg');
+  await press('Simpan profil');
+  await screen.findByText('Profil tersimpan.');
+  expect(signedIn().profile_picture).not.toBe('users/elsewhere.jpg');
+});

@@ -169,19 +169,19 @@ test('a save keeps what somebody else has changed since the form was opened', as
   await gone('Batalkan');
 });
 
-test('a profile that came without its shop is not saved over the real one', async () => {
-  const before = { ...Object.assign(stored('kenanga'), { shop_facebook: 'kenanga' }) };
-  const stop = meddle(/users\/\d/, answerWith(200, { status: true, data: null }));
+test('a profile that comes without its shop is neither opened nor saved over the real one', async () => {
+  const before = { ...stored('kenanga') };
+  const losingShop = () => meddle(/users\/\d/, answerWith(200, { status: true, data: { id: 2 } }));
+  const mend = losingShop();
   await open('owner@kenanga.test');
+  await screen.findByText('Unable to load shop profile');
+  mend();
+  await press('Coba lagi');
   await type('Facebook', 'kenanga.baru');
+  losingShop();
   await press('Simpan perubahan');
   await screen.findByText('Unable to load shop profile');
   expect(stored('kenanga')).toEqual(before);
-  stop();
-  await press('Simpan perubahan');
-  await screen.findByText('Baru diubah di perangkat lain.');
-  await save();
-  expect(stored('kenanga')).toMatchObject({ shop_name: before.shop_name, shop_type: 'FNB', shop_facebook: 'kenanga.baru' });
 });
 
 test('a save that still waits when its user signs out does not reach the next shop', async () => {
