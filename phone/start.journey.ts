@@ -26,3 +26,11 @@ test('a link from a mail starts the app on its own page for whoever is signed ou
     await phone.see(text);
   }
 });
+
+test('recovery codes that were handed to another app leave no copy after the next start', async ({ phone }) => {
+  const copy = 'file:///cache/korvanta-recovery-codes.csv';
+  phone.files.set(copy, Buffer.from('recovery_code'));
+  phone.start();
+  await phone.settled();
+  expect(phone.files.has(copy)).toBe(false);
+});

@@ -133,13 +133,17 @@ test('taking up a saved order puts the open one aside, but not while that cannot
   expect(savedSessions()).toContain(session);
 });
 
-test('the way back asks before it leaves an order behind', async () => {
+test('the way back asks before it leaves an order behind, and saves it for its customer', async () => {
   await startSale();
   scan(productNamed('Korek Gas').barcode);
-  await waitFor(() => expect(inOrder()).toHaveLength(1));
+  await press(/^View order Rp4.000$/);
+  for (const name of ['Select', 'Rina Wijaya']) await press(name);
+  await gone('Customer List');
+  await press('Back');
   const { session } = usePosCartStore.getState();
   await press('Back');
   await press('Save and leave');
   await gone(SEARCH);
-  expect(savedSessions()).toContain(session);
+  const [saved] = store.where('saved-orders', 'cart_session', session);
+  expect(store.find('customers', saved.customer_id)?.fullname).toBe('Rina Wijaya');
 });
