@@ -34,7 +34,7 @@ const savedIds = new Map<string, number>();
 export const noteTakenUp = (cart_session: string, savedId: number) => void savedIds.set(cart_session, savedId);
 
 /** The device knows of an order from its first line until it is paid, put aside or left. Answers how to stop. */
-export function keepOrder(page: Page): () => void {
+export function keepOnDevice(page: Page): () => void {
   const { cart_session } = page;
   let noted: string | undefined;
   function note(cart: PosCartState) {
@@ -48,7 +48,10 @@ export function keepOrder(page: Page): () => void {
     noted = text;
     if (!text) return forgetOpenOrder(cart_session);
     const of = identityOf(useUserStore.getState().user);
-    return change(() => ({ page, ...contents, savedId: savedIds.get(cart_session), of, since: Date.now() }));
+    return change((kept) => {
+      const isSent = kept?.page.cart_session === cart_session && kept.isSent;
+      return { page, ...contents, savedId: savedIds.get(cart_session), isSent, of, since: Date.now() };
+    });
   }
   note(usePosCartStore.getState());
   return usePosCartStore.subscribe(note);

@@ -1,4 +1,4 @@
-/** Rows that the add-to-cart sheet shows before the server has answered. */
+/** Rows for a list that is shown before the server has answered. No screen needs them now: all add through `addPosCartItem`. */
 
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { cloneAddonData, getPosCartFingerprint } from './lineKeys';

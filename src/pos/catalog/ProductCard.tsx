@@ -42,7 +42,7 @@ export type ProductCardProps = {
   sellerName?: string;
   rowIndex?: number;
   onOpen: (product: PosCatalogProduct) => void;
-  /** Answers whether the add was accepted. */
+  /** Adds it, or opens its choices. Answers whether the tap was taken. */
   onPrimaryAction: (product: PosCatalogProduct, variant: null) => boolean;
 };
 

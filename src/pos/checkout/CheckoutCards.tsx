@@ -21,9 +21,9 @@ import { useScanners } from './useScanners';
 
 /** What is bought, by whom, and where it goes. */
 export function OrderCards({ checkout, isParking }: { checkout: Checkout; isParking: boolean }) {
-  const { cart_session, products, shopType, currency, buyer, totals, passes, shipping, setOverlay, setTable, push } = checkout;
+  const { cart_session, shopType, currency, buyer, totals, passes, shipping, setOverlay, setTable, push } = checkout;
   const { customer } = buyer;
-  const scanners = useScanners({ cart_session, products, isParking, onCustomer: buyer.selectScanned });
+  const scanners = useScanners({ cart_session, isParking, onCustomer: buyer.selectScanned });
   const hasPasses = useModule('passes');
   const notice = getPosCheckoutNotice(shopType);
 

@@ -20,6 +20,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { computeChange, getPaymentFlow, isCashTendered } from '@/pos/data/payment';
 import { useOrderGlobalStore } from '@/pos/data/placedOrders';
 import { isInAnotherShop, signedInShop } from '@/pos/data/session';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { toPrice } from '@/pos/goods/prices';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { markOrderPaidInBackground } from '@/pos/orderKit/markPaidTask';
@@ -32,7 +33,8 @@ import { creditObstacle, ORDER_FAILED, orderRefusalText, quoteRefusalText, type 
 import { buildOrderRequest, type PosOrderRequest } from './orderRequest';
 import { allOnServer, fetchPassQuote, joiningFeeInfo, type StoredQuote } from './passQuote';
 import { computeCheckoutTotals, computeSubmitAmount, type TotalOverride } from './totals';
-import type { Checkout as Screen } from './useCheckout';
+import type { Checkout } from './useCheckout';
+import { GUEST } from './useCustomerChoice';
 
 /** From "Confirm & pay" to the order's page. Each step works on the checkout as it stood when the cashier confirmed. */
 
@@ -40,18 +42,21 @@ const FLUSH_LIMIT_MS = 15_000;
 /** The order is charged at the server's prices of that moment: older ones are read again first. */
 const PRICES_FRESH_MS = 30_000;
 
-type Choices = 'cart_session' | 'lines' | 'products' | 'terms' | 'payment' | 'bank' | 'cashText' | 'usePoints' | 'points';
+type Choices = 'cart_session' | 'lines' | 'terms' | 'payment' | 'bank' | 'cashText' | 'usePoints' | 'points';
 type Delivery = 'isFnb' | 'orderType' | 'table' | 'isDelivery';
 type Sums = 'currency' | 'pricing' | 'totals';
 type Means = 'setCashText' | 'setOverlay' | 'setSubmitting';
 
 /** What an order takes of the checkout. */
-export type Checkout = Pick<Screen, Choices | Delivery | Sums | Means> & {
-  words: Wording & Pick<Screen['words'], 'say'>;
-  buyer: Pick<Screen['buyer'], 'refreshSelectedCustomer'>;
-  shipping: Pick<Screen['shipping'], 'courier' | 'provider'>;
-  credit: Pick<Screen['credit'], 'account' | 'graceDays'>;
-  passes: Pick<Screen['passes'], 'picks' | 'totals' | 'sellsPass' | 'needsCustomerNote' | 'dropPassPick' | 'keepQuote' | 'reset'>;
+export type OrderInput = Pick<Checkout, Choices | Delivery | Sums | Means> & {
+  words: Wording & Pick<Checkout['words'], 'say'>;
+  buyer: Pick<Checkout['buyer'], 'refreshSelectedCustomer' | 'select'>;
+  shipping: Pick<Checkout['shipping'], 'courier' | 'provider'>;
+  credit: Pick<Checkout['credit'], 'account' | 'graceDays'>;
+  passes: Pick<
+    Checkout['passes'],
+    'picks' | 'totals' | 'sellsPass' | 'needsCustomerNote' | 'dropPassPick' | 'keepQuote' | 'reset'
+  >;
   showOrder: (page: { sales_id: number; posSale: PosSaleHandoff }) => void;
 };
 
@@ -60,14 +65,14 @@ function stop(title: string, message: string): undefined {
   PosAlerts.error(message, title);
 }
 
-const totalUpdated = ({ words: { t }, currency }: Checkout, total: number) =>
+const totalUpdated = ({ words: { t }, currency }: OrderInput, total: number) =>
   stop(
     'Total updated',
     `${t('Total updated by the server to')} ${money(currency, total)}. ${t('Check the amount and pay again.')}`,
   );
 
 /** A pass is sold only to a known customer. */
-export function lacksCustomer({ passes }: Checkout): boolean {
+export function lacksCustomer({ passes }: OrderInput): boolean {
   if (passes.needsCustomerNote) stop('Pick a customer', passes.needsCustomerNote);
   return !!passes.needsCustomerNote;
 }
@@ -85,7 +90,7 @@ async function flushForOrder() {
 const contentsOf = (lines: PosCartLine[]) => lines.map(({ _match_key, qty }) => `${_match_key} ${qty}`).join();
 
 /** The cart's lines, once the server holds the very same, and they are still those that were confirmed. */
-async function syncedLines({ words: { t }, lines: confirmed }: Checkout): Promise<PosCartLine[] | undefined> {
+async function syncedLines({ words: { t }, lines: confirmed }: OrderInput): Promise<PosCartLine[] | undefined> {
   const { ok, failed } = await flushForOrder();
   const names = failed.map((line) => line.products?.product_name || t('Item')).join(', ');
   if (!ok && names)
@@ -107,7 +112,7 @@ type Bill = {
   quote?: StoredQuote;
 };
 
-async function billWithPasses(checkout: Checkout, lines: PosCartLine[]): Promise<Bill | undefined> {
+async function billWithPasses(checkout: OrderInput, lines: PosCartLine[]): Promise<Bill | undefined> {
   const { passes, terms, words } = checkout;
   const answer = await fetchPassQuote(lines, prunePicks(passes.picks, lines), terms);
   if (!answer.ok) {
@@ -123,7 +128,7 @@ async function billWithPasses(checkout: Checkout, lines: PosCartLine[]): Promise
   return { amountDue: num(quote.totals?.pay_now ?? grand_total), extraBody: { grand_total }, carts, quote };
 }
 
-function plainBill(checkout: Checkout, lines: PosCartLine[], override?: TotalOverride): Bill | undefined {
+function plainBill(checkout: OrderInput, lines: PosCartLine[], override?: TotalOverride): Bill | undefined {
   const { pricing, payment, usePoints, points, terms } = checkout;
   const order = { ...pricing, lines, coupon: chosenCoupon()?.coupons };
   const totals = computeCheckoutTotals(order);
@@ -137,14 +142,14 @@ function plainBill(checkout: Checkout, lines: PosCartLine[], override?: TotalOve
 }
 
 /** An order may have been made: what the till knew of orders, passes and credit is out of date. */
-function forgetWhatChanged({ terms, passes }: Checkout, bill: Bill, flow: PosSaleHandoff['flow']) {
+function forgetWhatChanged({ terms, passes }: OrderInput, bill: Bill, flow: PosSaleHandoff['flow']) {
   if (terms.customer_id && (bill.quote || passes.sellsPass)) invalidateCustomerPasses(terms.customer_id);
   if (flow === 'credit') invalidateCreditAccount(terms.customer_id);
   useOrderGlobalStore.getState().setOrderGlobal(newCartSession() + newCartSession());
 }
 
 /** Prepares the remedy that a refusal names, or else says why. */
-function handleRefusal(checkout: Checkout, { quote }: Bill, refused: Extract<OrderOutcome, { outcome: 'refused' }>) {
+function handleRefusal(checkout: OrderInput, { quote }: Bill, refused: Extract<OrderOutcome, { outcome: 'refused' }>) {
   const { terms, words } = checkout;
   const refusal = refused.reply ?? refused.error;
   const aboutCredit = isCreditRefusal(refused.reply);
@@ -158,7 +163,8 @@ function handleRefusal(checkout: Checkout, { quote }: Bill, refused: Extract<Ord
   const refusedLine = quote && pickToDrop(refusal, quote.keys);
   if (refusedLine) checkout.passes.dropPassPick(refusedLine);
   const feeId = joiningFeeProductId(refusal);
-  if (feeId) return checkout.setOverlay({ name: 'joiningFee', fee: joiningFeeInfo(feeId, checkout.products) });
+  if (feeId)
+    return checkout.setOverlay({ name: 'joiningFee', fee: joiningFeeInfo(feeId, usePosCatalogStore.getState().products) });
 
   const text = orderRefusalText(refused, terms.coupon_id ? (chosenCoupon()?.coupons ?? {}) : undefined, words);
   if (shouldDropCoupon(refusal)) dropCoupon();
@@ -171,7 +177,7 @@ function amountCharged({ amountDue, extraBody }: Bill, order: PlacedOrder): numb
   return total !== null && Math.abs(total - amountDue) >= 1 ? total : amountDue;
 }
 
-async function sell(checkout: Checkout, override?: TotalOverride) {
+async function sell(checkout: OrderInput, override?: TotalOverride) {
   const { terms, passes, payment, words, credit } = checkout;
   const lines = await syncedLines(checkout);
   if (!lines) return;
@@ -200,8 +206,9 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
     forgetWhatChanged(checkout, bill, flow);
     passes.reset();
     checkout.setCashText('');
-    // It has been used, and the next customer is another.
+    // It has been used, and the next customer is another, who must not buy on this one's account.
     dropCoupon();
+    if (flow === 'credit') checkout.buyer.select(GUEST);
   };
   const tellArrival = () => {
     clearUp();
@@ -245,7 +252,7 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
 }
 
 /** Reports only through alerts, sheets and the page that it opens. */
-export async function submitOrder(checkout: Checkout, override?: TotalOverride) {
+export async function submitOrder(checkout: OrderInput, override?: TotalOverride) {
   if (checkout.lines.length === 0 || lacksCustomer(checkout)) return;
   if (checkout.isFnb && checkout.orderType === 'DINE_IN' && !checkout.table.id) {
     showAlert('Cannot submit order', 'Table cannot be empty');

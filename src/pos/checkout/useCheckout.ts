@@ -11,7 +11,6 @@ import { isCashPayment, type PosPaymentMethod } from '@/pos/data/payment';
 import { useUserStore } from '@/pos/data/session';
 import { useCustomerStore } from '@/pos/data/shopperSession';
 import { getDefaultPosOrderType, isFnbShopType, isPosDeliveryRequired } from '@/pos/goods/shopTypeRules';
-import type { PosCatalogProduct } from '@/pos/goods/types';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { usePassWords } from '@/pos/passes/usePassWords';
@@ -59,13 +58,12 @@ function usePaymentChoice(onAccountOffered: boolean) {
 
 type Inputs = {
   page: RootStackParams['AddOrderPosPage'];
-  products: readonly PosCatalogProduct[];
   isSubmitting: boolean;
   setSubmitting: (isSubmitting: boolean) => void;
 };
 
 /** Everything that was chosen for one order, and what follows from it. */
-export function useCheckout({ page, products, isSubmitting, setSubmitting }: Inputs) {
+export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
   const { cart_session, customer_id, initialOrderType, initialTable } = page;
   useCartInStep(cart_session);
   const token = useUserStore(({ user }) => user.token);
@@ -107,7 +105,7 @@ export function useCheckout({ page, products, isSubmitting, setSubmitting }: Inp
     use_points: usePoints,
     delivery_id: shipping.courier?.id ?? null,
   };
-  const passes = usePassRedemption({ lines, products, terms, currency });
+  const passes = usePassRedemption({ lines, terms, currency });
   const quoted = passes.totals;
   const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
 
@@ -115,7 +113,7 @@ export function useCheckout({ page, products, isSubmitting, setSubmitting }: Inp
   const navigation = useNavigation();
 
   return {
-    ...{ cart_session, products, lines, shopType, currency, buyer, coupon },
+    ...{ cart_session, lines, shopType, currency, buyer, coupon },
     ...{ isFnb, orderType, setOrderType, table, setTable, isDelivery, shipping },
     ...{ sellsOnAccount, credit, payments, payment, bank, setBank, points, usePoints, setUsePoints, cashText, setCashText },
     ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting },

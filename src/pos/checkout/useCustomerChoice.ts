@@ -8,7 +8,7 @@ import { sameId } from './sameId';
 import { scannedCustomerId } from './scanCodes';
 import { useCheckoutList } from './useCheckoutList';
 
-const GUEST: PosCustomer = { fullname: 'Guest' };
+export const GUEST: PosCustomer = { fullname: 'Guest' };
 
 /** Who buys. The page itself holds the id, as a saved order brings one: whoever puts the order aside finds it there. */
 export function useCustomerChoice(id: number | string | null | undefined) {

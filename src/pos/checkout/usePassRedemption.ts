@@ -4,7 +4,7 @@ import type { PosCartLine } from '@/pos/cart/types';
 import { PosAlerts } from '@/pos/data/alerts';
 import { refusalBody } from '@/pos/data/refusal';
 import { useModule } from '@/pos/data/shopModules';
-import type { PosCatalogProduct } from '@/pos/goods/types';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { PassQuote } from '@/pos/passes/passCalls';
 import { hasPicks, type PassPicks, type PassQuoteLine, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
 import { orderHasPassLine, passProductIdSet } from '@/pos/passes/passRules';
@@ -36,10 +36,10 @@ const NOTHING_PICKED = {
   loading: false,
 };
 
-type Inputs = { lines: PosCartLine[]; products: readonly PosCatalogProduct[]; terms: QuoteTerms; currency: string };
+type Inputs = { lines: PosCartLine[]; terms: QuoteTerms; currency: string };
 
 /** Which of the customer's passes pays which line, and what the back end says the order then costs. */
-export function usePassRedemption({ lines, products, terms, currency }: Inputs) {
+export function usePassRedemption({ lines, terms, currency }: Inputs) {
   const words = usePassWords();
   const { say, t, passWord } = words;
   const allowed = useModule('passes') && !!terms.customer_id;
@@ -89,6 +89,7 @@ export function usePassRedemption({ lines, products, terms, currency }: Inputs) 
     };
   }, [question, change]);
 
+  const products = usePosCatalogStore((catalog) => catalog.products);
   const passProductIds = useMemo(() => passProductIdSet(products), [products]);
   const onUsePass = useCallback((key: string) => change({ openKey: key }), [change]);
   const rows = useMemo((): PassRows => {

@@ -3,8 +3,8 @@ import { showAlert } from '@/platform/alert';
 import { addPosCartItem } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
+import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
-import type { PosCatalogProduct } from '@/pos/goods/types';
 import { isPassProduct } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { scannedProduct } from './scanCodes';
@@ -14,13 +14,12 @@ const PAUSE_MS = 1000;
 
 type Inputs = {
   cart_session: string;
-  products: readonly PosCatalogProduct[];
   isParking: boolean;
   onCustomer: (text: string) => void;
 };
 
 /** The checkout's two cameras: for products, one after another, and for a customer's code. */
-export function useScanners({ cart_session, products, isParking, onCustomer }: Inputs) {
+export function useScanners({ cart_session, isParking, onCustomer }: Inputs) {
   const { say } = usePassWords();
   const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
   const [customerOn, setCustomerOn] = useState(false);
@@ -38,7 +37,7 @@ export function useScanners({ cart_session, products, isParking, onCustomer }: I
 
   const callbackScanProduct = useCallback(
     (code: string) => {
-      const hit = scannedProduct(products, code);
+      const hit = scannedProduct(usePosCatalogStore.getState().products, code);
       setProduct('off');
       if (isPassProduct(hit?.product))
         return PosAlerts.info(say('Add a {pass} from the product list: it needs a start date and a holder.'));
@@ -47,7 +46,7 @@ export function useScanners({ cart_session, products, isParking, onCustomer }: I
       if (hit) addPosCartItem({ ...hit, cart_session });
       setProduct('pausing');
     },
-    [products, cart_session, say],
+    [cart_session, say],
   );
 
   return {

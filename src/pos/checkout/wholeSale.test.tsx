@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { Alert, DeviceEventEmitter } from 'react-native';
 import { clearPosCartLines, flushPosCart, getPosCartRunner, usePosCartStore } from '@/pos/cart/cartStore';
 import { cartTime } from '@/pos/cart/cartTime';
 import { useGlobalStore } from '@/pos/data/globalState';
@@ -187,4 +187,25 @@ test("a saved order stays its customer's while the customers cannot be loaded", 
   await pay();
   await screen.findByText('Order placed');
   expect(made()).toMatchObject([{ customer_id: saved.customer_id }]);
+});
+
+test('whoever buys after a sale on account does not buy on that account', async () => {
+  await ringUp();
+  await press('Select');
+  await press('Maya Sari');
+  await gone('Customer List');
+  await press('Bayar Tempo');
+  await press(/^Pay Rp/);
+  await press('Confirm & pay');
+  await screen.findByText('Sold on account');
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  await type(SEARCH, lighter.barcode);
+  fireEvent(screen.getByPlaceholderText(SEARCH), 'submitEditing');
+  await press(/^View order Rp4.000$/);
+  await pay();
+  await waitFor(() => expect(made()).toHaveLength(2));
+  const [onAccount, next] = made();
+  expect(store.find('customers', onAccount.customer_id)).toMatchObject({ fullname: 'Maya Sari' });
+  expect(next.customer_id).toBeNull();
+  expect(next.payment_id).not.toBe(onAccount.payment_id);
 });

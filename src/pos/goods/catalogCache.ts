@@ -16,7 +16,7 @@ import { fetchCatalog, isMarketplace } from './catalogRequests';
 import { usePosCatalogStore } from './catalogStore';
 import { isBookingShopType } from './shopTypeRules';
 
-/** The till sells from a copy of the whole catalogue. Screens draw the stores; only this file fills them. */
+/** The till sells from a copy of the whole catalogue. Screens draw the store; only this file fills it. */
 
 type Entry = PosCatalogEntry | null;
 

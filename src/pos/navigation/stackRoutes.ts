@@ -54,6 +54,7 @@ export type RootStackParams = {
     customer_id: Id | null;
     initialOrderType: 'DINE_IN';
     initialTable: { id: Id; table_number?: string | number | null };
+    /** The search takes the focus in any case. */
     focusSearch: boolean;
   }>;
 };

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { showAlert } from '@/platform/alert';
 import { usePosCartStore } from '@/pos/cart/cartStore';
+import { noteOrderSent } from '@/pos/cart/openOrder';
 import { buildCreateQueueAction, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
 import { signedInShop, useUserStore } from '@/pos/data/session';
 import { badLine } from '@/pos/testing/badLine';
@@ -172,6 +173,16 @@ test('one that was being paid has been placed: the till opens at the orders, and
   await open();
   await screen.findByRole('header', { name: 'Orders' });
   expect(showAlert).toHaveBeenCalledWith('Order received', expect.stringMatching(/not marked paid yet. Do not ring it up again/));
+});
+
+test('that an order was sent is not forgotten when its customer is picked afterwards', async () => {
+  await open();
+  const session = await ringUp();
+  await press(/^View order/);
+  await noteOrderSent(session, true);
+  await press('Select');
+  await press('Maya Sari');
+  await waitFor(() => expect(device.get('pos_open_order')).toMatch(/"customer_id":\d+.*"isSent":true/));
 });
 
 test('a saved order that was taken up goes on, however often the till is closed', async () => {

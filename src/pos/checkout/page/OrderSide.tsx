@@ -6,9 +6,8 @@ import { AppHeader, BottomBar } from '@/kit/Screen';
 import { num } from '@/lib/numbers/number';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { PosAlerts } from '@/pos/data/alerts';
-import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
-import { CheckoutCartPosPage, TWO_COLUMNS } from '../CheckoutScreen';
+import { CheckoutCartPosPage, TWO_COLUMNS } from '../CheckoutCartPosPage';
 import { lacksCustomer } from '../submitOrder';
 import { type Checkout, useCheckout } from '../useCheckout';
 import { OrderBar } from './OrderBar';
@@ -32,19 +31,18 @@ type Props = {
 /** The order's side of the new-order page: what is sold, to whom and how it is paid, with the ways to put it aside and to pay. */
 export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen, ...order }: Props) {
   const { color } = useUi();
-  const products = usePosCatalogStore((catalog) => catalog.products);
-  const checkout = useCheckout({ ...order, products });
+  const checkout = useCheckout(order);
   const { lines, totals, passes, isSubmitting } = checkout;
   // The back end's own, while passes pay for some of the lines.
   const total = num(passes.totals ? passes.totals.grand_total : totals.grandTotal);
   const isMobile = width === 0;
-  const isCovered = isMobile && !isOpen;
+  const isHidden = isMobile && !isOpen;
 
   // A refused order may have a question, which nobody would see behind the products.
   const hasQuestion = !!checkout.overlay;
   useEffect(() => {
-    if (hasQuestion && isCovered) onOpen(true);
-  }, [hasQuestion, isCovered, onOpen]);
+    if (hasQuestion && isHidden) onOpen(true);
+  }, [hasQuestion, isHidden, onOpen]);
 
   const hold = (
     <Button
@@ -62,7 +60,7 @@ export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen
   return (
     <>
       {isMobile && <OrderBar total={total} isSubmitting={isSubmitting} isCovered={isOpen} onOpen={onOpen} />}
-      {!isCovered && (
+      {!isHidden && (
         <View
           style={[
             { backgroundColor: color.page },

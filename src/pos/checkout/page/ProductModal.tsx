@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { usePassing } from '@/kit/hooks/usePassing';
 import { late } from '@/kit/late';
 import { reconcilePosCart } from '@/pos/cart/cartStore';
-import { ProductDetailPagePos } from '@/pos/catalog/addSheet/AddToCartSheet';
+import { ProductDetailPagePos } from '@/pos/catalog/addSheet/ProductDetailPagePos';
 import { DEFAULT_POS_PERFORMANCE_SETTINGS, loadPosPerformanceSettings, POS_CART_MODE_LOCAL_FIRST } from '@/pos/data/performance';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 

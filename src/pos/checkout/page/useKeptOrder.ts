@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { forgetOpenOrder, keepOrder } from '@/pos/cart/openOrder';
+import { forgetOpenOrder, keepOnDevice } from '@/pos/cart/openOrder';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 
 /** After a restart, the till goes on with the order that this page shows. */
 export function useKeptOrder(page: RootStackParams['AddOrderPosPage']) {
   const navigation = useNavigation();
   const { cart_session } = page;
-  useEffect(() => keepOrder(page), [page]);
+  useEffect(() => keepOnDevice(page), [page]);
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {

@@ -1,7 +1,7 @@
 /** One run of the storm: the real cart sells from the sample shop over a bad line. A seed always makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { keepOrder } from '@/pos/cart/openOrder';
+import { keepOnDevice } from '@/pos/cart/openOrder';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { onAlert } from './alerts';
@@ -19,7 +19,7 @@ function keepOpenCart() {
   const stop = usePosCartStore.subscribe(({ session }, before) => {
     if (session === before.session) return;
     forget();
-    forget = session ? keepOrder({ cart_session: session }) : () => {};
+    forget = session ? keepOnDevice({ cart_session: session }) : () => {};
   });
   return () => {
     stop();
