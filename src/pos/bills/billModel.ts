@@ -162,7 +162,7 @@ export function previewSplitEven(billTotal: unknown, wantedWays: unknown) {
   return { ways, share, last: total - share * (ways - 1) };
 }
 
-/** The outcome of a move, a merge or a split, out of what `posFetch` handed to its callback. */
+/** The outcome of a move, a merge or a split of table bills, out of what `posFetch` handed to its callback. */
 export function parseApiResult<Data>(
   reply: Maybe<PosReply<Data>>,
   failure: Maybe<Pick<PosRequestError, 'response'> & { message?: string }>,

@@ -12,7 +12,7 @@ export const noAnswer = (message?: string): PosCartFailure => ({
   message: message || 'Network error',
 });
 
-/** What came of a request, out of what `posFetch` handed to its callback. */
+/** What came of a request of the cart, which must tell a refusal from a lost line, out of what `posFetch` handed to its callback. */
 export function classifyApiResult<Data = unknown>(
   reply?: PosReply<Data> | null,
   error?: (Pick<PosRequestError, 'response'> & { message?: string }) | null,

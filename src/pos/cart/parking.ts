@@ -3,8 +3,8 @@
 import { saveOrder } from '@/pos/data/api';
 import { cartContext, resultOf } from './cartRequests';
 import { flushPosCart, openPosCart, usePosCartStore } from './cartStore';
+import { forgetOpenOrder } from './keptOrder';
 import { newCartSession } from './newCartSession';
-import { forgetOpenOrder } from './openOrder';
 import { isSettled } from './syncPlan';
 import type { Id } from './types';
 

@@ -9,7 +9,7 @@ import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { classifyApiResult } from './apiResult';
 import { cartContext, readCart } from './cartRequests';
 import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
-import { noteOrderSent } from './openOrder';
+import { noteOrderSent } from './keptOrder';
 import type { Id, PosCartLine } from './types';
 
 const ORDER_TIME_LIMIT_MS = 30_000;

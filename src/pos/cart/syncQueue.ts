@@ -1,4 +1,4 @@
-/** Cart changes that the cashier has seen and the server has not confirmed, kept on the device so that they outlive the app. */
+/** What the product's sheet adds (`addAtOnce`), kept on the device until the server has confirmed it. A tap on a card is not stored here. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';

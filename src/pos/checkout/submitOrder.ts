@@ -145,6 +145,7 @@ function plainBill(checkout: OrderInput, lines: PosCartLine[], override?: TotalO
 function forgetWhatChanged({ terms, passes }: OrderInput, bill: Bill, flow: PosSaleHandoff['flow']) {
   if (terms.customer_id && (bill.quote || passes.sellsPass)) invalidateCustomerPasses(terms.customer_id);
   if (flow === 'credit') invalidateCreditAccount(terms.customer_id);
+  // Any new text makes the lists of orders read again.
   useOrderGlobalStore.getState().setOrderGlobal(newCartSession() + newCartSession());
 }
 

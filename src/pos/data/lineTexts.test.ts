@@ -1,4 +1,4 @@
-import { addonNamesOf, bookingText, type LineBooking, linePicture } from './lineTexts';
+import { addonNamesOf, anyLinePicture, bookingText, type LineBooking, linePicture } from './lineTexts';
 import { posDateFormat } from './posDate';
 
 test('add-ons come as lists or keyed, and say how many from two up', () => {
@@ -11,10 +11,12 @@ test('add-ons come as lists or keyed, and say how many from two up', () => {
 
 const products = { product_images: [{ url: 'first' }, { url: 'main', is_main: '1' }] };
 test.each([
-  [{ products, product_varian_id: 3, product_variants: { url: 'variant' } }, 'variant'],
-  [{ products, product_variants: { url: 'variant' } }, 'main'],
-  [{ products: { product_images: [{ url: 'first' }] } }, undefined],
-])('picture %#', (line, picture) => expect(linePicture(line)).toBe(picture));
+  [{ products, product_varian_id: 3, product_variants: { url: 'variant' } }, 'variant', 'variant'],
+  [{ products, product_varian_id: 3, product_variants: { url: null } }, 'main', 'main'],
+  [{ products, product_variants: { url: 'variant' } }, 'main', 'main'],
+  [{ products: { product_images: [{ url: 'first' }, { url: 'second' }] } }, undefined, 'first'],
+  [{}, undefined, undefined],
+])('picture %#', (line, own, any) => expect([linePicture(line), anyLinePicture(line)]).toEqual([own, any]));
 
 const morning = { session_name: 'Morning', start_time: '09:00:00', end_time: '10:30:00', remaining_capacity: 0 };
 const full = { ...morning, is_available: false, unavailable_reason: 'session_full' };

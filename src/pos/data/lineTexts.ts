@@ -1,4 +1,4 @@
-import { markedImage } from '@/lib/links/mainImage';
+import { mainImage, markedImage } from '@/lib/links/mainImage';
 import { posDateFormat } from './posDate';
 
 /** What a line of a cart and a line of an order have in common, and the texts that screens make of it. */
@@ -42,6 +42,10 @@ export const addonNamesOf = (addons: LineAddons | null | undefined): string[] =>
 export function linePicture({ product_varian_id, product_variants, products }: LinePictures): string | undefined {
   return (product_varian_id && product_variants?.url) || markedImage(products?.product_images)?.url || undefined;
 }
+
+/** The same, or else any picture of the product. */
+export const anyLinePicture = (line: LinePictures): string | undefined =>
+  linePicture(line) ?? mainImage(line.products?.product_images)?.url ?? undefined;
 
 /** One piece with its add-ons. */
 export const unitAmount = ({ price, addon_price }: { price?: Amount; addon_price?: Amount }): number =>

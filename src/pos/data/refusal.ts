@@ -19,7 +19,7 @@ export function refusalMessage(refusal: unknown): string {
   return typeof message === 'string' ? message : '';
 }
 
-/** The write was answered, and not with a no inside a 200. */
+/** The write was answered, and not with a no inside a 200. Enough wherever nothing more hangs on why it failed. */
 export const wasDone = ({ reply, error }: PosAnswer): boolean => !error && reply?.status !== false;
 
 /** Nobody knows whether this write was made: its answer was lost, or the server broke down over it. */

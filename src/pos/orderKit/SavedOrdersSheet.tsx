@@ -6,18 +6,18 @@ import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
 import { RowsSkeleton } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { noteTakenUp } from '@/pos/cart/openOrder';
+import { noteTakenUp } from '@/pos/cart/keptOrder';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { linePicture } from '@/pos/data/lineTexts';
+import { anyLinePicture, linePicture } from '@/pos/data/lineTexts';
 import { useUserStore } from '@/pos/data/session';
 import { AppImage } from '@/pos/kit/AppImage';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { OrderCardsSkeleton } from './OrderSkeletons';
 import { OrderThumb } from './OrderThumb';
-import { type PosSavedOrder, savedOrderFacts, savedOrderPicture } from './savedOrders';
+import { type PosSavedOrder, savedOrderFacts } from './savedOrders';
 
 type Props = {
   visible: boolean;
@@ -93,7 +93,7 @@ export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClos
 function SavedOrderRow({ order, amongOrders, onPress }: { order: PosSavedOrder; amongOrders?: boolean; onPress: () => void }) {
   const { color, radius } = useUi();
   const language = useGlobalStore(({ state }) => state.language);
-  const picture = savedOrderPicture(order);
+  const picture = anyLinePicture(order);
   return (
     <Row
       leading={

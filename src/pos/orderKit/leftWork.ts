@@ -5,7 +5,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { openCartAsLeft } from '@/pos/cart/cartContents';
 import { cartContext } from '@/pos/cart/cartRequests';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { forgetOpenOrder, noteTakenUp, type OpenOrder } from '@/pos/cart/openOrder';
+import { forgetOpenOrder, noteTakenUp, type OpenOrder } from '@/pos/cart/keptOrder';
 import { UNANSWERED } from '@/pos/cart/placeOrder';
 import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
 import { PosAlerts } from '@/pos/data/alerts';

@@ -103,7 +103,7 @@ export const readSalesToMark = async () => salesIn(await readJson(KEY).catch(() 
 
 export const getMarkPaidTask = (salesId?: number | string | null) => tasks.get(Number(salesId));
 
-/** Hears of every task that ends. Returns the way to stop. */
+/** Hears of every task that ends; an order's page awaits its own by `getMarkPaidTask`. Returns the way to stop. */
 export function subscribePostSale(listener: Listener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);

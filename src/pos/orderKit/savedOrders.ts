@@ -15,12 +15,6 @@ export type PosSavedOrder = {
   created_at?: string | null;
 };
 
-export function savedOrderPicture({ product_varian_id, product_variants, products }: PosSavedOrder): string | undefined {
-  if (product_varian_id && product_variants?.url) return product_variants.url;
-  const pictures = products?.product_images ?? [];
-  return (pictures.find(({ is_main }) => Number(is_main) === 1) ?? pictures[0])?.url ?? undefined;
-}
-
 /** Its first product, and when it was put aside. */
 export function savedOrderFacts({ products, created_at }: PosSavedOrder, language: AppLocale = 'en', letters = 40): string[] {
   const time = posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language);

@@ -51,7 +51,7 @@ const SCREENS: Record<RouteName, ComponentType> = {
   MyProfilePage: late(async () => (await import('@/pos/shopper/account/MyProfilePage')).MyProfilePage),
   ChangePasswordPage: late(async () => (await import('@/pos/shopper/account/ChangePasswordPage')).ChangePasswordPage),
   FaqPage: late(async () => (await import('@/pos/shopper/account/FaqPage')).FaqPage),
-  InvoiceDetailPage: late(async () => (await import('@/pos/shopper/checkout/InvoicePage')).InvoiceScreenPrintSafe),
+  InvoiceDetailPage: late(async () => (await import('@/pos/orders/receipt/InvoicePage')).InvoiceScreenPrintSafe),
   AboutPage: late(async () => (await import('@/pos/shopper/account/AboutPage')).AboutPage),
   NotificationPage,
   PointsPage: late(async () => (await import('@/pos/shopper/loyalty/PointsPage')).PointsPage),

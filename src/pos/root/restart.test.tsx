@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { showAlert } from '@/platform/alert';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { noteOrderSent } from '@/pos/cart/openOrder';
+import { noteOrderSent } from '@/pos/cart/keptOrder';
 import { buildCreateQueueAction, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
 import { signedInShop, useUserStore } from '@/pos/data/session';
 import { badLine } from '@/pos/testing/badLine';

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { type OpenOrder, readOpenOrder } from '@/pos/cart/openOrder';
+import { type OpenOrder, readOpenOrder } from '@/pos/cart/keptOrder';
 import { preloadSale } from './RootStack';
 
 type Left = { identity: string; order: OpenOrder; goesOn?: boolean; isTaken?: boolean };

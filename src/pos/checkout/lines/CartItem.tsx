@@ -4,12 +4,11 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { mainImage } from '@/lib/links/mainImage';
 import { money } from '@/lib/numbers/money';
 import type { PosCartLine } from '@/pos/cart/types';
 import { PriceRuleBadge } from '@/pos/catalog/PriceRuleBadge';
 import { TextHelper } from '@/pos/data/helpers';
-import { linePicture } from '@/pos/data/lineTexts';
+import { anyLinePicture } from '@/pos/data/lineTexts';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { getCartLineAddonAmount, getCartLinePriceDisplay, getCartLineTotal } from '@/pos/goods/prices';
 import { buildSellerIndex, lineSellerName } from '@/pos/goods/sellers';
@@ -74,7 +73,7 @@ export const CartItem = memo(function CartItem(props: Props) {
   const addons = getCartLineAddonAmount(line);
   const total = money(currency, getCartLineTotal(line));
   const covered = !!pickedPassName && coveredAmount !== undefined;
-  const picture = linePicture(line) ?? mainImage(line.products?.product_images)?.url;
+  const picture = anyLinePicture(line);
 
   function increment() {
     const limit = flashSaleLimit(line);

@@ -50,7 +50,7 @@ export function AddOrderPosPage() {
   const readyToScan = useIsFocused() && !covered && !opened && !sheet && !busy;
 
   const needsChoices = useCallback((product: PosCatalogProduct) => needsDetailSelection(product, shopType), [shopType]);
-  const add = useCallback(
+  const addOrChoose = useCallback(
     (product: PosCatalogProduct, variant: ProductVariantRecord | null) => {
       if (!variant && needsChoices(product)) setOpened(product);
       else addPosCartItem({ cart_session, product, product_varian_id: variant?.id });
@@ -93,7 +93,7 @@ export function AddOrderPosPage() {
           focusSearchSignal={readyToScan}
           scannerDirectAddAllowed={isPosScannerDirectAddAllowed(shopType)}
           productNeedsDetailSelection={needsChoices}
-          onPrimaryAction={add}
+          onPrimaryAction={addOrChoose}
           onOpenProduct={setOpened}
           onBack={leave}
           openSavedOrderModal={openSaved}

@@ -97,7 +97,7 @@ export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen
   );
 }
 
-/** The sheet that this opens has the button which orders. */
+/** The order goes out from the sheet that this opens, in `CheckoutSheets`. */
 function askToConfirm(checkout: Checkout) {
   const { lines, passes, payments, isSubmitting } = checkout;
   if (lines.length === 0 || isSubmitting || lacksCustomer(checkout)) return;

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { forgetOpenOrder, keepOnDevice } from '@/pos/cart/openOrder';
+import { forgetOpenOrder, keepOnDevice } from '@/pos/cart/keptOrder';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 
 /** After a restart, the till goes on with the order that this page shows. */

@@ -37,6 +37,7 @@ export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { p
   );
 }
 
+/** How the order is paid, and how the customer does it. That it was paid is said in `StatusActions`. */
 export function PaymentCard({ order }: OfOrder) {
   const howToPay = useHowToPay();
   const method = order.payment_customers?.payments?.mst_payments;

@@ -14,7 +14,7 @@ type Reading = { order: PosOrder; read: 'loading' | 'answered' | 'failed' };
 const JUST_OPENED = 2000;
 
 /** One order, kept up to date while its page is open, and the way to move it on. */
-export function useOrderDetail(ref: OrderRef, markPaid: boolean) {
+export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   const navigation = useNavigation();
   const [{ order, read }, setReading] = useState<Reading>({ order: {}, read: 'loading' });
   const salesId = Number(ref.sales_id) || order.id;
@@ -42,7 +42,7 @@ export function useOrderDetail(ref: OrderRef, markPaid: boolean) {
   }, [navigation, fetchOrders]);
   useOrderEvents(salesId, fetchOrders);
 
-  const task = markPaid ? getMarkPaidTask(salesId) : undefined;
+  const task = isBeingMarked ? getMarkPaidTask(salesId) : undefined;
   const [marked, setMarked] = useState<MarkPaidState>('pending');
   useEffect(() => {
     let open = true;

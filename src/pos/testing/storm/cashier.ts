@@ -2,8 +2,8 @@
 
 import { createServerFirstAdd } from '@/pos/cart/addOnServer';
 import * as cart from '@/pos/cart/cartStore';
+import { readOpenOrder } from '@/pos/cart/keptOrder';
 import { newCartSession } from '@/pos/cart/newCartSession';
-import { readOpenOrder } from '@/pos/cart/openOrder';
 import { parkPosCart, resumePosCart } from '@/pos/cart/parking';
 import { submitOrder } from '@/pos/checkout/submitOrder';
 import { identityOf, useUserStore } from '@/pos/data/session';

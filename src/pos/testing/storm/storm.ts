@@ -1,7 +1,7 @@
 /** One run of the storm: the real cart sells from the sample shop over a bad line. A seed always makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { keepOnDevice } from '@/pos/cart/openOrder';
+import { keepOnDevice } from '@/pos/cart/keptOrder';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { onAlert } from './alerts';
