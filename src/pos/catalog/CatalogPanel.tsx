@@ -1,4 +1,4 @@
-import { memo, useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
@@ -28,7 +28,7 @@ import { CatalogFailed } from './CatalogFailed';
 import { gridColumns } from './gridColumns';
 import { ProductCardSkeleton } from './ProductCard';
 import { cellWidthOf, GRID_MARGINS, ProductGrid } from './ProductGrid';
-import { SearchBox } from './SearchBox';
+import { SearchBox, type SearchBoxHandle } from './SearchBox';
 import { type CatalogHost, useCatalogActions } from './useCatalogActions';
 import { type Filters, useShownProducts } from './useShownProducts';
 
@@ -59,6 +59,15 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const { radius } = useUi();
   const { products, categories, waiting, failed } = useCatalog();
   const { open, add, submit } = useCatalogActions(props);
+  const search = useRef<SearchBoxHandle>(null);
+  // What was typed has led to its product: a code that is scanned next is none of it.
+  const tapped = useCallback(
+    (product: PosCatalogProduct, variant: null) => {
+      search.current?.release();
+      return add(product, variant);
+    },
+    [add],
+  );
   const ownShop = useUserStore(({ user }) => user.shop);
   const isMarketplace = useGlobalStore(({ state }) => isMultivendorShop(ownShop, state));
   const sellers = isMarketplace ? buildSellerIndex(products) : null;
@@ -117,7 +126,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
       }
     >
       <Header {...{ isMobile, onBack, openSavedOrderModal, setIsSideBarShow }} />
-      <SearchBox onQuery={onQuery} onSubmit={submit} focusSignal={props.focusSearchSignal} />
+      <SearchBox ref={search} onQuery={onQuery} onSubmit={submit} focusSignal={props.focusSearchSignal} />
       {waiting ? (
         <View style={styles.chipsToCome}>
           <CategoryStripSkeleton tileWidth={92} tileHeight={40} radius={radius.chip} />
@@ -129,7 +138,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
         products={shown}
         needsChoices={props.productNeedsDetailSelection}
         onOpen={open}
-        onPrimaryAction={add}
+        onPrimaryAction={tapped}
         header={aboveCards}
         empty={withoutCards}
         {...{ viewMode, columns, width, sellers, filters }}

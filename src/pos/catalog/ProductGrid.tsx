@@ -8,6 +8,7 @@ import { refreshCatalog } from '@/pos/goods/catalogCache';
 import { productSellerName, type SellerIndex } from '@/pos/goods/sellers';
 import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { FadeIn } from '@/pos/kit/FadeIn';
+import { ListCell } from '@/pos/kit/ListCell';
 import { ProductCard, type ProductCardProps } from './ProductCard';
 import { useFromTop } from './useFromTop';
 
@@ -77,6 +78,7 @@ export const ProductGrid = memo(function ProductGrid({
   return (
     <View style={styles.fill}>
       <FlashList
+        CellRendererComponent={ListCell}
         key={`${viewMode} ${columns}`}
         ref={list}
         data={reached}

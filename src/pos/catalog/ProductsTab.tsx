@@ -15,6 +15,7 @@ import { keepProducts, type SortKey, sortProducts } from '@/pos/goods/productSor
 import type { PosCatalogProduct, ProductCategory } from '@/pos/goods/types';
 import { useCatalog } from '@/pos/goods/useCatalog';
 import { AppImage } from '@/pos/kit/AppImage';
+import { ListCell } from '@/pos/kit/ListCell';
 import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { LabelPrintModal } from '@/pos/printing/LabelPrintSheet';
@@ -125,6 +126,7 @@ export function Products() {
     const Cell = CELLS[view];
     return (
       <FlashList
+        CellRendererComponent={ListCell}
         key={`${view} ${columns}`}
         ref={cells}
         data={kept}

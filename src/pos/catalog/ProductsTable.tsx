@@ -7,6 +7,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { refreshCatalog } from '@/pos/goods/catalogCache';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { ListCell } from '@/pos/kit/ListCell';
 import { categoryNameOf, Photo, PriceBlock } from './productFacts';
 import { StockPill } from './productPills';
 
@@ -65,6 +66,7 @@ export function ProductTable({ products, bottomInset, ...row }: Props & { produc
         </Cells>
       </View>
       <FlashList
+        CellRendererComponent={ListCell}
         data={products}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <TableRow product={item} {...row} />}

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { useFieldLook } from '@/kit/surface';
@@ -17,10 +17,14 @@ type Props = {
   onSubmit: (text: string) => boolean | Promise<boolean>;
   /** Each change to something truthy takes the focus. */
   focusSignal?: unknown;
+  ref?: Ref<SearchBoxHandle>;
 };
 
+/** `release` leaves what was typed in sight, selected: the next code replaces it. */
+export type SearchBoxHandle = { release: () => void };
+
 /** Where the cashier types, and where a hand scanner does: a code, Enter, and the next code at once. */
-export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSignal }: Props) {
+export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSignal, ref }: Props) {
   const { ui, box } = useFieldLook();
   const { color } = ui;
   const input = useRef<TextInput>(null);
@@ -37,6 +41,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
   useEffect(() => {
     if (!focusSignal) return;
     setQuiet(true);
+    setSelected(held.current !== '');
     let timer = setTimeout(() => {
       input.current?.focus();
       timer = setTimeout(() => setQuiet(false), FOCUS_SETTLES_MS);
@@ -47,6 +52,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
     };
   }, [focusSignal]);
 
+  useImperativeHandle(ref, () => ({ release: () => setSelected(held.current !== '') }), []);
   useEffect(() => onStrayKeys(() => focusSignal && input.current?.focus()), [focusSignal]);
 
   const show = (next: string) => {

@@ -16,12 +16,12 @@ import { FnbSection, ShippingSection } from './sections/FnbAndShipping';
 import { PaymentMethods } from './sections/PaymentMethods';
 import { ProductsSection } from './sections/ProductsSection';
 import { PassQuoteSummary, SummaryLines } from './sections/Summaries';
-import { type Checkout, NO_TABLE } from './useCheckout';
+import type { Checkout } from './useCheckout';
 import { useScanners } from './useScanners';
 
 /** What is bought, by whom, and where it goes. */
 export function OrderCards({ checkout, isParking }: { checkout: Checkout; isParking: boolean }) {
-  const { cart_session, shopType, currency, buyer, totals, passes, shipping, setOverlay, setTable, push } = checkout;
+  const { cart_session, shopType, currency, buyer, totals, passes, shipping, setOverlay, choose, push } = checkout;
   const { customer } = buyer;
   const scanners = useScanners({ cart_session, isParking, onCustomer: buyer.selectScanned });
   const hasPasses = useModule('passes');
@@ -32,10 +32,11 @@ export function OrderCards({ checkout, isParking }: { checkout: Checkout; isPark
       openClear: () => setOverlay({ name: 'clear' }),
       openCustomers: () => setOverlay({ name: 'customers' }),
       openTables: () => setOverlay({ name: 'tables' }),
-      clearTable: () => setTable(NO_TABLE),
+      clearTable: () => choose({ initialTable: undefined }),
+      setOrderType: (initialOrderType: string) => choose({ initialOrderType }),
       openOrder: (sales_id: number) => push('TransactionDetailPage', { sales_id }),
     }),
-    [setOverlay, setTable, push],
+    [setOverlay, choose, push],
   );
   // Read at the press, or the customer's card would be drawn again for every product.
   const subtotal = useRef(totals.subtotal);
@@ -84,7 +85,7 @@ export function OrderCards({ checkout, isParking }: { checkout: Checkout; isPark
           orderType={checkout.orderType}
           orderTypeList={getPosOrderTypes({ shopType })}
           selectedTable={checkout.table}
-          onOrderTypeChange={checkout.setOrderType}
+          onOrderTypeChange={actions.setOrderType}
           onOpenTable={actions.openTables}
           onClearTable={actions.clearTable}
         />

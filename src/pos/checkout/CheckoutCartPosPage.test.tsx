@@ -205,6 +205,15 @@ test("a courier's live rate is charged, and new rates start from the first couri
   expect(handed?.posSale).toMatchObject({ flow: 'other', markPaid: false, grandTotal: 43_000 });
 });
 
+test('a coupon waits for a customer to be picked, and leaves with the customer', async () => {
+  await open('melati');
+  act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
+  await chooseCustomer('Maya Sari');
+  expect(screen.getByLabelText('Remove coupon')).toBeTruthy();
+  await chooseCustomer('Rina Wijaya');
+  expect(screen.queryByLabelText('Remove coupon')).toBeNull();
+});
+
 test('the camera adds one product after another, and finds a customer, who has not the last one’s coupon', async () => {
   const scan = async (code: string) => {
     const camera = await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));

@@ -30,7 +30,7 @@ type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: bo
 
 /** All that the checkout asks in a sheet. */
 export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
-  const { overlay, setOverlay, setTable, buyer, currency, words, isSubmitting, cart_session } = checkout;
+  const { overlay, setOverlay, choose, buyer, currency, words, isSubmitting, cart_session } = checkout;
   const close = useCallback(() => setOverlay(null), [setOverlay]);
   const andClose =
     <Value,>(choose: (value: Value) => void) =>
@@ -129,7 +129,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
           failed={tablesFailed}
           selectedId={checkout.table.id}
           onClose={close}
-          onSelect={andClose(setTable)}
+          onSelect={andClose((initialTable: FnbTable) => choose({ initialTable }))}
         />
       )}
       <CustomerListModal

@@ -1,6 +1,5 @@
 import { money } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { showAlert } from '@/platform/alert';
 import {
   flushPosCart,
   getPosCartNotes,
@@ -34,7 +33,6 @@ import { buildOrderRequest, type PosOrderRequest } from './orderRequest';
 import { allOnServer, fetchPassQuote, joiningFeeInfo, type StoredQuote } from './passQuote';
 import { computeCheckoutTotals, computeSubmitAmount, type TotalOverride } from './totals';
 import type { Checkout } from './useCheckout';
-import { GUEST } from './useCustomerChoice';
 
 /** From "Confirm & pay" to the order's page. Each step works on the checkout as it stood when the cashier confirmed. */
 
@@ -45,12 +43,12 @@ const PRICES_FRESH_MS = 30_000;
 type Choices = 'cart_session' | 'lines' | 'terms' | 'payment' | 'bank' | 'cashText' | 'usePoints' | 'points';
 type Delivery = 'isFnb' | 'orderType' | 'table' | 'isDelivery';
 type Sums = 'currency' | 'pricing' | 'totals';
-type Means = 'setCashText' | 'setOverlay' | 'setSubmitting';
+type Means = 'choose' | 'setCashText' | 'setOverlay' | 'setSubmitting';
 
 /** What an order takes of the checkout. */
 export type OrderInput = Pick<Checkout, Choices | Delivery | Sums | Means> & {
   words: Wording & Pick<Checkout['words'], 'say'>;
-  buyer: Pick<Checkout['buyer'], 'refreshSelectedCustomer' | 'select'>;
+  buyer: Pick<Checkout['buyer'], 'refreshSelectedCustomer'>;
   shipping: Pick<Checkout['shipping'], 'courier' | 'provider'>;
   credit: Pick<Checkout['credit'], 'account' | 'graceDays'>;
   passes: Pick<
@@ -169,7 +167,7 @@ function handleRefusal(checkout: OrderInput, { quote }: Bill, refused: Extract<O
 
   const text = orderRefusalText(refused, terms.coupon_id ? (chosenCoupon()?.coupons ?? {}) : undefined, words);
   if (shouldDropCoupon(refusal)) dropCoupon();
-  showAlert(aboutCredit ? words.t('Cannot sell on account') : ORDER_FAILED, text);
+  stop(aboutCredit ? 'Cannot sell on account' : ORDER_FAILED, text);
 }
 
 /** An order that names no total is not checked against one, and a price, a fee or a tax may have changed a moment ago. */
@@ -207,9 +205,11 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
     forgetWhatChanged(checkout, bill, flow);
     passes.reset();
     checkout.setCashText('');
-    // It has been used, and the next customer is another, who must not buy on this one's account.
+    // It has been used, and the next customer is another, who comes with a table and a courier of their own.
     dropCoupon();
-    if (flow === 'credit') checkout.buyer.select(GUEST);
+    // An order that arrives late may find that customer's lines already.
+    if (usePosCartStore.getState().visible.length === 0)
+      checkout.choose({ customer_id: null, initialTable: undefined, courier_id: null });
   };
   const tellArrival = () => {
     clearUp();
@@ -256,7 +256,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
 export async function submitOrder(checkout: OrderInput, override?: TotalOverride) {
   if (checkout.lines.length === 0 || lacksCustomer(checkout)) return;
   if (checkout.isFnb && checkout.orderType === 'DINE_IN' && !checkout.table.id) {
-    showAlert('Cannot submit order', 'Table cannot be empty');
+    stop('Cannot submit order', 'Table cannot be empty');
     return checkout.setOverlay({ name: 'tables' });
   }
   checkout.setSubmitting(true);

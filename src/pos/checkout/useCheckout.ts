@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { num } from '@/lib/numbers/number';
-import type { FnbTable } from '@/pos/bills/billModel';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCartLine } from '@/pos/cart/types';
 import { useCreditAccount } from '@/pos/credit/creditAccounts';
@@ -26,7 +26,7 @@ import { useIsMultivendor } from './useIsMultivendor';
 import { usePassRedemption } from './usePassRedemption';
 
 export const BANKS = ['bca', 'bni', 'bri'];
-export const NO_TABLE: Partial<FnbTable> = {};
+const NO_TABLE: NonNullable<RootStackParams['AddOrderPosPage']['initialTable']> = {};
 const NO_LINES: PosCartLine[] = [];
 
 /** The one sheet that is open, with what it shows. */
@@ -34,17 +34,6 @@ export type Overlay =
   | { name: 'confirm' | 'clear' | 'bank' | 'tables' | 'customers' }
   | { name: 'totalChanged'; override: TotalOverride }
   | { name: 'joiningFee'; fee: JoiningFee };
-
-/** What the cashier sets, starting from what is given, and again whenever something else is given. */
-function useChoice<Value>(given: Value) {
-  const [value, setValue] = useState(given);
-  const [seen, setSeen] = useState(given);
-  if (seen !== given) {
-    setSeen(given);
-    setValue(given);
-  }
-  return [value, setValue] as const;
-}
 
 /** The ways of paying that this customer is offered, and the chosen one: the first until the cashier picks another. */
 function usePaymentChoice(onAccountOffered: boolean) {
@@ -62,9 +51,17 @@ type Inputs = {
   setSubmitting: (isSubmitting: boolean) => void;
 };
 
-/** Everything that was chosen for one order, and what follows from it. */
+/**
+ * Everything that was chosen for one order, and what follows from it. To whom and where it goes stands in the page's own
+ * parameters: there a till that was closed over it finds it again.
+ */
 export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
-  const { cart_session, customer_id, initialOrderType, initialTable } = page;
+  const { cart_session, customer_id, initialOrderType, initialTable, courier_id } = page;
+  const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
+  const choose = useCallback(
+    (changes: Partial<RootStackParams['AddOrderPosPage']>) => navigation.setParams(changes),
+    [navigation],
+  );
   useCartInStep(cart_session);
   const token = useUserStore(({ user }) => user.token);
   const shop = useGlobalStore(({ state }) => state);
@@ -73,17 +70,16 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
   const currency = shop.shop_currency ?? '';
   const shopType = shop.shop_type;
 
-  const buyer = useCustomerChoice(customer_id);
+  const buyer = useCustomerChoice(customer_id, choose);
   const customerId = buyer.customer.id || null;
   const coupon = useChosenCoupon();
   // A coupon belongs to this order: the next one must not find it.
   useEffect(() => dropCoupon, []);
 
   const isFnb = isFnbShopType(shopType);
-  const [orderType, setOrderType] = useChoice<string>(initialOrderType ?? getDefaultPosOrderType(shopType));
-  const [table, setTable] = useChoice(initialTable?.id ? initialTable : NO_TABLE);
+  const orderType = initialOrderType ?? getDefaultPosOrderType(shopType);
   const isDelivery = isPosDeliveryRequired({ shopType, orderType });
-  const shipping = useCouriers(isDelivery, buyer.customer);
+  const shipping = useCouriers(isDelivery, buyer.customer, courier_id, choose);
 
   const sellsOnAccount = isCreditSupportedShop({ isFnb, shopType }) && !!customerId;
   const credit = useCreditAccount({ token, customerId, enabled: sellsOnAccount });
@@ -110,15 +106,15 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
   const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
 
   const [overlay, setOverlay] = useState<Overlay | null>(null);
-  const navigation = useNavigation();
 
   return {
     ...{ cart_session, lines, shopType, currency, buyer, coupon },
-    ...{ isFnb, orderType, setOrderType, table, setTable, isDelivery, shipping },
+    ...{ isFnb, orderType, table: initialTable ?? NO_TABLE, isDelivery, shipping },
     ...{ sellsOnAccount, credit, payments, payment, bank, setBank, points, usePoints, setUsePoints, cashText, setCashText },
     ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting },
     takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
     words: { ...usePassWords(), currency },
+    choose,
     push: usePushPage(),
     /** Also over a page that was opened while the order was out: there is change to hand back. */
     showOrder: (params: RootStackParams['TransactionDetailPage']) =>

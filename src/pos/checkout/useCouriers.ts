@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useGlobalStore } from '@/pos/data/globalState';
@@ -12,17 +12,20 @@ import { useCheckoutList } from './useCheckoutList';
 const SETTLE_MS = 600;
 
 export type ShippingProvider = 'MANUAL' | 'BITESHIP';
+type CourierId = PosDeliveryMethod['id'] | null;
 type Priced = { from: PosDeliveryMethod[]; couriers: PosDeliveryMethod[]; provider: ShippingProvider };
 
-/** The shop's couriers, at their live rates where those can be had, and the one that takes the order. */
-export function useCouriers(isDelivery: boolean, customer: PosCustomer) {
+/** The shop's couriers, at their live rates where those can be had, and the one that takes the order: the first until another is picked. */
+export function useCouriers(
+  isDelivery: boolean,
+  customer: PosCustomer,
+  pickedId: CourierId | undefined,
+  choose: (choice: { courier_id: CourierId }) => void,
+) {
   const list = useCheckoutList('deliveries', isDelivery);
   const [priced, setPriced] = useState<Priced>();
-  const [pickedId, select] = useState<PosDeliveryMethod['id']>();
-  if (!isDelivery && (priced || pickedId)) {
-    setPriced(undefined);
-    select(undefined);
-  }
+  const select = useCallback((courier_id: CourierId) => choose({ courier_id }), [choose]);
+  if (!isDelivery && priced) setPriced(undefined);
   const { couriers, provider } = priced?.from === list.rows ? priced : { couriers: list.rows, provider: 'MANUAL' as const };
 
   const askRates = useEffectEvent(() => {
@@ -41,7 +44,7 @@ export function useCouriers(isDelivery: boolean, customer: PosCustomer) {
     if (rates.length > 0) {
       setPriced({ from: list.rows, couriers: repriceCouriers(couriers, rates), provider: 'BITESHIP' });
       // New rates are a new offer: the choice starts again at the first courier.
-      select(undefined);
+      if (pickedId) select(null);
     } else if (provider !== 'MANUAL') setPriced({ from: list.rows, couriers, provider: 'MANUAL' });
   });
 

@@ -1,18 +1,16 @@
-import { useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useMemo, useState } from 'react';
 import type { PosCustomer } from '@/pos/data/customerRecord';
-import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { dropCoupon } from './coupons/chosenCoupon';
 import { sameId } from './sameId';
 import { scannedCustomerId } from './scanCodes';
 import { useCheckoutList } from './useCheckoutList';
 
-export const GUEST: PosCustomer = { fullname: 'Guest' };
+const GUEST: PosCustomer = { fullname: 'Guest' };
 
-/** Who buys. The page itself holds the id, as a saved order brings one: whoever puts the order aside finds it there. */
-export function useCustomerChoice(id: number | string | null | undefined) {
-  const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
+type Id = number | string | null;
+
+/** Who buys, by the id that the page holds. */
+export function useCustomerChoice(id: Id | undefined, choose: (choice: { customer_id: Id }) => void) {
   const list = useCheckoutList('customers');
   const customers = useMemo(() => [GUEST, ...list.rows], [list.rows]);
   const [picked, setPicked] = useState(GUEST);
@@ -24,10 +22,12 @@ export function useCustomerChoice(id: number | string | null | undefined) {
 
   const select = useCallback(
     (chosen: PosCustomer) => {
+      // It is the last customer's own. One that nobody holds yet waits for whoever is picked.
+      if (id && !sameId(chosen.id, id)) dropCoupon();
       setPicked(chosen);
-      navigation.setParams({ customer_id: chosen.id ?? null });
+      choose({ customer_id: chosen.id ?? null });
     },
-    [navigation],
+    [id, choose],
   );
   const selectScanned = useCallback(
     (text: string) => {

@@ -189,8 +189,9 @@ test("a saved order stays its customer's while the customers cannot be loaded", 
   expect(made()).toMatchObject([{ customer_id: saved.customer_id }]);
 });
 
-test('whoever buys after a sale on account does not buy on that account', async () => {
+test('whoever buys next neither buys on the last one’s account nor pays for the last one’s courier', async () => {
   await ringUp();
+  await press('Kurir Toko');
   await press('Select');
   await press('Maya Sari');
   await gone('Customer List');
@@ -206,6 +207,6 @@ test('whoever buys after a sale on account does not buy on that account', async 
   await waitFor(() => expect(made()).toHaveLength(2));
   const [onAccount, next] = made();
   expect(store.find('customers', onAccount.customer_id)).toMatchObject({ fullname: 'Maya Sari' });
-  expect(next.customer_id).toBeNull();
+  expect(next).toMatchObject({ customer_id: null, total_price: 4000 });
   expect(next.payment_id).not.toBe(onAccount.payment_id);
 });

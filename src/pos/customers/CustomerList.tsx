@@ -6,6 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { useTabBarInset } from '@/kit/Screen';
 import type { PosCustomer } from '@/pos/data/customerRecord';
+import { ListCell } from '@/pos/kit/ListCell';
 import { useTablet } from '@/pos/kit/useTablet';
 import {
   CELL_MARGIN,
@@ -51,6 +52,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
   );
   const rows = (
     <FlashList
+      CellRendererComponent={ListCell}
       key={`${view}-${columns}`}
       ref={list}
       data={customers}

@@ -52,8 +52,9 @@ export type RootStackParams = {
   WishlistPage: Plain;
   AddOrderPosPage: { cart_session: string } & Partial<{
     customer_id: Id | null;
-    initialOrderType: 'DINE_IN';
-    initialTable: { id: Id; table_number?: string | number | null };
+    initialOrderType: string;
+    initialTable: { id?: Id; table_number?: Id | null; area?: string | null; capacity?: number | string | null };
+    courier_id: Id | null;
     /** The search takes the focus in any case. */
     focusSearch: boolean;
   }>;

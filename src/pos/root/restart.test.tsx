@@ -175,6 +175,21 @@ test('one that was being paid has been placed: the till opens at the orders, and
   expect(showAlert).toHaveBeenCalledWith('Order received', expect.stringMatching(/not marked paid yet. Do not ring it up again/));
 });
 
+test('to whom the order goes, and with which courier, outlasts a restart', async () => {
+  await open();
+  await ringUp();
+  await press(/^View order/);
+  await press('Kurir Toko');
+  await press('Select');
+  await press('Maya Sari');
+  await waitFor(() => expect(device.get('pos_open_order')).toMatch(/"customer_id":\d+/));
+  const { name } = (await screen.findByLabelText(/^Pay Rp/)).props.accessibilityLabel.match(/(?<name>Rp.+)/).groups;
+  await close();
+  await open();
+  await press(`View order ${name}`);
+  await screen.findByText('Maya Sari');
+});
+
 test('that an order was sent is not forgotten when its customer is picked afterwards', async () => {
   await open();
   const session = await ringUp();

@@ -65,6 +65,14 @@ test('a tap on the picture adds what has no choices; its details are a press of 
   expect(inOrder()).toEqual(['1 Korek Gas']);
 });
 
+test('what was typed to find a product is replaced by the code that is scanned after it', async () => {
+  await startSale();
+  await type(SEARCH, 'bater');
+  expect(screen.getByPlaceholderText(SEARCH).props.selection).toBeUndefined();
+  await press('Add Baterai AA Isi 4');
+  expect(screen.getByPlaceholderText(SEARCH).props.selection).toEqual({ start: 0, end: 5 });
+});
+
 test('twenty codes in one go all arrive; a variant is added by its own code, and what is sold out is not', async () => {
   await startSale();
   const plain = store

@@ -40,7 +40,7 @@ export function AddOrderPosPage() {
   const covered = isMobile && orderShown;
 
   const parking = useParking(customer_id, (next) => {
-    navigation.setParams({ ...next, initialOrderType: undefined, initialTable: undefined });
+    navigation.setParams({ ...next, initialOrderType: undefined, initialTable: undefined, courier_id: undefined });
     setOrderShown(false);
   });
   const busy = isSubmitting || parking.busy;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { AppHeader, BottomBar } from '@/kit/Screen';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { num } from '@/lib/numbers/number';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { PosAlerts } from '@/pos/data/alerts';
@@ -89,6 +90,8 @@ export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen
                 disabled={parking.busy}
                 onPress={() => askToConfirm(checkout)}
               />
+              {/* It lies where the button was that opened the order. */}
+              {isMobile && <SlipGuard />}
             </View>
           </BottomBar>
         </View>

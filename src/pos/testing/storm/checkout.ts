@@ -15,12 +15,12 @@ export function cashCheckout(counter: Counter, showOrder: OrderInput['showOrder'
   return {
     ...{ cart_session, lines, currency: 'Rp', pricing, totals, showOrder },
     ...{ isFnb: false, orderType: '', table: {}, isDelivery: false, bank: 'bca', usePoints: false, points: 0 },
-    ...{ setCashText: nothing, setOverlay: nothing, setSubmitting: nothing },
+    ...{ choose: nothing, setCashText: nothing, setOverlay: nothing, setSubmitting: nothing },
     terms: { customer_id: null, payment_id: counter.cash, coupon_id: null, use_points: false, delivery_id: null },
     payment: { id: counter.cash, code: 'cash' },
     cashText: String(totals.grandTotal),
     words: { t: (text) => text, say: (text, values = {}) => formatTemplate(text, values), passWord: '', currency: 'Rp' },
-    buyer: { refreshSelectedCustomer: nothing, select: nothing },
+    buyer: { refreshSelectedCustomer: nothing },
     shipping: { courier: undefined, provider: 'MANUAL' },
     credit: { account: null, graceDays: 0 },
     passes: {

@@ -1,0 +1,11 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { ListCell } from './ListCell';
+
+test('a list that fails over the size of a cell does not take the app with it', () => {
+  const onLayout = jest.fn(() => {
+    throw new Error('index out of bounds, not enough layouts');
+  });
+  render(<ListCell testID="cell" onLayout={onLayout} />);
+  fireEvent(screen.getByTestId('cell'), 'layout', { nativeEvent: { layout: { width: 1, height: 1 } } });
+  expect(onLayout).toHaveBeenCalled();
+});
