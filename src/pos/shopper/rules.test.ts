@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { money } from '@/lib/numbers/money';
 import { writeSecure } from '@/platform/storage/secureStore';
 import { ShopStores } from '@/pos/data/shopLook';
-import { CustomerStores } from '@/pos/data/shopperSession';
+import { CustomerStores } from '@/pos/data/shopperCopy';
 import { invoiceHtml, invoiceOf } from '@/pos/orders/receipt/invoice';
 import { contactLinks } from './account/contactLinks';
 import { choiceSlides, clickAddon, startingAddons } from './catalog/productChoice';

@@ -3,7 +3,7 @@ import { cartContext } from '@/pos/cart/cartRequests';
 import type { CouponRecord, CustomerCoupon } from '@/pos/data/couponRecord';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
-import { refetchDataCustomer } from '@/pos/data/shopperSession';
+import { refetchDataCustomer } from '@/pos/data/shopperCopy';
 import { useRows } from '@/pos/data/useRead';
 import { claimCouponPos, getCouponsListPos, getMyCouponsPos } from '../checkoutRequests';
 

@@ -2,7 +2,8 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
-import { refetchDataCustomer, shopperContext } from '@/pos/data/shopperSession';
+import { refetchDataCustomer } from '@/pos/data/shopperCopy';
+import { shopperContext } from '@/pos/data/shopperSession';
 import type { ClaimCall } from '../shopperCalls';
 
 /** Claims a coupon or a reward. Whatever the answer, the lists and the profile are read again, and tell how it went. */
