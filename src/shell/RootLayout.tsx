@@ -34,9 +34,10 @@ export function RootLayout() {
     <View style={styles.window}>
       {ready && (
         <Providers>
-          {signedIn && <NotificationTaps />}
           {signedIn && !splash && <OrderAlerts />}
           <GuardedStack />
+          {/* Behind the guard, which puts home in place of the sign-in: a tap that waited for that opens its page over it. */}
+          {signedIn && <NotificationTaps />}
         </Providers>
       )}
       {splash && <AppSplash ready={ready} onDone={uncover} />}

@@ -131,6 +131,8 @@ test('a refund is sent once; one without an answer says so and shows what has be
   await screen.findByText(/mungkin sudah tersimpan/);
   await screen.findByText(/^1 of 3 refundable/);
   expect(sale.refunded_amount).toBe(12_000 + sale.gross_total / 3);
+  // A second press must not return the next piece.
+  expect(screen.getByRole('button', { name: 'Record refund' })).toBeDisabled();
 });
 
 test('on a slow line a refund is not objected to for the choice before, nor posted again from a reopened panel', async () => {
@@ -199,6 +201,31 @@ test('a manual sale with wholesale price, coupon, fee and points is recorded onc
   await press('Pakai poin loyalitas pelanggan');
   await ready('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
+});
+
+test('a refund of a sale on account does not tell to give money back', async () => {
+  const { store } = testShop();
+  const sale = sell('DELIVERED');
+  sale.payment_id = store.rows('payments').find(({ shop_id, code }) => shop_id === 1 && code === 'on_account')!.id;
+  await open(`?id=${sale.id}`);
+  await press('Refund');
+  await type('Quantity to refund for Minyak Goreng 2 L', '1');
+  await screen.findByText('Taken off the invoice first');
+  expect(screen.queryByText(/^Cash refunds/)).not.toBeOnTheScreen();
+});
+
+test('a manual sale is not made at a total whose price was lost', async () => {
+  const mend = meddle(/price\?qty/, noLine);
+  await open('?new=1');
+  await choose('Pilih produk', 'Sabun Mandi Batang');
+  await type('Jml', '24');
+  await screen.findByText('Harga terbaru gagal dimuat.');
+  expect(screen.getByRole('button', { name: 'Buat pesanan' })).toBeDisabled();
+  mend();
+  await press('Coba lagi');
+  await screen.findByText(/Harga grosir$/);
+  fireEvent.press(await ready('Buat pesanan'));
+  await screen.findByText('Pesanan dibuat');
 });
 
 test('a sale on account keeps within the limit; without an answer it says that it may be recorded', async () => {

@@ -20,11 +20,14 @@ export const saleKeys = {
   options: ['sale-options'] as const,
 };
 
-/** What a sale, its cancelling or its refund moves on other pages: takings, debts, bookings, and stock in lists and alerts. */
+/** What a sale, its cancelling or its refund moves on other pages: takings, debts, points, earnings, bookings, and stock. */
 export const MOVED_BY_A_SALE = [
   ['report-overview'],
   ['profit-loss'],
   ['credit'],
+  ['customers'],
+  ['commission'],
+  ['sellers'],
   ['bookings'],
   ['booking-calendar'],
   ['rentals'],

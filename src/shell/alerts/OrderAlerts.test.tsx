@@ -126,20 +126,11 @@ test.each([undefined, null])('an order whose event brings %p is told all the sam
   expect(screen.getByText('New order received')).toBeTruthy();
 });
 
-test.each([
-  [['connect'], []],
-  [
-    ['connect', 'connect'],
-    ['sales', 'notifications', 'report-overview'],
-  ],
-  [
-    ['connect_error', 'connect'],
-    ['sales', 'notifications', 'report-overview'],
-  ],
-])('after %j, what may have been missed is asked for: %j', async (events, refreshed) => {
+test('whenever it connects, also for the first time, what may have been missed is asked for', async () => {
   await open();
-  for (const event of events) await act(async () => mockHeard[event]());
-  expect(stale()).toEqual(refreshed);
+  expect(stale()).toEqual([]);
+  await act(async () => mockHeard.connect());
+  expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 
 test('a tap opens the order over the page in sight, which waits with all that was typed there', async () => {

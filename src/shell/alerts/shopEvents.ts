@@ -10,21 +10,14 @@ type Listeners = Record<string, (event: OrderEvent) => void>;
 const renew = async () => (await useAuthStore.getState().refresh())?.token;
 
 /**
- * Listens to the live events of one shop, with the session's token of the moment. `catchUp` runs whenever a connection
- * follows a time without one, whose events are gone. Returns the way to stop.
+ * Listens to the live events of one shop, with the session's token of the moment. `catchUp` runs with each connection, also
+ * the first: the events before it are gone, and home has been read by then. Returns the way to stop.
  */
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   const socket = makeSocket(appEnv.baseApiUrl, renew);
   for (const [event, listener] of Object.entries(listeners))
     socket.on(`${event}-${shopId}`, (payload?: OrderEvent | null) => listener(payload ?? {}));
-  let isFirstTry = true;
-  socket.on('connect_error', () => {
-    isFirstTry = false;
-  });
-  socket.on('connect', () => {
-    if (!isFirstTry) catchUp();
-    isFirstTry = false;
-  });
+  socket.on('connect', catchUp);
   applySocketToken(socket, useAuthStore.getState().token);
   const forget = useAuthStore.subscribe(({ token }, before) => {
     if (token && token !== before.token) applySocketToken(socket, token);

@@ -11,11 +11,12 @@ import { toForm, toPayload } from './settingsForm';
 const KEY = BOOKING_QUERY_KEYS.settings;
 
 /** A field that the reply leaves out is as `assumed`, or else has its default. */
-const fetchSettings = async (assumed?: BookingSettings): Promise<BookingSettings> => ({
-  ...BOOKING_DEFAULT_SETTINGS,
-  ...assumed,
-  ...recordOf<Partial<BookingSettings>>(await call('booking-settings'), ''),
-});
+async function fetchSettings(assumed?: BookingSettings): Promise<BookingSettings> {
+  const reply = await call('booking-settings');
+  // A shop that has saved none yet gets a yes without a record.
+  const stored = reply.status && !reply.data ? undefined : recordOf<Partial<BookingSettings>>(reply, '');
+  return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...stored };
+}
 
 export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => fetchSettings() });
 

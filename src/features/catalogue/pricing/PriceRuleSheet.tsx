@@ -135,6 +135,8 @@ function ChangeFields({ form }: Props) {
       </CrudField>
       <CrudTextField
         {...form.text('adjustment_value')}
+        // Another kind of figure would be read as one of this kind: 25000 as per cent.
+        {...(form.theirs('adjustment_type') && { theirs: undefined })}
         onChangeText={(text) => form.set({ adjustment_value: typedWhole(text, adjustment_type !== 'FIXED_PRICE') })}
         label={t('priceRules.fieldAdjustmentValue')}
         helperText={t(`priceRules.adjustmentHint.${adjustment_type}`)}

@@ -52,6 +52,8 @@ export function CouponForm({ form, choices }: Props) {
   });
   const amount = {
     ...form.pick('amount'),
+    // Another kind of figure would be read as one of this kind: 25000 as per cent.
+    ...(form.theirs('type') && { theirs: undefined }),
     value: String(values.amount || ''),
     onChange: (text: string) => form.set({ amount: Number(text) }),
   };

@@ -42,6 +42,7 @@ export function ManualSale({ form }: { form: SaleForm }) {
         <SaleLines form={form} priced={sale.lines} products={sale.options.products} loading={isLoading} />
         {sale.isFnb && <OrderTypeTile form={form} sale={sale} />}
         <CustomerAndPaymentTile form={form} sale={sale} />
+        {sale.retryPrices && <RetryLine message={t('sales.form.pricesFailed')} onRetry={sale.retryPrices} />}
         <SaleSummary totals={sale.totals} isPricing={sale.isPricing} />
       </FormCanvas>
     </CrudModal>

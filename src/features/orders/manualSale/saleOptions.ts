@@ -62,6 +62,6 @@ export const useSaleOptionsQuery = (isFnb: boolean, enabled = true) =>
   });
 
 /** These rows may come without their code: then the name tells. */
-export const isOnAccountPayment = (payment: SalePayment | undefined): boolean =>
+export const isOnAccountPayment = (payment: Partial<SalePayment> | undefined): boolean =>
   [payment?.code, payment?.mst_payment?.code].includes('on_account') ||
   /on[\s_-]?account|tempo/i.test(payment?.payment_name ?? '');

@@ -36,6 +36,10 @@ export function useLineUnitPrices(lines: readonly Line[], shopUsername: string |
 
   return {
     quotes: lines.map((line) => quotes.get(nameOf(line))),
+    /** Only where the line failed: a refused quote leaves the catalogue's price. */
+    retry: results.some(({ isError }) => isError)
+      ? () => Promise.all(results.map(({ isError, refetch }) => isError && refetch()))
+      : undefined,
     isPricing: runs && results.some(({ isPending, isFetching }) => isPending || isFetching),
   };
 }

@@ -37,7 +37,7 @@ export function useManualSale(form: SaleForm) {
   const credit = useCreditAccountByCustomerQuery(values.customer, open && isOnAccount);
 
   const asked = values.lines.map((line) => ({ product_id: line.product_id, qty: piecesOf(line) }));
-  const { quotes, isPricing } = useLineUnitPrices(asked, shop?.shop_username, open);
+  const { quotes, isPricing, retry: retryPrices } = useLineUnitPrices(asked, shop?.shop_username, open);
   const lines = values.lines.map((line, i) => pricedLine(line, chosenOf(options.products, line.product_id), quotes[i]));
   const totals = computeOrderTotal({
     subtotal: sumOf(lines, 'total_price'),
@@ -79,8 +79,9 @@ export function useManualSale(form: SaleForm) {
     totals,
     mismatch,
     isPricing,
+    retryPrices,
     /** Not while a figure that the sale depends on is on its way. */
-    isReady: !isPricing && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
+    isReady: !isPricing && !retryPrices && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
     submitCreate: () => form.save(send, { validate, successMessage: t('sales.form.created') }),
   };
 }

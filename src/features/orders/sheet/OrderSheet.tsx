@@ -12,6 +12,7 @@ import '@/texts/common';
 import '@/texts/orders/sales';
 import { useSaleDetailQuery } from '../detailApi';
 import { formatSaleDate } from '../format';
+import { isOnAccountPayment } from '../manualSale/saleOptions';
 import type { SaleRecord } from '../records';
 import { StageChip } from '../StageChip';
 import { ItemsTile } from './ItemsTile';
@@ -47,6 +48,8 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const { data: detail, error, isLoading, refetch } = useSaleDetailQuery(sale.id);
   const facts = orderFacts(sale, detail);
   const actions = orderActions(detail, isDigitalShop || facts.isDigital);
+  /** A notification names an order that no list has yet: nothing may be told of it before it has been read. */
+  const isKnown = !!(detail ?? sale.created_at);
   const customer = facts.customer ?? t('sales.walkIn');
   const proof = <ProofTile proofPayment={detail?.payment_customers} isWaiting={actions.isWaiting} />;
 
@@ -59,32 +62,39 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
       <SheetHeader
         title={facts.number}
         subtitle={formatSaleDate(facts.createdAt)}
-        headerRight={<StageChip stage={facts.stage} />}
+        headerRight={isKnown && <StageChip stage={facts.stage} />}
         closeLabel={t('common.close')}
         onClose={onClose}
       />
       <BottomSheetScrollView scrollRef={body} contentContainerStyle={styles.body}>
-        <ProgressLine stage={facts.stage} />
+        {isKnown && <ProgressLine stage={facts.stage} />}
         {actions.isWaiting && proof}
         {error && !detail && <RetryLine message={error.message || t('sales.detailFailed')} onRetry={refetch} />}
-        <CustomerTile name={customer} phone={facts.phone} />
-        <ItemsTile salesId={sale.id} lines={facts.lines} loading={isLoading} />
-        <LedgerTile facts={facts} />
+        {isKnown && <CustomerTile name={customer} phone={facts.phone} />}
+        {(isKnown || isLoading) && <ItemsTile salesId={sale.id} lines={facts.lines} loading={isLoading} />}
+        {isKnown && <LedgerTile facts={facts} />}
         <DeliveryTile facts={facts} />
         {!actions.isWaiting && proof}
         {isRefunding && actions.canRefund && (
-          <RefundPanel salesId={sale.id} lines={facts.lines} onShown={(y) => body.current?.scrollTo({ y })} />
+          <RefundPanel
+            salesId={sale.id}
+            lines={facts.lines}
+            onAccount={isOnAccountPayment({ payment_name: facts.payment })}
+            onShown={(y) => body.current?.scrollTo({ y })}
+          />
         )}
       </BottomSheetScrollView>
-      <OrderBar
-        salesId={sale.id}
-        name={`${facts.number} · ${customer}`}
-        total={facts.total}
-        actions={actions}
-        isRefunding={isRefunding}
-        onToggleRefund={toggleRefund}
-        onClose={onClose}
-      />
+      {isKnown && (
+        <OrderBar
+          salesId={sale.id}
+          name={`${facts.number} · ${customer}`}
+          total={facts.total}
+          actions={actions}
+          isRefunding={isRefunding}
+          onToggleRefund={toggleRefund}
+          onClose={onClose}
+        />
+      )}
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isUnanswered } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -41,12 +42,14 @@ const METHODS: { value: RefundMethod; label: string }[] = [
 type Props = {
   salesId: number;
   lines: SaleLine[];
+  /** What is returned lowers the invoice before anybody gets money back. */
+  onAccount: boolean;
   /** Tells where the panel begins, when it appears and again when its form has come. */
   onShown: (y: number) => void;
 };
 
 /** Takes goods of a paid order back. What that returns is the back end's to say. */
-export function RefundPanel({ salesId, lines, onShown }: Props) {
+export function RefundPanel({ salesId, lines, onAccount, onShown }: Props) {
   const [choice, setChoice] = useState(FIRST_CHOICE);
   const set = (changes: Partial<RefundChoice>) => setChoice((before) => ({ ...before, ...changes }));
   const [previewed, setPreviewed] = useState<RefundItem[]>([]);
@@ -68,8 +71,13 @@ export function RefundPanel({ salesId, lines, onShown }: Props) {
   const { createRefund, isPosting } = useCreateRefundMutation(salesId);
   const posting = useOneTap();
   async function record() {
-    if (await posting.run(salesId, () => createRefund(refundRequest(salesId, items, choice)), 'Refund recorded'))
-      set(NOTHING_CHOSEN);
+    const refund = () =>
+      createRefund(refundRequest(salesId, items, choice)).catch((error) => {
+        // It may be recorded: a second press must not return the next piece.
+        if (isUnanswered(error.cause)) set(NOTHING_CHOSEN);
+        throw error;
+      });
+    if (await posting.run(salesId, refund, 'Refund recorded')) set(NOTHING_CHOSEN);
   }
 
   const { quote, quote_error } = (items.length > 0 && previewed.length > 0 && data) || {};
@@ -140,7 +148,7 @@ export function RefundPanel({ salesId, lines, onShown }: Props) {
             )}
             {/* While the next answer is awaited, the one at hand objects to a choice that is gone. */}
             {!isPosting && !isPlaceholderData && <FieldError message={quote_error} />}
-            {quote && <Quote quote={quote} choice={choice} />}
+            {quote && <Quote quote={quote} choice={choice} onAccount={onAccount} />}
             <Button
               label={isPosting ? 'Recording…' : 'Record refund'}
               disabled={items.length === 0 || !!quote_error || !!error || isPosting || isFetching}
@@ -181,14 +189,21 @@ function LineChoice({ line, sold, pieces, onChange }: LineProps) {
   );
 }
 
-function Quote({ quote, choice }: { quote: RefundQuote; choice: RefundChoice }) {
+function Quote({ quote, choice, onAccount }: { quote: RefundQuote; choice: RefundChoice; onAccount: boolean }) {
   const [returned, reversed] = [num(quote.points_returned), num(quote.points_reversed)];
   return (
     <Inset tone="primary" style={styles.quote}>
-      <MoneyRow strong label="Money back to customer" value={formatCurrency(choice.amount || quote.money_amount)} />
+      <MoneyRow
+        strong
+        label={onAccount ? 'Taken off the invoice first' : 'Money back to customer'}
+        value={formatCurrency(choice.amount || quote.money_amount)}
+      />
       {returned > 0 && <MoneyRow label="Points returned" value={String(returned)} />}
       {reversed > 0 && <MoneyRow label="Earned points taken back" value={String(reversed)} />}
-      {choice.method === 'CASH' && <Txt v="small">Cash refunds are recorded as a pay-out on the open cashier shift.</Txt>}
+      {onAccount && <Txt v="small">Return only what the invoice then shows as owed to the customer.</Txt>}
+      {choice.method === 'CASH' && !onAccount && (
+        <Txt v="small">Cash refunds are recorded as a pay-out on the open cashier shift.</Txt>
+      )}
     </Inset>
   );
 }

@@ -86,16 +86,23 @@ export const fetchAllOpnameLines = (id: number) =>
     pageOf<StockOpnameLine>(`${ROOT}/${id}/lines`, { filter: 'all', ...paging }, 'Unable to export count sheet'),
   );
 
+async function fetchReview(id: number, { filter, page }: { filter: ReviewFilter; page: number }) {
+  const { data, metadata } = await stockRequest<{ summary?: OpnameReviewSummary; lines?: StockOpnameLine[] }>(
+    withQuery(`${ROOT}/${id}/review`, { filter, page, limit: OPNAME_LINES_PAGE }),
+    'Unable to load the review',
+  );
+  return { summary: data?.summary, lines: rowsOf(data?.lines), meta: metadata ?? {} };
+}
+
+/** What finalizing would post now. */
+export const fetchReviewSummary = async (id: number) => (await fetchReview(id, { filter: 'changes', page: 1 })).summary;
+
 export const useOpnameReviewQuery = (id: number, { filter, page }: { filter: ReviewFilter; page: number }, enabled = true) =>
   useQuery({
     queryKey: [...opnameKeys.review(id), filter, page],
-    queryFn: async () => {
-      const { data, metadata } = await stockRequest<{ summary?: OpnameReviewSummary; lines?: StockOpnameLine[] }>(
-        withQuery(`${ROOT}/${id}/review`, { filter, page, limit: OPNAME_LINES_PAGE }),
-        'Unable to load the review',
-      );
-      return { summary: data?.summary, lines: rowsOf(data?.lines), meta: metadata ?? {} };
-    },
+    queryFn: () => fetchReview(id, { filter, page }),
+    // Shelves move while a count is reviewed.
+    staleTime: 0,
     enabled,
     placeholderData: keepPreviousData,
   });

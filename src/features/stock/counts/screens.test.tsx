@@ -56,6 +56,20 @@ test('a count is reviewed against a shelf that moved, recounted, and posted once
   expect(store.where('stock-adjustments', 'opname_id', newest().id)).toMatchObject([{ qty_delta: -3, reason: 'OPNAME' }]);
 });
 
+test('a count is not posted over a sale that came after its review', async () => {
+  const before = sugar.stock;
+  await startWithSugar('Rak');
+  await type(`Hitungan ${SUGAR}`, String(before));
+  await press('Lanjut ke tinjau');
+  await screen.findByText('Tidak ada selisih');
+  sugar.stock -= 2;
+  await press('Finalisasi');
+  await press('Ya, finalisasi');
+  await screen.findByText(/sudah berubah/);
+  await screen.findByText('Stok bergerak −2 sejak opname dimulai.');
+  expect(sugar.stock).toBe(before - 2);
+});
+
 test('leaving saves what is left, shows it on return, and keeps what it could not save', async () => {
   await startWithSugar('Pergi');
   await type(`Hitungan ${SUGAR}`, '41');

@@ -9,16 +9,27 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import type { SubmitOptions } from '@/ui/crud/useCrudSubmit';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
+import { useAsShown } from '@/ui/hooks/useAsShown';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/stock/counts';
 import { stockErrorMessage } from '../../errors';
-import { fetchAllOpnameLines, useCancelOpnameMutation, useDeleteOpnameMutation, useFinalizeOpnameMutation } from '../api';
+import {
+  fetchAllOpnameLines,
+  fetchReviewSummary,
+  opnameKeys,
+  useCancelOpnameMutation,
+  useDeleteOpnameMutation,
+  useFinalizeOpnameMutation,
+} from '../api';
 import { type OpnameReviewSummary, opnameName, postedCount, type StockOpnameRecord } from '../records';
 import { useOpnameEndings } from '../useOpnameEndings';
 import type { CountSaver } from './countSaver';
 import { countSheet } from './lines';
 import { UncountedWarning } from './ReviewTab';
+
+const sameFigures = (now?: OpnameReviewSummary, shown?: OpnameReviewSummary) =>
+  postedCount(now) === postedCount(shown) && num(now?.net_value) === num(shown?.net_value);
 
 /** What can be done with a session as a whole. `sheets` belongs in the page. */
 export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, summary?: OpnameReviewSummary) {
@@ -32,6 +43,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
   const finalize = useFinalizeOpnameMutation();
   const cancel = useCancelOpnameMutation();
   const remove = useDeleteOpnameMutation();
+  const asShown = useAsShown(opnameKeys.review(opname.id));
 
   const inWords = (error: unknown) => Promise.reject(new Error(stockErrorMessage(error, locale)));
   const endings = useOpnameEndings({
@@ -49,6 +61,8 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
     const options: SubmitOptions = {};
     return question.save(async () => {
       if (!(await saver.flushCounts())) throw new Error(t('opname.save.error'));
+      // A sale since the review would be put back on the shelf.
+      await asShown(async () => sameFigures(await fetchReviewSummary(opname.id), summary));
       const done = await finalize(opname.id).catch(inWords);
       options.successMessage = t('opname.finalized', { count: num(done.summary?.adjustments_posted) });
     }, options);
