@@ -263,6 +263,9 @@ export function addPosCartItem(item: PosCartItem): string | null {
 
   const { product_varian_id, addon_data, booking_date, booking_session_id } = item;
   const choice = { product_id, product_varian_id, addon_data, booking_date, booking_session_id };
+  // A line that was removed a moment ago comes back, but not what was written to it.
+  const removed = getState().lines.find((line) => line.qty === 0 && line._match_key === lineMatchKey(choice));
+  if (removed && getPosCartNotes()[removed._key]) setPosCartLineNote(removed._key, '');
   changeLines((lines) => addItemToLines(lines, { ...item, product_id, cart_session: session }));
   requestPosCartPublish(true);
   const matchKey = lineMatchKey(choice);

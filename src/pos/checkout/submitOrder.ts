@@ -1,5 +1,6 @@
 import { money } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { showAlert } from '@/platform/alert';
 import {
   flushPosCart,
   getPosCartNotes,
@@ -43,7 +44,7 @@ const PRICES_FRESH_MS = 30_000;
 type Choices = 'cart_session' | 'lines' | 'terms' | 'payment' | 'bank' | 'cashText' | 'usePoints' | 'points';
 type Delivery = 'isFnb' | 'orderType' | 'table' | 'isDelivery';
 type Sums = 'currency' | 'pricing' | 'totals';
-type Means = 'choose' | 'setCashText' | 'setOverlay' | 'setSubmitting';
+type Means = 'dropChoices' | 'setCashText' | 'setOverlay' | 'setSubmitting';
 
 /** What an order takes of the checkout. */
 export type OrderInput = Pick<Checkout, Choices | Delivery | Sums | Means> & {
@@ -167,7 +168,7 @@ function handleRefusal(checkout: OrderInput, { quote }: Bill, refused: Extract<O
 
   const text = orderRefusalText(refused, terms.coupon_id ? (chosenCoupon()?.coupons ?? {}) : undefined, words);
   if (shouldDropCoupon(refusal)) dropCoupon();
-  stop(aboutCredit ? 'Cannot sell on account' : ORDER_FAILED, text);
+  showAlert(aboutCredit ? words.t('Cannot sell on account') : ORDER_FAILED, text);
 }
 
 /** An order that names no total is not checked against one, and a price, a fee or a tax may have changed a moment ago. */
@@ -207,9 +208,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
     checkout.setCashText('');
     // It has been used, and the next customer is another, who comes with a table and a courier of their own.
     dropCoupon();
-    // An order that arrives late may find that customer's lines already.
-    if (usePosCartStore.getState().visible.length === 0)
-      checkout.choose({ customer_id: null, initialTable: undefined, courier_id: null });
+    checkout.dropChoices();
   };
   const tellArrival = () => {
     clearUp();
@@ -256,7 +255,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
 export async function submitOrder(checkout: OrderInput, override?: TotalOverride) {
   if (checkout.lines.length === 0 || lacksCustomer(checkout)) return;
   if (checkout.isFnb && checkout.orderType === 'DINE_IN' && !checkout.table.id) {
-    stop('Cannot submit order', 'Table cannot be empty');
+    showAlert('Cannot submit order', 'Table cannot be empty');
     return checkout.setOverlay({ name: 'tables' });
   }
   checkout.setSubmitting(true);

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { num } from '@/lib/numbers/number';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCartLine } from '@/pos/cart/types';
@@ -28,6 +28,7 @@ import { usePassRedemption } from './usePassRedemption';
 export const BANKS = ['bca', 'bni', 'bri'];
 const NO_TABLE: NonNullable<RootStackParams['AddOrderPosPage']['initialTable']> = {};
 const NO_LINES: PosCartLine[] = [];
+const OF_ONE_ORDER = ['customer_id', 'initialOrderType', 'initialTable', 'courier_id'] as const;
 
 /** The one sheet that is open, with what it shows. */
 export type Overlay =
@@ -62,6 +63,10 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
     (changes: Partial<RootStackParams['AddOrderPosPage']>) => navigation.setParams(changes),
     [navigation],
   );
+  const latest = useRef(page);
+  useEffect(() => {
+    latest.current = page;
+  }, [page]);
   useCartInStep(cart_session);
   const token = useUserStore(({ user }) => user.token);
   const shop = useGlobalStore(({ state }) => state);
@@ -115,6 +120,11 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
     takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
     words: { ...usePassWords(), currency },
     choose,
+    /** The order is sold. What was chosen since then is the next customer's. */
+    dropChoices() {
+      const old = OF_ONE_ORDER.filter((key) => latest.current[key] === page[key]);
+      choose(Object.fromEntries(old.map((key) => [key, undefined])));
+    },
     push: usePushPage(),
     /** Also over a page that was opened while the order was out: there is change to hand back. */
     showOrder: (params: RootStackParams['TransactionDetailPage']) =>

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { showAlert } from '@/platform/alert';
 import { addPosCartItem } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
@@ -41,7 +42,7 @@ export function useScanners({ cart_session, isParking, onCustomer }: Inputs) {
       if (isPassProduct(hit?.product))
         return PosAlerts.info(say('Add a {pass} from the product list: it needs a start date and a holder.'));
       if (!isPosScannerDirectAddAllowed(useGlobalStore.getState().state.shop_type))
-        return PosAlerts.info('Booking products need booking date and session. Please add from product detail.');
+        return showAlert('Booking products need booking date and session. Please add from product detail.');
       if (hit) addPosCartItem({ ...hit, cart_session });
       setProduct('pausing');
     },

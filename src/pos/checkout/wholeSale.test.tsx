@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert, DeviceEventEmitter } from 'react-native';
-import { clearPosCartLines, flushPosCart, getPosCartRunner, usePosCartStore } from '@/pos/cart/cartStore';
+import { addPosCartItem, clearPosCartLines, flushPosCart, getPosCartRunner, usePosCartStore } from '@/pos/cart/cartStore';
 import { cartTime } from '@/pos/cart/cartTime';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { invalidateSharedRequests } from '@/pos/data/request';
@@ -209,4 +209,29 @@ test('whoever buys next neither buys on the last one’s account nor pays for th
   expect(store.find('customers', onAccount.customer_id)).toMatchObject({ fullname: 'Maya Sari' });
   expect(next).toMatchObject({ customer_id: null, total_price: 4000 });
   expect(next.payment_id).not.toBe(onAccount.payment_id);
+});
+
+test('an order that arrives late leaves its customer to nobody who has come since', async () => {
+  await ringUp();
+  await press('Select');
+  await press('Maya Sari');
+  await gone('Customer List');
+  await press('Bayar Tempo');
+  let mend = () => {};
+  meddle(ORDER, async (send) => {
+    await send();
+    mend = meddle(/./, noLine);
+    return noLine(send);
+  });
+  await press(/^Pay Rp/);
+  await press('Confirm & pay');
+  await alerted('Order not confirmed');
+  const rice = store.rows('products').find(({ product_name }) => product_name === 'Beras Pandan Wangi 5 kg')!;
+  const { session: cart_session } = usePosCartStore.getState();
+  act(() => void addPosCartItem({ cart_session, product: { ...rice, id: rice.id } }));
+  mend();
+  await act(() => flushPosCart());
+  await alerted('Order received');
+  await screen.findByText('Guest');
+  expect(screen.queryByText('Maya Sari')).toBeNull();
 });
