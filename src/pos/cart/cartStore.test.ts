@@ -67,6 +67,15 @@ story('an item shows at once, and reaches the shop, which prices it', async () =
   expect(state().visible).toBe(visible);
 });
 
+story('what was written to a removed line does not come back with it', async () => {
+  const key = tap('oil');
+  cart.setPosCartLineNote(key, 'in a bag');
+  await sleep(1000);
+  cart.clearPosCartLines();
+  const again = tap('oil');
+  expect(cart.getPosCartNotes()[again]).toBeFalsy();
+});
+
 story('a refusal is told with the name of the product, the last three only; a forbidden one in an alert', async () => {
   cart.pushPosCartNotice({ message: 'first' });
   for (const message of ['second', '', 'third']) cart.pushPosCartNotice({ kind: 'order', message });

@@ -262,14 +262,14 @@ export function addPosCartItem(item: PosCartItem): string | null {
   if (!product_id) return null;
 
   const { product_varian_id, addon_data, booking_date, booking_session_id } = item;
-  const choice = { product_id, product_varian_id, addon_data, booking_date, booking_session_id };
+  const matchKey = lineMatchKey({ product_id, product_varian_id, addon_data, booking_date, booking_session_id });
+  const lineNow = () => getState().lines.find((line) => line._match_key === matchKey);
   // A line that was removed a moment ago comes back, but not what was written to it.
-  const removed = getState().lines.find((line) => line.qty === 0 && line._match_key === lineMatchKey(choice));
-  if (removed && getPosCartNotes()[removed._key]) setPosCartLineNote(removed._key, '');
+  const before = lineNow();
+  if (before?.qty === 0) setPosCartLineNote(before._key, '');
   changeLines((lines) => addItemToLines(lines, { ...item, product_id, cart_session: session }));
   requestPosCartPublish(true);
-  const matchKey = lineMatchKey(choice);
-  return getState().lines.find((line) => line._match_key === matchKey)?._key ?? null;
+  return lineNow()?._key ?? null;
 }
 
 export const setPosCartLineQty = (key: string, qty: number | string) => changeLines((lines) => setLineQty(lines, key, qty));
