@@ -266,7 +266,7 @@ export function addPosCartItem(item: PosCartItem): string | null {
   const lineNow = () => getState().lines.find((line) => line._match_key === matchKey);
   // A line that was removed a moment ago comes back, but not what was written to it.
   const before = lineNow();
-  if (before?.qty === 0) setPosCartLineNote(before._key, '');
+  if (before?.qty === 0) delete getPosCartNotes()[before._key];
   changeLines((lines) => addItemToLines(lines, { ...item, product_id, cart_session: session }));
   requestPosCartPublish(true);
   return lineNow()?._key ?? null;
