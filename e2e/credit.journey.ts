@@ -57,7 +57,7 @@ test('a sale on account, part paid and part returned, adds up on the order, the 
   await press(page, 'Aksi lainnya');
   await press(page, 'Refund');
   await page.getByLabel(`Quantity to refund for ${OIL}`).fill('1');
-  await expectLine(page, 'Money back to customer', returned);
+  await expectLine(page, 'Taken off the invoice first', returned);
   await press(page, 'Record refund');
   await expect(inSight(page, 'Refund recorded')).toBeVisible();
 

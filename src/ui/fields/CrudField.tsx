@@ -34,7 +34,8 @@ const LONGEST_TOLD = 80;
 /** A text box with its label: most of what a form asks. */
 export function CrudTextField({ label, helperText, required, error, theirs, ...input }: TextFieldProps) {
   const t = useT();
-  const value = String(theirs ?? '').trim();
+  // What nobody may read over the owner's shoulder is not told either.
+  const value = input.secureTextEntry ? '' : String(theirs ?? '').trim();
   const told = value.length > LONGEST_TOLD ? `${value.slice(0, LONGEST_TOLD)}…` : value;
   const mark = told ? t('crud.nowElsewhere', { value: told }) : error;
   return (
