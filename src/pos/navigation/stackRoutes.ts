@@ -12,7 +12,7 @@ type Plain = undefined;
 type May<Params> = Partial<Params> | undefined;
 type OfOrder = May<{ orders: PosOrder }>;
 
-/** Every screen of the till by its route name, with what it reads of its parameters. */
+/** Every screen of the till by its route name, with what it reads of its parameters. `root/RootStack` has the pages. */
 export type RootStackParams = {
   RootTab: NavigatorScreenParams<TabParams> | undefined;
   ScanOrderPage: Plain;
