@@ -1,4 +1,4 @@
-import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { memo, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { useFieldLook } from '@/kit/surface';
@@ -38,10 +38,13 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
   const held = useRef('');
   const entered = useRef({ text: '', at: 0 });
 
+  const release = useCallback(() => setSelected(held.current !== ''), []);
+  useImperativeHandle(ref, () => ({ release }), [release]);
+
   useEffect(() => {
     if (!focusSignal) return;
     setQuiet(true);
-    setSelected(held.current !== '');
+    release();
     let timer = setTimeout(() => {
       input.current?.focus();
       timer = setTimeout(() => setQuiet(false), FOCUS_SETTLES_MS);
@@ -50,9 +53,8 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
       clearTimeout(timer);
       setQuiet(false);
     };
-  }, [focusSignal]);
+  }, [focusSignal, release]);
 
-  useImperativeHandle(ref, () => ({ release: () => setSelected(held.current !== '') }), []);
   useEffect(() => onStrayKeys(() => focusSignal && input.current?.focus()), [focusSignal]);
 
   const show = (next: string) => {

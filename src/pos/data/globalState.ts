@@ -3,7 +3,7 @@ import type { AppLocale } from '@/lib/texts';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { CLASSIC } from '@/pos/theme/themes';
 
-type Texts<Key extends string> = Partial<Record<Key, string | null>>;
+export type Texts<Key extends string> = Partial<Record<Key, string | null>>;
 
 /** The shop's public record, as far as the till reads it. */
 export type PosShopLook = {

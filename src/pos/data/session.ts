@@ -1,7 +1,5 @@
 import { create, type StateCreator } from 'zustand';
-import type { PosShopLook } from './globalState';
-
-type Texts<Key extends string> = Partial<Record<Key, string | null>>;
+import type { PosShopLook, Texts } from './globalState';
 
 /** Who is signed in at the till; an empty record when nobody is. */
 export type PosSession = {

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { isUnanswered } from '@/core/api/send';
+import { gotNoAnswer, isUnanswered } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -18,7 +18,7 @@ import '@/texts/common';
 import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
 import { usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
-import { creditErrorMessage, gotNoAnswer } from './messages';
+import { creditErrorMessage } from './messages';
 import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
 import { useRepeatableFailure } from './useRepeatableFailure';
 

@@ -1,6 +1,5 @@
 import { codeOf } from '@/core/api/codedError';
 import { ApiError } from '@/core/api/envelope';
-import { isUnanswered } from '@/core/api/send';
 import { t } from '@/core/i18n/translate';
 import { messageOf } from '@/lib/net/messageOf';
 import { formatCurrency } from '@/lib/numbers/money';
@@ -49,9 +48,6 @@ export function creditErrorMessage(error: unknown, locale: AppLocale): string {
   if (error instanceof ApiError && error.status === 403) return t(locale, 'credit.error.forbidden');
   return messageOf(error, t(locale, 'credit.error.generic'));
 }
-
-/** Of what a write has thrown: it may have gone through. */
-export const gotNoAnswer = (error: unknown): boolean => error instanceof Error && isUnanswered(error.cause);
 
 export const statusLabel = (locale: AppLocale, status: string): string => t(locale, `credit.status.${status}`) || status;
 

@@ -2,7 +2,8 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import '@/texts/orders/credit';
-import { creditErrorMessage, gotNoAnswer } from './messages';
+import { gotNoAnswer } from '@/core/api/send';
+import { creditErrorMessage } from './messages';
 
 /** Words the failure of a write with a request id. Without an answer, a second press is the safe way to find out. */
 export function useRepeatableFailure(requestId: string, isOpen: boolean) {

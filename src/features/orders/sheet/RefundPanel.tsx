@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered } from '@/core/api/send';
+import { gotNoAnswer } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -74,7 +74,7 @@ export function RefundPanel({ salesId, lines, onAccount, onShown }: Props) {
     const refund = () =>
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // It may be recorded: a second press must not return the next piece.
-        if (isUnanswered(error.cause)) set(NOTHING_CHOSEN);
+        if (gotNoAnswer(error)) set(NOTHING_CHOSEN);
         throw error;
       });
     if (await posting.run(salesId, refund, 'Refund recorded')) set(NOTHING_CHOSEN);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isUnanswered } from '@/core/api/send';
+import { gotNoAnswer } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -47,7 +47,7 @@ export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, 
     mayBePosted,
     modal: isMended ? { ...modal, errorMessage: null } : modal,
     wordsFor(error: unknown): string {
-      if (!(error instanceof Error && isUnanswered(error.cause) && isStillOpen())) return stockErrorMessage(error, locale);
+      if (!(gotNoAnswer(error) && isStillOpen())) return stockErrorMessage(error, locale);
       setUnanswered(requestId);
       return t(locale, 'stockAdj.unanswered');
     },
