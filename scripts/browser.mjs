@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { setTimeout as pause } from 'node:timers/promises';
 
 const KNOWN = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 
@@ -19,19 +20,22 @@ async function fromPlaywright() {
   return existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
 }
 
-function installFromSystem() {
-  if (spawnSync('apt-get', ['--version']).status !== 0) return undefined;
-  const sudo = process.getuid?.() === 0 ? [] : ['sudo'];
-  for (const args of [
-    ['update', '-qq'],
-    ['install', '-y', '-qq', 'chromium'],
-  ]) {
-    const [command, ...rest] = [...sudo, 'apt-get', ...args];
-    spawnSync(command, rest, {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    });
+/** The system installs one thing at a time, and gives up at once where something else is being installed. */
+async function aptGet(...args) {
+  const [command, ...rest] = [...(process.getuid?.() === 0 ? [] : ['sudo']), 'apt-get', ...args];
+  const env = { ...process.env, LC_ALL: 'C', DEBIAN_FRONTEND: 'noninteractive' };
+  for (let tries = 0; tries < 60; tries += 1) {
+    const { stderr } = spawnSync(command, rest, { stdio: ['inherit', 'ignore', 'pipe'], encoding: 'utf8', env });
+    if (!/could not get lock/i.test(stderr ?? '')) return process.stderr.write(stderr ?? '');
+    if (tries === 0) console.log('The system is installing something else. Waiting for it, ten minutes at most …');
+    await pause(10_000);
   }
+}
+
+async function installFromSystem() {
+  if (spawnSync('apt-get', ['--version']).status !== 0) return undefined;
+  await aptGet('update', '-qq');
+  await aptGet('install', '-y', '-qq', 'chromium');
   return onThisMachine();
 }
 
@@ -45,7 +49,7 @@ export async function browser() {
   const found = onThisMachine() ?? (await fromPlaywright());
   if (found) return found;
   console.log('Installing a browser to test with …');
-  const installed = installFromSystem() ?? (await installFromPlaywright());
+  const installed = (await installFromSystem()) ?? (await installFromPlaywright());
   if (!installed) throw new Error('No browser to test with. Install Chromium, or name one in CHROMIUM.');
   return installed;
 }

@@ -5,6 +5,7 @@ import { install, root } from './install.mjs';
 install();
 const { build, codeOf, compile, run } = await import('./build.mjs');
 const { browser } = await import('./browser.mjs');
+const CHROMIUM = await browser();
 
 const TILL = { entry: 'till' };
 const cache = `${root}.cache`;
@@ -96,7 +97,7 @@ await Promise.all([
     await step('Browser bundle of the till', () => build('web', TILL).then(() => ''));
   })(),
 ]);
-await journeys('Journeys', 'web', [], { CHROMIUM: await browser() }, 'journeys.json');
+await journeys('Journeys', 'web', [], { CHROMIUM }, 'journeys.json');
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
