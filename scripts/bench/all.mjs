@@ -18,7 +18,13 @@ console.log(`\n${''.padEnd(62)}${'measured'.padEnd(14)}goal`);
 for (const subject of subjects) {
   const { default: measure } = await import(`./${subject}.mjs`);
   const visit = await startVisit({ app });
-  const rows = await measure(visit).finally(visit.close);
+  const rows = await measure(visit)
+    .catch((error) => {
+      process.exitCode = 1;
+      console.log(`${subject} could not be measured: ${error.message}`);
+      return [];
+    })
+    .finally(visit.close);
   for (const { what, value, unit = 'ms', goal, note = '' } of rows) {
     const aim = goal === undefined ? '' : `${goal} ${unit}${value > goal ? ', missed' : ''}`;
     console.log(`${what.padEnd(62)}${written(value, unit).padEnd(14)}${aim.padEnd(20)}${note}`.trimEnd());

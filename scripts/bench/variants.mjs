@@ -12,7 +12,8 @@ export default async function variants(visit) {
   const [product] = visit.shop.store.where('products', 'product_name', 'Gula Pasir 1 kg');
   const page = await visit.open(`/product-variants?id=${product.id}`);
   const field = (name) => page.getByRole('textbox', { name, exact: true }).last();
-  const shows = (text) => document.body.textContent.includes(text);
+  // A number does not part from its word: the blank between them is not that of the keyboard.
+  const shows = (text) => document.body.textContent.replace(/\s/g, ' ').includes(text);
 
   for (const [i, [name, values]] of Object.entries(OPTIONS).entries()) {
     await press(page, 'Tambah opsi.*');
