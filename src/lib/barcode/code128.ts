@@ -18,6 +18,16 @@ export const isCode128Text = (text: string): boolean => isPrintableAscii(text) &
 
 const inSetB = (sign: string) => sign.charCodeAt(0) - 32;
 
+/** The start value counts once, like the first after it. */
+const withCheckAndStop = (values: number[]) => [
+  ...values,
+  values.reduce((sum, value, position) => sum + value * Math.max(position, 1), 0) % 103,
+  STOP,
+];
+
+/** The symbol values of a text of printable ASCII, one a character. */
+export const encodeCode128B = (text: string): number[] => withCheckAndStop([START_B, ...[...text].map(inSetB)]);
+
 /** The symbol values of a text. Long runs of digits go in pairs (set C), which leaves room for wider bars. */
 export function encodeCode128(text: string): number[] {
   if (!isCode128Text(text)) throw new Error('Not encodable as Code 128');
@@ -30,9 +40,7 @@ export function encodeCode128(text: string): number[] {
     inPairs = pairs;
     values.push(inPairs ? Number(text.slice(at, at + 2)) : inSetB(text[at]));
   }
-  // The start value counts once, like the first after it.
-  const sum = values.reduce((sum, value, position) => sum + value * Math.max(position, 1), 0);
-  return [...values, sum % 103, STOP];
+  return withCheckAndStop(values);
 }
 
 export const code128Widths = (values: number[]): number[] => values.flatMap((value) => [...PATTERNS[value]].map(Number));

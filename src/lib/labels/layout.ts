@@ -1,6 +1,8 @@
 import { rowsOf } from '@/lib/net/reply';
 import { clamp } from '../numbers/number';
-import { type LabelLayout, type LabelTemplate, MAX_LABELS } from './records';
+import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
+
+/** Where labels stand on their pages, for the documents of dashboard and till. */
 
 const finite = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
 
@@ -40,3 +42,26 @@ export const clampCopies = (value: unknown): number => clamp(Math.floor(finite(v
 /** Each item as often as it has copies. */
 export const expandLabels = <Item extends { copies?: unknown }>(job?: { items?: Item[] } | null): Item[] =>
   rowsOf(job?.items).flatMap((item) => Array<Item>(clampCopies(item.copies)).fill(item));
+
+/** Sums and products of sizes, without the noise of binary fractions. */
+export const tidy = (size: number): number => Number(size.toFixed(4));
+
+export const sizeCss = ({ width_mm, height_mm }: LabelLayout['label']): string => `width:${width_mm}mm;height:${height_mm}mm`;
+
+/** A page of this size, with the template's margins inside it. */
+export const pageCss = (page: LabelLayout['page'], { top, right, bottom, left }: LabelLayout['margins_mm']): string =>
+  `${sizeCss(page)};padding:${top}mm ${right}mm ${bottom}mm ${left}mm;box-sizing:border-box`;
+
+export const sheetCss = ({ page, margins_mm, columns, label, gap_mm }: LabelLayout): string =>
+  `${pageCss(page, margins_mm)};display:grid;grid-template-columns:repeat(${columns},${label.width_mm}mm);` +
+  `grid-auto-rows:${label.height_mm}mm;column-gap:${gap_mm.column}mm;row-gap:${gap_mm.row}mm;align-content:start`;
+
+/** What stands on each sheet. A cell without an item keeps its place empty. */
+export function sheetsHtml(
+  { template, items, pages }: LabelRenderData,
+  draw: (item: LabelRenderData['items'][number]) => string,
+) {
+  const labels = rowsOf(items).map(draw);
+  const free = `<div style="${sizeCss(layoutOf(template).label)}"></div>`;
+  return (pages ?? []).map((cells) => cells.map((cell) => (typeof cell === 'number' && labels[cell]) || free).join(''));
+}

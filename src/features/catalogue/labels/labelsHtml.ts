@@ -1,5 +1,5 @@
 import { barsOf } from '@/lib/barcode/bars';
-import { expandLabels, isSheet, layoutOf } from '@/lib/labels/layout';
+import { expandLabels, isSheet, layoutOf, pageCss, sheetCss, sheetsHtml, sizeCss, tidy } from '@/lib/labels/layout';
 import {
   barcodeText,
   drawingSymbology,
@@ -8,14 +8,8 @@ import {
   type LabelLayout,
   type LabelRenderData,
 } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/net/reply';
 import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { footText, PROBLEM_RED, priceText } from './labelTexts';
-
-/** Sums and products of sizes, without the noise of binary fractions. */
-const tidy = (size: number): number => Number(size.toFixed(4));
-
-const sizeCss = ({ width_mm, height_mm }: LabelLayout['label']): string => `width:${width_mm}mm;height:${height_mm}mm`;
 
 const ONE_LINE = 'white-space:nowrap;overflow:hidden;text-overflow:ellipsis';
 
@@ -82,21 +76,6 @@ function labelHtml(item: LabelItem, layout: LabelLayout, data: LabelRenderData) 
   return `<div class="lbl" style="${style}">${layout.zones.map(zone).join('')}${footBlock(item, layout, data)}</div>`;
 }
 
-/** A page of this size, with the template's margins inside it. */
-const pageCss = (page: LabelLayout['page'], { top, right, bottom, left }: LabelLayout['margins_mm']): string =>
-  `${sizeCss(page)};padding:${top}mm ${right}mm ${bottom}mm ${left}mm;box-sizing:border-box`;
-
-const sheetCss = ({ page, margins_mm, columns, label, gap_mm }: LabelLayout): string =>
-  `${pageCss(page, margins_mm)};display:grid;grid-template-columns:repeat(${columns},${label.width_mm}mm);` +
-  `grid-auto-rows:${label.height_mm}mm;column-gap:${gap_mm.column}mm;row-gap:${gap_mm.row}mm;align-content:start`;
-
-/** What stands on each sheet. A cell without an item keeps its place empty. */
-function sheetsHtml({ items, pages }: LabelRenderData, { label }: LabelLayout, draw: (item: LabelItem) => string) {
-  const labels = rowsOf(items).map(draw);
-  const free = div(sizeCss(label), '');
-  return (pages ?? []).map((cells) => cells.map((cell) => (typeof cell === 'number' && labels[cell]) || free).join(''));
-}
-
 const rollPage = ({ label, margins_mm: { top, right, bottom, left } }: LabelLayout) => ({
   width_mm: tidy(label.width_mm + left + right),
   height_mm: tidy(label.height_mm + top + bottom),
@@ -109,7 +88,7 @@ export function buildLabelsHtml(data: LabelRenderData): string {
   const onSheets = isSheet(data.template) && data.template.page && Array.isArray(data.pages);
   const size = onSheets ? layout.page : rollPage(layout);
   const style = onSheets ? sheetCss(layout) : pageCss(size, layout.margins_mm);
-  const pages = onSheets ? sheetsHtml(data, layout, draw) : expandLabels(data).map(draw);
+  const pages = onSheets ? sheetsHtml(data, draw) : expandLabels(data).map(draw);
   return htmlDocument({
     title: 'Labels',
     css:
