@@ -8,6 +8,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { ImpersonateScreen } from '@/features/auth/links/ImpersonateScreen';
 import { Txt } from '@/kit/Txt';
 import { reportError } from '@/platform/net/reportError';
+import { showWhileOpen } from '@/platform/notifications';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RootLayout } from './RootLayout';
@@ -20,6 +21,7 @@ jest.mock('@/platform/storage/secureStore', () => ({
 }));
 jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync() {}, setOptions() {}, hideAsync: async () => {} }));
+jest.mock('@/platform/notifications', () => ({ showWhileOpen: jest.fn() }));
 jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
 jest.mock('./alerts/NotificationTaps', () => ({ NotificationTaps: () => null }));
 
@@ -74,6 +76,7 @@ afterEach(() => jest.useRealTimers());
 test('whoever is signed out signs in first and finds home, without a second splash', async () => {
   const app = await start('/sales');
   expect(app.getPathname()).toBe('/login');
+  expect(showWhileOpen).toHaveBeenCalled();
   await enter();
   expect(app.getPathname()).toBe('/');
   expect(screen.getByText('Beranda')).toBeTruthy();

@@ -29,6 +29,11 @@ export function RootLayout() {
   const uncover = () => {
     setSplash(false);
     discardRecoveryFile();
+    // Signed in or not: a push may speak to whoever was here last.
+    import('@/platform/notifications').then(
+      ({ showWhileOpen }) => showWhileOpen(),
+      () => {},
+    );
   };
   return (
     <View style={styles.window}>

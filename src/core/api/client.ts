@@ -8,12 +8,18 @@ export type ApiSession = { token: string; refreshToken: string };
 
 let session: ApiSession | null = null;
 let signOuts = 0;
+/** All that the signed-in user has had: a long task may still carry an older one. */
+const ownTokens = new Set<string>();
 let refresh: (() => Promise<ApiSession | null>) | null = null;
 let onSessionEnded: (() => void) | null = null;
 let onSetupRequired: (() => void) | null = null;
 
 export function setApiSession(current: ApiSession | null) {
-  if (!current) signOuts += 1;
+  if (current) ownTokens.add(current.token);
+  else {
+    signOuts += 1;
+    ownTokens.clear();
+  }
   session = current;
 }
 export const setApiRefreshHandler = (handler: typeof refresh) => {
@@ -57,11 +63,22 @@ function throwIfSessionEnded(sent: Prepared, envelope: ApiEnvelope) {
 }
 
 /** A new token for a refused request, unless its user has signed out: nothing is sent again in the next user's name. */
-async function renewToken(sent: Prepared): Promise<string | undefined> {
+async function renewToken(sent: Pick<Prepared, 'isOurs' | 'sessionToken' | 'signOuts'>): Promise<string | undefined> {
   if (!sent.isOurs || sent.signOuts !== signOuts) return undefined;
   // Another refused request has brought it already; one more refresh would spend what the others now run on.
   if (session && session.token !== sent.sessionToken) return session.token;
   return (await refresh?.())?.token;
+}
+
+/** Sends what is no JSON request, such as a file: once more with a new token where this one has run out. */
+export async function sendRenewed<Answer extends { reply: Response }>(
+  token: string,
+  ask: (token: string) => Promise<Answer>,
+): Promise<Answer> {
+  const answer = await ask(token);
+  if (answer.reply.status !== 401 || !ownTokens.has(token)) return answer;
+  const renewed = await renewToken({ isOurs: true, sessionToken: token, signOuts });
+  return renewed ? ask(renewed) : answer;
 }
 
 export type RequestOptions = {

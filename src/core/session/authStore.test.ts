@@ -100,6 +100,7 @@ test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
   const error = await apiRequest('notifications').catch((thrown) => thrown);
   const stays = session === 'stays';
   expect([store().isAuthenticated, device.size > 0, /Tidak ada koneksi/.test(error.message)]).toEqual([stays, stays, stays]);
+  expect(store().signedOut).toBe(!stays);
   globalThis.fetch = ask;
   expect(
     await apiRequest('notifications').then(
@@ -204,6 +205,16 @@ test('a sign-in over a living session ends that one first: its requests do not g
   letGo();
   await expect(late).rejects.toMatchObject({ status: 401 });
   expect(testShop().store.where('faqs', 'question', 'Rahasia Melati?')).toEqual([]);
+});
+
+test('a renewed record that comes without its branch keeps it', async () => {
+  await signIn('kasir@melati.test');
+  useAuthStore.setState(({ user }) => ({ user: user && { ...user, branch_id: 2 } }));
+  const refresh = hold('/refresh');
+  const renewed = store().refresh();
+  refresh.reply(answer({ status: true, data: { token: 'a2', refresh_token: 'r2', user: { id: 9, fullname: 'Baru' } } }));
+  await renewed;
+  expect(store().user).toEqual({ id: 9, fullname: 'Baru', branch_id: 2 });
 });
 
 test('many refused requests share one refresh', async () => {

@@ -20,7 +20,14 @@ import {
 import { clearStoredSession, readStoredSession, type ShopSession, saveStoredSession } from './storedSession';
 
 /** A sign-in that waits for its second factor. */
-export type TwoFactorChallenge = { challengeToken: string; methods: string[]; startedAt: number; expiresIn: number };
+export type TwoFactorChallenge = {
+  challengeToken: string;
+  methods: string[];
+  startedAt: number;
+  expiresIn: number;
+  /** A code got no answer. It may have been taken, and the challenge with it. */
+  unanswered?: boolean;
+};
 
 export type TwoFactorFailure = {
   code: string;
@@ -45,7 +52,7 @@ type AuthState = {
   refreshToken: string | null;
   user: UserRecord | null;
   shop: ShopRecord | null;
-  /** Why the last sign-in failed: a message, CHALLENGE_EXPIRED or CHALLENGE_INVALID. */
+  /** Why the last sign-in failed: a message, CHALLENGE_EXPIRED, CHALLENGE_INVALID or CHALLENGE_SPENT. */
   errorMessage: string | null;
   twoFactor: TwoFactorChallenge | null;
   twoFactorFailure: TwoFactorFailure | null;
@@ -194,9 +201,12 @@ export const useAuthStore = create<AuthState>((set, get) => {
     // Tokens that were adopted in the meantime are newer than anything this answer can say.
     if (get().refreshToken === refreshToken) {
       if (answer instanceof Error) throw answer;
-      if (answer === 'refused') await get().logout();
+      if (answer === 'refused') await get().endSession();
       else {
-        set({ ...answer, user: answer.user ?? get().user, shop: answer.shop ?? get().shop });
+        const { user, shop } = get();
+        // Renewed without its branch, the record keeps the one that it had.
+        const renewed = answer.user && { branch_id: user?.branch_id, ...answer.user };
+        set({ ...answer, user: renewed ?? user, shop: answer.shop ?? shop });
         await store();
       }
     }
@@ -225,7 +235,11 @@ export const useAuthStore = create<AuthState>((set, get) => {
         }
         const refused = String(reply.code ?? '');
         if (reply.challenge_dead === true || refused === 'CHALLENGE_EXPIRED' || refused === 'CHALLENGE_INVALID')
-          set({ isLoading: false, twoFactor: null, errorMessage: refused || 'CHALLENGE_INVALID' });
+          set({
+            isLoading: false,
+            twoFactor: null,
+            errorMessage: twoFactor.unanswered ? 'CHALLENGE_SPENT' : refused || 'CHALLENGE_INVALID',
+          });
         else
           set({
             isLoading: false,
@@ -236,7 +250,10 @@ export const useAuthStore = create<AuthState>((set, get) => {
         if (body?.code === 'TWO_FACTOR_LOCKED') {
           const retryAfter = Number(body.retry_after) || undefined;
           set({ isLoading: false, twoFactorFailure: { code: body.code, retryAfter } });
-        } else set({ isLoading: false, errorMessage: messageOf(error, 'Login failed') });
+        } else {
+          const unanswered = twoFactor.unanswered || isUnanswered(error);
+          set({ isLoading: false, errorMessage: messageOf(error, 'Login failed'), twoFactor: { ...twoFactor, unanswered } });
+        }
       }
       return false;
     },

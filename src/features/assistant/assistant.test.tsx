@@ -191,6 +191,17 @@ describe('the settings', () => {
     await gone('Edit AI settings');
   });
 
+  test('can be set up first where the back end has nothing to show yet', async () => {
+    rows('ai-settings').length = 0;
+    const stop = meddle(/^GET .*ai-settings$/, answerWith(200, { status: true, data: {} }));
+    await open();
+    await press('Edit settings');
+    await type('Model', 'gpt-4.1');
+    await press('Save settings');
+    await waitFor(() => expect(rows('ai-settings')[0]).toMatchObject({ model: 'gpt-4.1' }));
+    stop();
+  });
+
   test('servers are added, found, edited without their token, and deleted', async () => {
     await open();
     await press('Add MCP');

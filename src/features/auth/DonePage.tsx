@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
-import { AuthPrimaryButton } from './AuthPieces';
+import { useT } from '@/core/i18n/translate';
+import '@/texts/auth/recovery';
+import { AuthPrimaryButton, AuthSecondaryButton } from './AuthPieces';
 import { AuthShell } from './AuthShell';
 import { freshSignIn } from './freshSignIn';
 
@@ -12,3 +14,9 @@ export const DonePage = ({ title, subtitle, label, children }: Props) => (
     <AuthPrimaryButton label={label} onPress={freshSignIn} />
   </AuthShell>
 );
+
+/** For a try that got no answer and may have worked: signing in shows whether it has. */
+export function SignInInstead() {
+  const t = useT();
+  return <AuthSecondaryButton icon="log-in" label={t('recovery.signInNow')} onPress={freshSignIn} />;
+}

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
+import { loseReply, meddle } from '@/testing/meddle';
 import { type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -102,13 +103,27 @@ describe('the second step', () => {
     [61, '2 menit'],
     [30, '1 menit'],
     [undefined, '15 menit'],
-  ])('locked for %s seconds: says %s and takes no code', (retryAfter, wait) => {
+  ])('locked for %s seconds: says %s and takes no code until then', async (retryAfter, wait) => {
     const sent = countRequests('/login/2fa');
     act(() => useAuthStore.setState({ twoFactorFailure: { code: 'TWO_FACTOR_LOCKED', retryAfter } }));
     expect(screen.getByText(`Terlalu banyak kode salah. Tunggu ${wait}, lalu coba lagi.`)).toBeTruthy();
     typeCode('123456');
     fireEvent(code(), 'submitEditing');
     expect(sent).not.toHaveBeenCalled();
+    act(() => jest.advanceTimersByTime((retryAfter ?? 900) * 1000));
+    typeCode('123456');
+    // By then the sign-in itself may have run out.
+    await screen.findByText(/^Kode salah|^Waktu untuk memasukkan kode/);
+    expect(sent).toHaveBeenCalledTimes(1);
+  });
+
+  test('a code whose answer was lost may have been taken: the next one is not called too late', async () => {
+    const stop = meddle(/login.2fa/, loseReply);
+    typeCode(totp(TOTP_SECRET));
+    await screen.findByText(/Tidak ada koneksi/);
+    stop();
+    typeCode(totp(TOTP_SECRET));
+    await screen.findByText(/^Kode tadi mungkin sudah diterima/);
   });
 
   test('leads back to the form, with a word only when its time is up', async () => {

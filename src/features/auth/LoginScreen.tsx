@@ -86,7 +86,8 @@ function PasswordForm({ values, field, passes }: ReturnType<typeof useAuthForm<'
   }
 
   const challengeDied = errorMessage === 'CHALLENGE_EXPIRED' || errorMessage === 'CHALLENGE_INVALID';
-  const failure = challengeDied ? t('twoFactor.login.expired') : errorMessage;
+  const spent = errorMessage === 'CHALLENGE_SPENT' && t('twoFactor.login.spent');
+  const failure = spent || (challengeDied ? t('twoFactor.login.expired') : errorMessage);
   return (
     <>
       <EmailField {...field('email', 'password')} placeholder={t('login.emailPlaceholder')} />

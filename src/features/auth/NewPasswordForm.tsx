@@ -3,6 +3,7 @@ import { newPasswordErrors } from '@/lib/text/validation';
 import '@/texts/auth/recovery';
 import { PasswordField } from './AuthField';
 import { AuthOutcome, AuthPrimaryButton } from './AuthPieces';
+import { SignInInstead } from './DonePage';
 import { useAuthForm } from './useAuthForm';
 
 /** What the form holds. `texts` take the place of the usual ones for what is wrong. */
@@ -17,11 +18,13 @@ type Props = {
   autoFocus?: boolean;
   busy: boolean;
   failure: string | null;
+  /** An earlier try got no answer, and may have worked. */
+  unsure: boolean;
   onSave: (password: string) => void;
 };
 
 /** A new password, typed twice. */
-export function NewPasswordForm({ form: { values, field, passes }, autoFocus, busy, failure, onSave }: Props) {
+export function NewPasswordForm({ form: { values, field, passes }, autoFocus, busy, failure, unsure, onSave }: Props) {
   const t = useT();
   const save = () => passes() && onSave(values.password);
   return (
@@ -41,6 +44,7 @@ export function NewPasswordForm({ form: { values, field, passes }, autoFocus, bu
       />
       <AuthOutcome busy={busy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={busy ? t('recovery.saving') : t('recovery.save')} loading={busy} onPress={save} />
+      {unsure && <SignInInstead />}
     </>
   );
 }

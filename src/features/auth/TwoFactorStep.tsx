@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { type TwoFactorFailure, useAuthStore } from '@/core/session/authStore';
@@ -33,7 +33,9 @@ const RECOVERY = {
   isReady: (code: string) => code.replace(/[\s-]/g, '').length >= 10,
 } as const;
 
-const isLock = (failure: TwoFactorFailure | null) => failure?.code === 'TWO_FACTOR_LOCKED';
+/** Seconds until the next code is taken; none where it is at once. */
+const lockOf = (failure: TwoFactorFailure | null) =>
+  failure?.code === 'TWO_FACTOR_LOCKED' ? (failure.retryAfter ?? 900) : undefined;
 
 /** Asks for the second factor of a sign-in, in place of the form that started it. */
 export function TwoFactorStep() {
@@ -42,8 +44,14 @@ export function TwoFactorStep() {
   const [mode, setMode] = useState<typeof APP | typeof RECOVERY>(APP);
   const [code, setCode] = useState('');
   const { run } = useOneAtATime();
-  const locked = isLock(twoFactorFailure);
+  const locked = lockOf(twoFactorFailure) !== undefined;
   const failureText = useFailureText(twoFactorFailure);
+
+  useEffect(() => {
+    const seconds = lockOf(twoFactorFailure);
+    const timer = seconds && setTimeout(() => useAuthStore.setState({ twoFactorFailure: null }), seconds * 1000);
+    return () => clearTimeout(timer);
+  }, [twoFactorFailure]);
 
   function send(answer: string) {
     if (locked || !mode.isReady(answer)) return;
@@ -107,7 +115,8 @@ export function TwoFactorStep() {
 function useFailureText(failure: TwoFactorFailure | null): string | null {
   const t = useT();
   if (!failure) return null;
-  if (isLock(failure)) return t('twoFactor.login.locked', { minutes: Math.ceil((failure.retryAfter ?? 900) / 60) });
+  const wait = lockOf(failure);
+  if (wait !== undefined) return t('twoFactor.login.locked', { minutes: Math.ceil(wait / 60) });
   if (failure.attemptsLeft === undefined) return t('twoFactor.login.wrongCode');
   return t('twoFactor.login.wrongCodeLeft', { left: failure.attemptsLeft });
 }

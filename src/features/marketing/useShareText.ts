@@ -5,7 +5,8 @@ import { useToast } from '@/ui/toast/ToastProvider';
 export async function shareOrCopyText(text?: string | null): Promise<'shared'> {
   const message = text?.trim();
   if (!message) throw new Error('Nothing to share yet');
-  if ((await copyText(message)) === 'failed') throw new Error('Unable to share');
+  // Without a word: the page has its own, in the user's language.
+  if ((await copyText(message)) === 'failed') throw new Error();
   return 'shared';
 }
 

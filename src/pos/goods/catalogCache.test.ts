@@ -1,4 +1,5 @@
 import { type PosSession, useUserStore } from '@/pos/data/session';
+import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
 import { setPosActive, setPosHost } from '@/pos/host/bridge';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
@@ -117,6 +118,31 @@ test('the server searches names and codes, takes no wildcards, and hands out no 
   expect(await names('minyak')).toEqual([]);
   watchRequests(/./);
   expect(await names('kopi')).toEqual([]);
+});
+
+describe('after its token has run out', () => {
+  const expire = () => {
+    for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
+  };
+  const found = async () => [(await searchProductsOnServer('Baterai')).length > 0, (await refreshCatalog()) !== null];
+
+  test("the owner's till renews it, and finds and refreshes its products", async () => {
+    const host = hostWith({});
+    setPosHost({ ...host, refresh: async () => (await sessionOf('owner@melati.test')).token });
+    useUserStore.getState().setUser({ ...useUserStore.getState().user, via: 'owner' });
+    expire();
+    expect(await found()).toEqual([true, true]);
+  });
+
+  test('a till of its own is not signed out by what it asks in the background', async () => {
+    setPosHost(null);
+    const signOut = jest.fn();
+    setUnauthorizedHandler(signOut);
+    expire();
+    expect(await found()).toEqual([false, false]);
+    expect(signOut).not.toHaveBeenCalled();
+    setUnauthorizedHandler(null);
+  });
 });
 
 test('a price that was changed in the dashboard a moment ago is there when the till opens again', async () => {

@@ -32,13 +32,13 @@ export const currentCatalogScope = () => catalogScope(useUserStore.getState().us
 /** What arrives for a shop that the till has left is never shown. */
 function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: boolean; error?: string | null } = {}) {
   if (currentCatalogScope()?.key !== key) return;
-  const { getState, getInitialState, setState } = usePosCatalogStore;
-  const blank = getState().scopeKey !== key && getInitialState();
+  const { scopeKey, setCatalogMeta, resetCatalogMeta } = usePosCatalogStore.getState();
+  if (scopeKey !== key) resetCatalogMeta();
   const known = entry && {
     ...{ products: entry.products, categories: entry.categories, savedAt: entry.savedAt },
     ...{ complete: entry.complete !== false, loaded: true },
   };
-  setState({ ...blank, ...known, scopeKey: key, ...extra });
+  setCatalogMeta({ ...known, scopeKey: key, ...extra });
 }
 
 export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope && entries.get(scope.key)) ?? null;
@@ -108,5 +108,5 @@ export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boole
 
 export function clearCatalogMemory() {
   entries.clear();
-  usePosCatalogStore.setState(usePosCatalogStore.getInitialState());
+  usePosCatalogStore.getState().resetCatalogMeta();
 }

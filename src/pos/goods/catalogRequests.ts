@@ -4,6 +4,8 @@ import apiRoot from '@/pos/data/apiRoot';
 import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosReply } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
+import { renewToken } from '@/pos/data/unauthorized';
+import { isHosted } from '@/pos/host/bridge';
 import { dropInactiveVariants, rowsIn } from './catalogEntry';
 import { isMultivendorShop } from './sellers';
 import type { PosCatalogProduct } from './types';
@@ -23,12 +25,20 @@ export const PRODUCTS_URL = () => productsUrl('limit=0');
 export const CATEGORIES_URL = () =>
   `${apiRoot.API_URL}api/pos/product-categories?orderBy=product_category_name&deleted_at:isNull=true&limit=0`;
 
-/** Past the till's request function: these run in the background, and must sign nobody out. Null without an answer. */
-const read = (url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) =>
-  exchange(url, { headers: { Authorization: `Bearer ${token}` }, signal }, seconds).then(
-    ({ text }): PosReply => readBody(text),
-    () => null,
-  );
+/**
+ * Past the till's request function: these run in the background, and must not sign out a till of its own, which has no token
+ * to renew. Null without an answer.
+ */
+async function read(url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) {
+  const ask = (as: string) => exchange(url, { headers: { Authorization: `Bearer ${as}` }, signal }, seconds);
+  try {
+    const answer = await ask(token);
+    const renewed = answer.reply.status === 401 && isHosted() && (await renewToken(token));
+    return readBody((renewed ? await ask(renewed) : answer).text) as PosReply;
+  } catch {
+    return null;
+  }
+}
 
 export async function fetchCatalog(token: string) {
   // A large catalogue on a slow line is worth the wait.

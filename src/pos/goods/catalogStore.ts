@@ -1,7 +1,7 @@
 import { shopStore } from '@/pos/data/session';
 import type { PosCatalogProduct, ProductCategory } from './types';
 
-type CatalogStore = {
+type Catalog = {
   products: PosCatalogProduct[];
   categories: ProductCategory[];
   /** Whose catalogue is shown. */
@@ -15,8 +15,7 @@ type CatalogStore = {
   error: string | null;
 };
 
-/** The catalogue that screens draw. Only the cache fills it. */
-export const usePosCatalogStore = shopStore<CatalogStore>(() => ({
+const NO_CATALOG: Catalog = {
   products: [],
   categories: [],
   scopeKey: null,
@@ -25,4 +24,13 @@ export const usePosCatalogStore = shopStore<CatalogStore>(() => ({
   refreshing: false,
   savedAt: 0,
   error: null,
+};
+
+type CatalogStore = Catalog & { setCatalogMeta: (fields: Partial<Catalog>) => void; resetCatalogMeta: () => void };
+
+/** The catalogue that screens draw. Only the cache fills it. */
+export const usePosCatalogStore = shopStore<CatalogStore>((set) => ({
+  ...NO_CATALOG,
+  setCatalogMeta: (fields) => set(fields),
+  resetCatalogMeta: () => set(NO_CATALOG),
 }));

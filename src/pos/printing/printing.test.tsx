@@ -51,6 +51,19 @@ describe('the stored printer', () => {
     expect(await loadPrinterSettings()).toMatchObject(expected);
   });
 
+  test('serves every shop, but each has its own footer, and an earlier one stays with whoever reads it first', async () => {
+    device.set(BLUETOOTH_PRINTER_SETTING_KEY, '{"deviceAddress":"AA","receiptFooterTitle":"Wi-Fi Melati"}');
+    const footerAt = async (shop_id: number) => {
+      useUserStore.getState().setUser({ token: 't', shop_id });
+      const { deviceAddress, receiptFooterTitle } = await loadPrinterSettings();
+      return `${deviceAddress} ${receiptFooterTitle}`;
+    };
+    expect([await footerAt(1), await footerAt(2)]).toEqual(['AA Wi-Fi Melati', 'AA ']);
+    await savePrinterSettings({ deviceAddress: 'BB', receiptFooterTitle: 'Promo Kenanga' });
+    expect([await footerAt(1), await footerAt(2)]).toEqual(['BB Wi-Fi Melati', 'BB Promo Kenanga']);
+    useUserStore.getState().setUser({});
+  });
+
   test('a write that fails is told', async () => {
     jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
     jest.spyOn(console, 'debug').mockImplementationOnce(() => {});

@@ -18,7 +18,6 @@ import { OrderAlerts } from './OrderAlerts';
 
 let mockTap: (data: TapData) => void;
 jest.mock('@/platform/notifications', () => ({
-  showWhileOpen: jest.fn(),
   pushToken: jest.fn(async () => 'phone-1'),
   notifyNow: jest.fn(async () => {}),
 }));

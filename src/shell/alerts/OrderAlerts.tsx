@@ -5,7 +5,7 @@ import { readAgain } from '@/core/api/readAgain';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import type { Pair } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { notifyNow, showWhileOpen } from '@/platform/notifications';
+import { notifyNow } from '@/platform/notifications';
 import { buzzTwice } from '@/platform/vibrate';
 import { isOwnSale } from '@/pos/host/ownSales';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -18,8 +18,6 @@ const TAP_TO_OPEN = { id: 'Ketuk untuk membuka pesanan', en: 'Tap to open the or
 
 const AFTER_AN_ORDER = ['sales', 'notifications', 'report-overview'];
 const AFTER_A_REPORT = ['shop-reports', 'notifications'];
-
-showWhileOpen();
 
 /** Draws nothing: while a user is signed in, it tells of new orders and keeps their lists current. */
 export function OrderAlerts() {

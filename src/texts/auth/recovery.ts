@@ -46,6 +46,10 @@ addTexts({
     id: 'Tokomu siap. Masuk untuk mulai berjualan.',
     en: 'Your shop is ready. Sign in to start selling.',
   },
+  'recovery.maybeVerified': {
+    id: 'Tidak ada jawaban dari server. Emailmu mungkin sudah terverifikasi: coba masuk.',
+    en: 'The server did not answer. Your email may be verified already: try signing in.',
+  },
   'recovery.continueLogin': { id: 'Lanjut ke halaman masuk', en: 'Continue to sign in' },
 
   'recovery.resetTitle': { id: 'Masukkan kode reset', en: 'Enter the reset code' },
@@ -72,5 +76,9 @@ addTexts({
   'recovery.saving': { id: 'Menyimpan...', en: 'Saving...' },
   'recovery.resetDoneTitle': { id: 'Kata sandi diperbarui', en: 'Password updated' },
   'recovery.resetDoneBody': { id: 'Masuk dengan kata sandi barumu.', en: 'Sign in with your new password.' },
+  'recovery.maybeReset': {
+    id: 'Tidak ada jawaban dari server. Kata sandi barumu mungkin sudah tersimpan: coba masuk dengan kata sandi itu.',
+    en: 'The server did not answer. Your new password may have been saved: try signing in with it.',
+  },
   'recovery.signInNow': { id: 'Masuk sekarang', en: 'Sign in now' },
 });

@@ -30,6 +30,10 @@ addTexts({
     id: 'Waktu untuk memasukkan kode sudah habis. Silakan masuk lagi.',
     en: 'The time to enter the code is up. Please sign in again.',
   },
+  'twoFactor.login.spent': {
+    id: 'Kode tadi mungkin sudah diterima, tetapi jawabannya tidak sampai. Silakan masuk lagi. Kode pemulihan yang sudah dipakai tidak berlaku lagi.',
+    en: 'Your code may have been accepted, but the answer got lost. Please sign in again. A recovery code that you used no longer works.',
+  },
   'twoFactor.login.signedOut': {
     id: 'Sesi Anda telah berakhir. Silakan masuk lagi.',
     en: 'Your session has ended. Please sign in again.',

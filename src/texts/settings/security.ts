@@ -63,6 +63,10 @@ addTexts({
   'twoFactor.since': { id: 'Aktif sejak {{when}}', en: 'On since {{when}}' },
   'twoFactor.codesLeft': { id: 'Sisa kode pemulihan: {{count}}.', en: 'Recovery codes left: {{count}}.' },
   'twoFactor.codesLow': { id: 'Segera buat kode baru.', en: 'Make new ones soon.' },
+  'twoFactor.codesUnseen': {
+    id: 'Kode pemulihan terbaru mungkin belum sempat ditampilkan. Buat kode baru, lalu simpan.',
+    en: 'Your latest recovery codes may not have been shown. Make new codes and save them.',
+  },
   'twoFactor.enable': { id: 'Aktifkan verifikasi dua langkah', en: 'Turn on two-step verification' },
   'twoFactor.starting': { id: 'Menyiapkan…', en: 'Starting…' },
   'twoFactor.next': { id: 'Lanjut', en: 'Next' },

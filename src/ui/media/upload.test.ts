@@ -22,6 +22,17 @@ test('a picked picture lies in the store under the key that comes back', async (
   expect(kept).toMatchObject({ key, name: 'kopi.png', type: 'image/png', content: new TextEncoder().encode('a picture') });
 });
 
+test('a form that stood open until the token ran out can still upload, but never in the next user’s name', async () => {
+  await signIn();
+  const { token } = useAuthStore.getState();
+  for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
+  const picture = { uri: 'file:///1.png', fileName: 'kopi.png', mimeType: 'image/png' };
+  expect((await uploadProductImage(token as string, picture)).key).toMatch(/^products/);
+  await useAuthStore.getState().logout();
+  await signIn('owner@kenanga.test');
+  await expect(uploadProductImage(token as string, picture)).rejects.toMatchObject({ status: 401 });
+});
+
 test('a picture without a name or type gets both', async () => {
   await signIn();
   await uploadProductImage(useAuthStore.getState().token as string, { uri: 'file:///1', fileName: null });
@@ -31,12 +42,10 @@ test('a picture without a name or type gets both', async () => {
   });
 });
 
-test.each([
-  ['inner key', { data: { file: { status: true, Key: ' media/1.png ' } } }, 'media/1.png'],
-  ['inner refusal without words', { message: 'OK', data: { file: { status: false }, key: 'media/2.png' } }, 'media/2.png'],
-])('takes the key of a reply: %s', async (_, body, key) => {
+test('the key of a reply may lie deep within it', async () => {
+  const body = { data: { file: { status: true, Key: ' media/1.png ' } } };
   replies(body);
-  expect(await upload()).toEqual({ key, raw: body });
+  expect(await upload()).toEqual({ key: 'media/1.png', raw: body });
 });
 
 test.each([
@@ -47,12 +56,7 @@ test.each([
   ['<html>', { status: 502 }, 'Unable to upload file', 502],
   [{ status: false, data: { key: 'media/3.png' } }, { statusText: 'OK' }, 'Unable to upload file', 200],
   [{ status: true }, {}, 'Upload succeeded but no file key was returned.', undefined],
-  [
-    { message: 'OK', data: { file: { status: false, message: ' ' } } },
-    {},
-    'Upload succeeded but no file key was returned.',
-    undefined,
-  ],
+  [{ message: 'OK', data: { file: { status: false, message: ' ' }, key: 'media/2.png' } }, {}, 'Unable to upload file', 200],
 ])('%j with %j fails with "%s"', async (body, init, message, status) => {
   replies(body, init);
   await expect(upload()).rejects.toMatchObject({ message, ...(status && { status }) });

@@ -1,3 +1,4 @@
+import { sendRenewed } from '@/core/api/client';
 import { ApiError } from '@/core/api/envelope';
 import { send } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
@@ -15,16 +16,17 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
   const form = new FormData();
   form.append('prefix', prefix);
   form.append('file', await toFormPart(file));
-  const headers = { Authorization: `Bearer ${token}` };
-  const { reply, text } = await send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }, UPLOAD_SECONDS);
+  const { reply, text } = await sendRenewed(token, (as) => {
+    const headers = { Authorization: `Bearer ${as}` };
+    return send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }, UPLOAD_SECONDS);
+  });
   return { reply, body: parseJson(text) };
 }
 
-/** The words of the first part of the reply that says no: a store may refuse a file in a reply that looks well. */
-function refusalIn(body: JsonRecord): string {
+/** The records of the reply that say no, the innermost first: a store may refuse a file in a reply that looks well. */
+function refusalsIn(body: JsonRecord): JsonRecord[] {
   const inner = isRecord(body.data) ? body.data.file : undefined;
-  const refusing = [inner, body.file, body.data, body].find((part) => isRecord(part) && part.status === false);
-  return trimmedText((refusing as JsonRecord | undefined)?.message);
+  return [inner, body.file, body.data, body].filter(isRecord).filter(({ status }) => status === false);
 }
 
 type UploadInput = { uri: string; name?: string | null; mimeType?: string | null };
@@ -34,10 +36,11 @@ export async function uploadFile(token: string, { uri, name, mimeType }: UploadI
   const file = { uri, name: name || `upload-${Date.now()}`, type: mimeType || 'application/octet-stream' };
   const { reply, body } = await postFile(token, file, prefix);
   const raw = isRecord(body) ? body : {};
-  const refusal = refusalIn(raw);
-  if (!reply.ok || refusal || raw.status === false) {
-    const words = refusal || trimmedText(raw.message) || (!reply.ok && reply.statusText);
-    throw new ApiError(words || 'Unable to upload file', reply.status);
+  const refusals = refusalsIn(raw);
+  if (!reply.ok || refusals.length > 0) {
+    const words = refusals.map(({ message }) => trimmedText(message)).find(Boolean);
+    const failure = !reply.ok && (trimmedText(raw.message) || reply.statusText);
+    throw new ApiError(words || failure || 'Unable to upload file', reply.status);
   }
   const key = extractUploadedFileKey(raw);
   if (!key) throw new Error('Upload succeeded but no file key was returned.');

@@ -65,12 +65,18 @@ test('a writing tool waits, runs once when approved and never when declined', as
   expect([expenses('parkir').length, expenses('bensin').length]).toEqual([1, 0]);
 });
 
+const tokenRunOut = () => {
+  meddle(/refresh$/, noLine);
+  return Promise.resolve(new Response('{}', { status: 401 }));
+};
+
 test.each([
   ['is answered', (send: () => Promise<Response>) => send(), false, 1],
   ['loses its reply', loseReply, true, 1],
   ['breaks off', streamOf('event: tool_start\ndata: {}\n\n'), true, 1],
   ['meets a gateway error', answerWith(504, {}), true, 1],
   ['is refused', answerWith(403, { message: 'Tidak boleh' }), false, 0],
+  ['finds its token run out and no line to renew it', tokenRunOut, false, 0],
 ])('an approved action that %s warns only if its fate is unknown', async (_, trouble, warns, rereads) => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
@@ -78,6 +84,17 @@ test.each([
   await chat.handleApproveConfirmation();
   expect(chat.texts().some((text) => /mungkin sudah dijalankan|may have run/.test(text))).toBe(warns);
   expect(chat.onShopChanged).toHaveBeenCalledTimes(rereads);
+});
+
+test('a conversation that was left open goes on after its token has run out', async () => {
+  const chat = await openChat();
+  await chat.handleSend('halo');
+  for (const row of rows('sessions')) row.expires_at = 0;
+  const renewals = jest.fn((send: () => Promise<Response>) => send());
+  meddle(/refresh$/, renewals);
+  await chat.handleSend('ringkas penjualan');
+  expect(renewals).toHaveBeenCalledTimes(1);
+  expect(chat.texts().at(-1)).toMatch(/^Dalam 7 hari terakhir/);
 });
 
 test('an approval whose turn broke off does not travel with the next message', async () => {

@@ -57,14 +57,16 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
       mayHaveWritten = approved !== undefined;
       await runAiChatStream({ token, shopUsername, messages, approvals, onEvent });
       finish();
-      if (!isOwnSession()) return;
+      // The turn may have renewed it.
+      const newest = await getValidAccessToken();
+      if (!newest) return;
 
       const { transport, usage, paused, done } = outcome;
       updateThread(id, () => ({ transportMessages: transport, ...(!paused && { pendingConfirmation: undefined }) }));
-      if (done || paused) await threads.persistThreadMessages(id, threads.find(id)?.title, transport, token);
+      if (done || paused) await threads.persistThreadMessages(id, threads.find(id)?.title, transport, newest);
       if (!done) return;
-      await Promise.all(usage.map((figures) => logAiChatUsage(id, figures, { token }).catch(() => {})));
-      if (isOwnSession()) await threads.maybeGenerateAndPersistTitle(id, transport, token);
+      await Promise.all(usage.map((figures) => logAiChatUsage(id, figures, { token: newest }).catch(() => {})));
+      if (isOwnSession()) await threads.maybeGenerateAndPersistTitle(id, transport, newest);
     } catch (error) {
       if (error instanceof TurnRefused) mayHaveWritten = false;
       showFailure(failureText(error, REQUEST_FAILED));

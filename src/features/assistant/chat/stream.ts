@@ -1,3 +1,5 @@
+import { sendRenewed } from '@/core/api/client';
+import { RenewalError } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
 import { isPassingTrouble, isRecord, parseJson } from '@/lib/net/http';
 import { readBody, textOf } from '@/lib/net/reply';
@@ -55,12 +57,16 @@ async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
 /** One turn of the assistant, in one request and never a second: its tools may have changed the shop already. */
 export async function runAiChatStream({ token, shopUsername, messages, approvals = {}, onEvent }: Turn): Promise<void> {
   async function post(path: string, body: object) {
-    const headers = {
-      'Content-Type': 'application/json',
-      Authorization: `Bearer ${token}`,
-      ...(shopUsername && { 'X-Korvanta-Shop-Username': shopUsername }),
-    };
-    const response = await fetch(buildMcpApiUrl(path), { method: 'POST', headers, body: JSON.stringify(body) });
+    const { reply: response } = await sendRenewed(token, async (as) => {
+      const headers = {
+        'Content-Type': 'application/json',
+        Authorization: `Bearer ${as}`,
+        ...(shopUsername && { 'X-Korvanta-Shop-Username': shopUsername }),
+      };
+      return { reply: await fetch(buildMcpApiUrl(path), { method: 'POST', headers, body: JSON.stringify(body) }) };
+    }).catch((error) => {
+      throw error instanceof RenewalError ? new TurnRefused(error.message) : error;
+    });
     if (response.ok) return response;
     const message = await readResponseError(response);
     throw isPassingTrouble(response.status) ? new Error(message) : new TurnRefused(message);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { isBlank, rowsOf } from '@/lib/net/reply';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
@@ -9,7 +9,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
 import '@/texts/assistant/aiSettings';
-import { aiSettingsRecord, useAiSettingsQuery, useTestAiModelMutation, useTestPrimaryMcpMutation } from './api';
+import { aiSettingsRecord, firstAiSettings, useAiSettingsQuery, useTestAiModelMutation, useTestPrimaryMcpMutation } from './api';
 import { ExternalServersSection } from './ExternalServersSection';
 import { SettingsModal } from './SettingsModal';
 import { ModelTiles, PrimaryServerTile, SummaryCardSkeleton } from './SettingsTiles';
@@ -22,7 +22,7 @@ export function AiSettingsScreen() {
   const tryModel = useTestAiModelMutation();
   const tryPrimary = useTestPrimaryMcpMutation();
   const { feedback, report } = useFeedback();
-  const form = useRecordForm(aiSettingsRecord);
+  const form = useRecordForm(isBlank(page) ? firstAiSettings : aiSettingsRecord);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the form follows each new record, but never while it is typed in
   useEffect(() => {

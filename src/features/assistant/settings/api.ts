@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, filledRecordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -19,7 +19,9 @@ export type AiSettingsPage = {
 const PAGE = ['ai-settings'];
 
 const fetchAiSettings = async () => filledRecordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
-export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetchAiSettings });
+/** Before the first set-up the reply may hold nothing at all. */
+const fetchPage = async () => recordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
+export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetchPage });
 
 /**
  * Every write is answered with the whole page. With `refusedKey`, a "no" inside a good reply is a failure; without, it is
@@ -64,6 +66,9 @@ export const aiSettingsRecord = storedRecord({
   update: ({ payload }) => send('ai-settings', payload),
   stale: [PAGE],
 });
+
+/** For a page that has shown nothing: there is no record yet that blanks could be saved over. */
+export const firstAiSettings = { ...aiSettingsRecord, read: async () => (await fetchPage()).settings ?? {} };
 
 const saveServer = (body: ServerForm) => send('ai-settings/external-mcps', body);
 

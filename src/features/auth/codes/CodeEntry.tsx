@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
@@ -18,10 +19,12 @@ type Props = ResendProps & {
   submitLabel: string;
   busy?: boolean;
   onSubmit: (code: string) => void;
+  /** Stands below the button. */
+  children?: ReactNode;
 };
 
 /** The step in which the code from a mail is typed. */
-export function CodeEntry({ code, setCode, error, notice, submitLabel, busy, onSubmit, onResend, onResent }: Props) {
+export function CodeEntry({ code, setCode, error, notice, submitLabel, busy, onSubmit, onResend, onResent, children }: Props) {
   const t = useT();
   const theme = useTheme();
   return (
@@ -36,6 +39,7 @@ export function CodeEntry({ code, setCode, error, notice, submitLabel, busy, onS
       </View>
       {!!notice && <AuthNotice tone="success">{notice}</AuthNotice>}
       <AuthPrimaryButton label={submitLabel} loading={busy} disabled={code.length < CODE_LENGTH} onPress={() => onSubmit(code)} />
+      {children}
       <ResendRow onResend={onResend} onResent={onResent} />
       <AuthSecondaryButton icon="mail" label={t('recovery.openMail')} onPress={openMailApp} />
       <AuthNotice tone="info">{t('recovery.hint')}</AuthNotice>

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from 'expo-router/testing-library';
+import { loseReply, meddle } from '@/testing/meddle';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -76,6 +77,21 @@ test('the mail can be sent again after a minute, and the boxes are emptied for i
   expect(typed()).toBe('');
   expect(screen.getByRole('button', { name: /Kirim ulang kode dalam/ })).toBeDisabled();
   expect(testShop().mails[0]).not.toBe(first);
+});
+
+test('after a lost answer the code is not called wrong: the new password may be saved', async () => {
+  await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
+  await askForCode('owner@kenanga.test', 'Kirim kode reset');
+  fillIn(mailedCode());
+  await type('Kata sandi baru', 'mawar1');
+  await type('Ulangi kata sandi', 'mawar1');
+  const stop = meddle(/reset-password-code/, loseReply);
+  await press('Simpan kata sandi');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  stop();
+  await press('Simpan kata sandi');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  expect(screen.getByRole('button', { name: 'Masuk sekarang' })).toBeTruthy();
 });
 
 test('a wrong reset code is told after the new password, which stays typed; the right one changes it', async () => {

@@ -9,11 +9,11 @@ import { Txt } from '@/kit/Txt';
 import '@/texts/auth/recovery';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { AuthShell } from '../AuthShell';
-import { DonePage } from '../DonePage';
+import { DonePage, SignInInstead } from '../DonePage';
 import { NewPasswordForm, useNewPassword } from '../NewPasswordForm';
 import { CodeEntry, CodeFooter } from './CodeEntry';
 import { CODE_LENGTH } from './codeDigits';
-import { codeErrorText, failureOf, isCodeFailure } from './codeFailures';
+import { codeErrorText, type Failure, failureOf, isCodeFailure, mayHaveWorked } from './codeFailures';
 
 export type CodeFlowProps = {
   /** Where the mail with the code went. */
@@ -28,16 +28,24 @@ export type CodeFlowProps = {
 function useCodeStep(onComplete: (code: string) => void) {
   const t = useT();
   const [step, setStep] = useState({ code: '', error: '', notice: '' });
+  const [unsure, setUnsure] = useState(false);
   const change = (changes: Partial<typeof step>) => setStep((current) => ({ ...current, ...changes }));
 
   function setCode(code: string) {
     change(code ? { code, error: '' } : { code });
     if (code.length === CODE_LENGTH) onComplete(code);
   }
-  const onResent = (sent: boolean) =>
+  /** A code works once: after a try without an answer, its refusal says nothing. */
+  function mayBeDone(failure: Failure) {
+    if (mayHaveWorked(failure)) setUnsure(true);
+    return mayHaveWorked(failure) || (unsure && isCodeFailure(failure));
+  }
+  function onResent(sent: boolean) {
+    if (sent) setUnsure(false);
     change(sent ? { code: '', error: '', notice: t('recovery.resent') } : { error: t('recovery.resendFailed') });
+  }
 
-  return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change };
+  return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change, unsure, mayBeDone };
 }
 
 /** From the code in the mail to a verified address. */
@@ -45,14 +53,14 @@ export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlow
   const t = useT();
   const [verified, setVerified] = useState(false);
   const { busy, run } = useOneAtATime();
-  const { step, change } = useCodeStep(verify);
+  const { step, change, unsure, mayBeDone } = useCodeStep(verify);
 
   function verify(code: string) {
     run(async () => {
       change({ error: '', notice: '' });
       const failure = await failureOf(verifyAccountCodeRequest({ email, code }));
-      if (failure) change({ code: '', error: codeErrorText(t, failure) });
-      else setVerified(true);
+      if (!failure) return setVerified(true);
+      change({ code: '', error: mayBeDone(failure) ? t('recovery.maybeVerified') : codeErrorText(t, failure) });
     });
   }
 
@@ -68,7 +76,9 @@ export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlow
       subtitle={t('recovery.verifyBody', { email })}
       footer={<CodeFooter onChangeEmail={onChangeEmail} />}
     >
-      <CodeEntry {...step} busy={busy} submitLabel={busy ? t('recovery.verifying') : t('recovery.verify')} onResend={onResend} />
+      <CodeEntry {...step} busy={busy} submitLabel={busy ? t('recovery.verifying') : t('recovery.verify')} onResend={onResend}>
+        {unsure && <SignInInstead />}
+      </CodeEntry>
     </AuthShell>
   );
 }
@@ -86,7 +96,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
   const t = useT();
   const [typingCode, setTypingCode] = useState(true);
   const { busy, run } = useOneAtATime();
-  const { step, change } = useCodeStep(() => {
+  const { step, change, unsure, mayBeDone } = useCodeStep(() => {
     change({ error: '', notice: '' });
     setTypingCode(false);
   });
@@ -102,6 +112,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
       change({ error: '' });
       const failure = await failureOf(resetPasswordCodeRequest({ email, code, password }));
       if (!failure) return onDone();
+      if (mayBeDone(failure)) return change({ error: t('recovery.maybeReset') });
       change({ error: codeErrorText(t, failure) });
       if (!isCodeFailure(failure)) return;
       change({ code: '' });
@@ -132,7 +143,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
   return (
     <AuthShell {...frame} title={t('recovery.newPwTitle')} subtitle={t('recovery.newPwBody')}>
       <CodeChip code={code} onChange={changeCode} />
-      <NewPasswordForm form={form} autoFocus busy={busy} failure={error} onSave={save} />
+      <NewPasswordForm form={form} autoFocus busy={busy} failure={error} unsure={unsure} onSave={save} />
     </AuthShell>
   );
 }

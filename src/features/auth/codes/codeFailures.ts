@@ -1,8 +1,9 @@
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
+import { isUnanswered } from '@/core/api/send';
 import '@/texts/auth/recovery';
 
 /** A reply that was no yes, or what was thrown in its place. */
-type Failure = ApiEnvelope | Error;
+export type Failure = ApiEnvelope | Error;
 
 /** What went wrong with a request, if anything did. */
 export const failureOf = (request: Promise<ApiEnvelope>): Promise<Failure | null> =>
@@ -21,6 +22,9 @@ function codeFailure(failure: Failure): string | undefined {
 
 /** Whether it was the code that was refused, and not something else. */
 export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure) !== undefined;
+
+/** No answer came: a code or a link that works once may be spent by now. */
+export const mayHaveWorked = (failure: Failure): boolean => isUnanswered(failure) && !isCodeFailure(failure);
 
 /** `copy` looks a text up in the language of the moment. */
 export function codeErrorText(copy: (key: string) => string, failure: Failure): string {

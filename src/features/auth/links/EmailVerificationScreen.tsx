@@ -11,6 +11,7 @@ import '@/texts/auth/recovery';
 import { AuthLink, AuthNotice, AuthPrimaryButton } from '../AuthPieces';
 import { AuthShell } from '../AuthShell';
 import { DonePage } from '../DonePage';
+import { freshSignIn } from '../freshSignIn';
 import { useLinkToken } from './useLinkToken';
 
 const WORDS = {
@@ -21,6 +22,8 @@ const WORDS = {
     failedBody: 'Tautan mungkin sudah kedaluwarsa atau pernah dipakai.',
     unanswered: 'Tautan belum bisa diperiksa',
     unansweredBody: 'Tidak perlu tautan baru. Coba lagi saat sudah tersambung.',
+    maybe: 'Email mungkin sudah terverifikasi',
+    maybeBody: 'Percobaan pertama tidak mendapat jawaban, dan tautan hanya berlaku sekali. Coba masuk.',
     resend: 'Kirim ulang tautan',
   },
   en: {
@@ -30,6 +33,8 @@ const WORDS = {
     failedBody: 'The link may have expired or already been used.',
     unanswered: 'Could not check the link',
     unansweredBody: 'No need for a new link. Try again once you are connected.',
+    maybe: 'Your email may be verified',
+    maybeBody: 'The first try got no answer, and a link works only once. Try signing in.',
     resend: 'Resend link',
   },
 };
@@ -72,12 +77,17 @@ export function EmailVerificationScreen() {
   const token = useLinkToken();
   const [outcome, setOutcome] = useState<Outcome | null>(null);
   const [tries, setTries] = useState(0);
+  const [unsure, setUnsure] = useState(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try asks again
   useEffect(() => {
     let wanted = true;
     setOutcome(null);
-    verify(token).then((known) => wanted && setOutcome(known));
+    verify(token).then((known) => {
+      if (!wanted) return;
+      if (known.unanswered) setUnsure(true);
+      setOutcome(known);
+    });
     return () => {
       wanted = false;
     };
@@ -94,6 +104,17 @@ export function EmailVerificationScreen() {
       <DonePage title={t('recovery.verifiedTitle')} subtitle={t('recovery.verifiedBody')} label={t('recovery.continueLogin')}>
         <AuthNotice tone="success">{outcome.message}</AuthNotice>
       </DonePage>
+    );
+  if (unsure && !outcome.unanswered)
+    return (
+      <AuthShell
+        illustration="chat"
+        title={words.maybe}
+        subtitle={words.maybeBody}
+        footer={<AuthLink quiet label={words.resend} onPress={() => router.replace('/resend-verification')} />}
+      >
+        <AuthPrimaryButton label={t('recovery.signInNow')} onPress={freshSignIn} />
+      </AuthShell>
     );
   return (
     <AuthShell

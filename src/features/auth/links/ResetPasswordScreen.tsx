@@ -35,7 +35,7 @@ export function ResetPasswordScreen() {
   const router = useRouter();
   const token = useLinkToken();
   const [done, setDone] = useState(false);
-  const { busy, failure, send } = useAuthRequest();
+  const { busy, failure, unsure, send } = useAuthRequest();
   const form = useNewPassword();
 
   async function reset(password: string) {
@@ -61,7 +61,13 @@ export function ResetPasswordScreen() {
       }
     >
       {!token && !failure && <AuthNotice tone="info">{words.incomplete}</AuthNotice>}
-      <NewPasswordForm form={form} busy={busy} failure={failure} onSave={save} />
+      <NewPasswordForm
+        form={form}
+        busy={busy}
+        failure={failure && unsure ? t('recovery.maybeReset') : failure}
+        unsure={unsure}
+        onSave={save}
+      />
     </AuthShell>
   );
 }

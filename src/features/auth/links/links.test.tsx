@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
+import { loseReply, meddle } from '@/testing/meddle';
 import { renderPages } from '@/testing/renderPages';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
@@ -59,6 +60,19 @@ describe('the link that verifies an address', () => {
     expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
   });
 
+  test('may have done its work where the answer was lost: it then leads to sign-in', async () => {
+    owner().email_verified = false;
+    const link = await mailedLink('resend-email-verification');
+    const stop = meddle(/verify-account/, loseReply);
+    open(link);
+    await screen.findByText('Tautan belum bisa diperiksa');
+    stop();
+    press('Coba lagi');
+    await screen.findByText('Email mungkin sudah terverifikasi');
+    press('Masuk sekarang');
+    expect(app.getPathname()).toBe('/login');
+  });
+
   test('asks nothing without a token, and leads to a new mail', async () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/email-verification');
@@ -83,6 +97,21 @@ describe('the link that sets a new password', () => {
     await done();
     expect(owner().password).toBe('kemangi');
     act(() => jest.advanceTimersByTime(1500));
+    expect(app.getPathname()).toBe('/login');
+  });
+
+  test('may have saved it where the answer was lost, and says so also when it is refused after that', async () => {
+    open(await mailedLink('forgot-password'));
+    const stop = meddle(/reset-password/, loseReply);
+    save('kemangi');
+    await screen.findByText(/mungkin sudah tersimpan/);
+    stop();
+    const refused = jest.spyOn(globalThis, 'fetch');
+    press('Simpan kata sandi');
+    await act(() => jest.advanceTimersByTimeAsync(100));
+    expect((await refused.mock.results[0].value).status).toBe(422);
+    expect(screen.getByText(/mungkin sudah tersimpan/)).toBeTruthy();
+    press('Masuk sekarang');
     expect(app.getPathname()).toBe('/login');
   });
 

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
 import { copyText } from '@/platform/files/share';
 import { exportCsv } from '@/platform/files/shareFile';
-import { answerWith, meddle } from '@/testing/meddle';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -135,4 +135,25 @@ test('after too many wrong codes it says how long to wait, not that the code may
   await press('Aktifkan');
   await screen.findByText(/Tunggu 2 menit/);
   stop();
+});
+
+test('recovery codes whose answer was lost are not counted as the owner’s, until new ones are shown', async () => {
+  await open('owner@kenanga.test');
+  await press('Aktifkan verifikasi dua langkah');
+  await press('Lanjut');
+  const owner = testShop()
+    .store.rows('users')
+    .find(({ email }) => email === 'owner@kenanga.test')!;
+  const stop = meddle(/2fa\/activate/, loseReply);
+  await type('Kode 6 digit', totp(owner.pending_secret));
+  await press('Aktifkan');
+  await screen.findByText(/mungkin belum sempat ditampilkan/);
+  await gone('Kode 6 digit');
+  stop();
+  await press('Buat kode baru');
+  await type(/^Kode autentikator/, totp(owner.totp_secret));
+  await press('Buat kode baru');
+  await press('Saya sudah menyimpan kode ini');
+  await press('Selesai');
+  await screen.findByText('Sisa kode pemulihan: 10.');
 });

@@ -31,7 +31,7 @@ export function SecurityScreen() {
 function SecurityContent({ title }: { title: string }) {
   const t = useT();
   const { data, error, isPending, isRefetching, refetch } = useSecurityQuery();
-  const twoFactor = useTwoFactor();
+  const twoFactor = useTwoFactor(data?.two_factor?.enabled);
   const signOut = useSessionSignOut();
 
   return (

@@ -19,7 +19,8 @@ export function TwoFactorCard({ title, state, flow }: Props) {
   const { color } = useUi();
   const dayOf = useShopTime({ withTime: false });
   const count = state.recovery_codes_remaining ?? 0;
-  const isLow = count < FEW_CODES;
+  const isLow = flow.codesUnseen || count < FEW_CODES;
+  const codesLeft = t('twoFactor.codesLeft', { count }) + (isLow ? ` ${t('twoFactor.codesLow')}` : '');
   return (
     <SectionCard title={title} subtitle={t('twoFactor.subtitle')}>
       <View style={styles.row}>
@@ -31,7 +32,7 @@ export function TwoFactorCard({ title, state, flow }: Props) {
           <View style={styles.lines}>
             <Txt v="small">{t('twoFactor.since', { when: dayOf(state.enabled_at) })}</Txt>
             <Txt v="small" color={isLow ? color.danger : undefined}>
-              {t('twoFactor.codesLeft', { count }) + (isLow ? ` ${t('twoFactor.codesLow')}` : '')}
+              {flow.codesUnseen ? t('twoFactor.codesUnseen') : codesLeft}
             </Txt>
           </View>
           <View style={styles.row}>

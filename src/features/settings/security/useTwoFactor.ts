@@ -1,5 +1,8 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { create } from 'zustand';
+import { gotNoAnswer } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/settings/security';
 import {
@@ -21,8 +24,11 @@ type Manage = { mode: 'disable' | 'regenerate'; password: string; code: string }
 
 const DOUBLE_TAP_MS = 500;
 
+/** Whose new recovery codes may have been made without an answer, and so without being seen. Outlives the page. */
+const useUnseenCodes = create<{ of?: number }>(() => ({}));
+
 /** The steps of switching the second factor on and off. A secret is held by the step that shows it, and goes with it. */
-export function useTwoFactor() {
+export function useTwoFactor(isOn = false) {
   const t = useT();
   const toast = useToast();
   const enroll = useEnrollMutation();
@@ -36,13 +42,28 @@ export function useTwoFactor() {
   const starting = useAttempt();
   const sending = useAttempt(setError);
   const askedAt = useRef(0);
+  const userId = useAuthStore(({ user }) => user?.id);
+  const unseenOf = useUnseenCodes(({ of }) => of);
+  const codesUnseen = isOn && userId !== undefined && unseenOf === userId;
+
+  // It is on by now: another code would only be told so.
+  useEffect(() => {
+    if (codesUnseen) setStage((open) => (open?.step === 'verify' ? undefined : open));
+  }, [codesUnseen]);
 
   /** Also when their sheet was closed meanwhile: they never come again. */
   function showCodes({ recovery_codes }: RecoveryReply) {
     const codes = Array.isArray(recovery_codes) ? recovery_codes.map(String) : [];
     setStage({ step: 'codes', codes, saved: false });
     setError(codes.length > 0 ? undefined : t('twoFactor.error.generic'));
+    useUnseenCodes.setState({ of: undefined });
   }
+
+  const codesOf = (request: Promise<RecoveryReply>) =>
+    request.then(showCodes, (error) => {
+      if (gotNoAnswer(error)) useUnseenCodes.setState({ of: userId });
+      throw error;
+    });
 
   const startEnroll = () =>
     starting.run(async () => {
@@ -61,7 +82,7 @@ export function useTwoFactor() {
     if (!code && performance.now() - askedAt.current < DOUBLE_TAP_MS) return;
     if (code.length !== 6) return setError(t('twoFactor.error.invalidCode'));
     setError(undefined);
-    return sending.run(async () => showCodes(await activate({ code, revoke_other_sessions: revokeOthers })));
+    return sending.run(() => codesOf(activate({ code, revoke_other_sessions: revokeOthers })));
   }
 
   function openManage(mode: Manage['mode']) {
@@ -72,7 +93,7 @@ export function useTwoFactor() {
   const submitManage = ({ mode, password, code }: Manage) =>
     sending.run(async () => {
       setError(undefined);
-      if (mode === 'regenerate') showCodes(await regenerate({ code: code.trim() }));
+      if (mode === 'regenerate') await codesOf(regenerate({ code: code.trim() }));
       else {
         await disable({ password, code: code.trim() });
         toast.success(t('twoFactor.disabled'));
@@ -83,6 +104,7 @@ export function useTwoFactor() {
   return {
     stage,
     setStage,
+    codesUnseen,
     manage,
     setManage,
     revokeOthers,

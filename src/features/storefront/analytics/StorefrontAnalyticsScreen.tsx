@@ -14,6 +14,7 @@ import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
+import { failureText } from '@/ui/crud/useCrudSubmit';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonRows, SkeletonSection, SkeletonStats } from '@/ui/skeleton/layouts';
@@ -165,7 +166,7 @@ function NoTraffic() {
 
   function shareStoreLink() {
     if (!address) return toast.error(t('sfAnalytics.empty.noLink'));
-    shareOrCopyText(address).catch(() => toast.error(t('sfAnalytics.empty.shareFailed')));
+    shareOrCopyText(address).catch((error) => toast.error(failureText(error, t('sfAnalytics.empty.shareFailed'))));
   }
 
   return (
