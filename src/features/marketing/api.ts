@@ -10,7 +10,7 @@ import { unlessAll, withQuery } from '@/core/api/withQuery';
 import { isOn } from '@/lib/net/flags';
 import { rowsOf } from '@/lib/net/reply';
 import { postPayload } from './posts';
-import { campaignPayload, campaignValues, storedPayload } from './promotion/campaigns/campaignRules';
+import { buildCampaignPayload, campaignValues, storedPayload } from './promotion/campaigns/campaignRules';
 import type {
   AutomationPayload,
   LinkPayload,
@@ -99,7 +99,7 @@ export const useMarketingPostsPageQuery = (params: PostsPageParams) =>
 
 export const campaignRecord = storedRecord({
   values: campaignValues,
-  payload: campaignPayload,
+  payload: buildCampaignPayload,
   together: [['targetType', 'targetId']],
   read: (id) => readRow<MarketingCampaign>('campaigns', id, 'Unable to load marketing campaigns'),
   create: (payload) => call('POST', 'campaigns', 'Unable to create marketing campaign', payload),
@@ -151,6 +151,13 @@ export const linkRecord = storedRecord({
 
 export const useDeleteMarketingLinkMutation = () =>
   useWrite((id: number) => call('DELETE', `links/${id}`, 'Unable to delete marketing link'), [overview, links, campaigns]);
+
+export const useCreateMarketingTemplateMutation = () =>
+  useWrite(
+    (payload: Partial<MarketingTemplate>) =>
+      call<MarketingTemplate>('POST', 'templates', 'Unable to create marketing template', payload),
+    [templates],
+  );
 
 export const useCreateMarketingTemplateFromCampaignMutation = () =>
   useWrite(
@@ -232,7 +239,7 @@ export const useDeleteMarketingSocialAccountMutation = () =>
 
 const updateAutomation = ({ key, payload }: { key: string; payload: AutomationPayload }) =>
   call('PUT', `automations/${key}`, 'Unable to update automation', payload);
-export const useUpdateAutomation = () => useWordedWrite(updateAutomation, [automations], r18ErrorMessage);
+export const useUpdateMarketingAutomationMutation = () => useWordedWrite(updateAutomation, [automations], r18ErrorMessage);
 
 export const automationRecord = (key: string) =>
   storedRecord({

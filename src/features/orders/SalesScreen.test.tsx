@@ -40,7 +40,7 @@ async function choose(field: string, option: string) {
 }
 
 beforeEach(() => {
-  oil().stock = 50;
+  for (const counter of [oil(), ...(oil().branch_stocks ?? [])]) counter.stock = 50;
 });
 
 test('the list grows, is searched and filtered, and keeps its rows when more cannot be had', async () => {
@@ -109,6 +109,50 @@ test("an alert's order takes the place of a tapped one, and is cancelled after a
   await press('Batalkan pesanan');
   await gone('Konfirmasi pembayaran');
   expect([alerted.status, tapped.status, oil().stock]).toEqual(['CANCELED', 'DELIVERED', 49]);
+});
+
+test('an order that has changed since it was shown is not cancelled, and is shown as it is now', async () => {
+  const sale = sell('PAID', 2);
+  await open(`?id=${sale.id}`);
+  await ready('Kirim pesanan');
+  await press('Aksi lainnya');
+  await press('Batalkan pesanan');
+  await screen.findByText('Batalkan pesanan ini?');
+  sale.status = 'DELIVERED';
+  await press('Batalkan pesanan');
+  await screen.findAllByText('Status pesanan ini sekarang “Selesai”. Periksa dulu.');
+  await gone('Kirim pesanan');
+  expect([sale.status, oil().stock]).toEqual(['DELIVERED', 48]);
+});
+
+test('a payment is confirmed only at the total that was shown', async () => {
+  const sale = sell('PAYMENT-WAITING');
+  await open(`?id=${sale.id}`);
+  await ready('Konfirmasi pembayaran');
+  sale.gross_total = 99_000;
+  await press('Konfirmasi pembayaran');
+  await screen.findByText(`Total pesanan ini sekarang ${formatIdr(99_000)}. Periksa dulu.`);
+  await screen.findAllByText(formatIdr(99_000));
+  expect(sale.status).toBe('PAYMENT-WAITING');
+  await press('Konfirmasi pembayaran');
+  await ready('Kirim pesanan');
+});
+
+test('while a refund is filled in nothing ships the order; one that another phone has refunded is not refunded unseen', async () => {
+  const sale = sell('PAID', 3);
+  await open(`?id=${sale.id}`);
+  await ready('Kirim pesanan');
+  await press('Aksi lainnya');
+  await press('Refund');
+  await type('Quantity to refund for Minyak Goreng 2 L', '1');
+  expect(screen.queryByText('Kirim pesanan')).not.toBeOnTheScreen();
+  await ready('Record refund');
+  Object.assign(sale, { refunded_amount: 1000, refund_status: 'PARTIAL' });
+  await press('Record refund');
+  await screen.findByText('Sudah ada refund lain untuk pesanan ini. Periksa dulu.');
+  expect(testShop().store.where('sales-refunds', 'sales_id', sale.id)).toHaveLength(0);
+  await press('Tutup refund');
+  await ready('Kirim pesanan');
 });
 
 test('a refund is sent once; one without an answer says so and shows what has become of it', async () => {
@@ -226,6 +270,22 @@ test('a manual sale is not made at a total whose price was lost', async () => {
   await screen.findByText(/Harga grosir$/);
   fireEvent.press(await ready('Buat pesanan'));
   await screen.findByText('Pesanan dibuat');
+});
+
+test.each([
+  [404, { status: false, message: 'Produk tidak ditemukan' }],
+  [503, {}],
+])('a price that is answered with %i does not keep the shop from selling; another total is told', async (code, body) => {
+  const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
+  meddle(/price\?qty/, answerWith(code, body));
+  await open('?new=1');
+  await choose('Pilih produk', soap.product_name);
+  await ready('Buat pesanan');
+  expect(screen.queryAllByText('Harga terbaru gagal dimuat.')).toHaveLength(code === 503 ? 1 : 0);
+  const shown = soap.price;
+  soap.price += 5000;
+  await press('Buat pesanan');
+  await screen.findByText(`Total yang tercatat ${formatIdr(shown + 5000)}, bukan ${formatIdr(shown)} seperti di formulir.`);
 });
 
 test('a sale on account keeps within the limit; without an answer it says that it may be recorded', async () => {

@@ -2,8 +2,16 @@ import { useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
+import { usePick, useT } from '@/core/i18n/translate';
+import { rowsOf } from '@/lib/net/reply';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num, sumOf } from '@/lib/numbers/number';
+import { STAGE_LABEL } from '@/texts/orders/orderStages';
+import '@/texts/orders/sales';
+import { useAsShown } from '@/ui/hooks/useAsShown';
 import { MOVED_BY_A_SALE, saleKeys } from './api';
 import type { Amount, SaleRecord } from './records';
+import { getOrderStage } from './stages';
 
 export type RefundItem = { sales_detail_id: number; qty: number };
 export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER';
@@ -40,16 +48,32 @@ export type SaleRefundPreview = {
 const REFUNDS = 'sales-refunds';
 const RELATIONS = encodeURIComponent('[sales_detail.[products, product_variants], payment_customers]');
 
+const fetchSale = async (id: number | null) =>
+  filledRecordOf<SaleRecord>(
+    await apiRequest(`sales/${id}?$relations=${RELATIONS}&$relations-type=subquery`),
+    'Unable to load sale',
+  );
+
 export const useSaleDetailQuery = (id: number | null) =>
-  useQuery({
-    queryKey: saleKeys.detail(id),
-    queryFn: async () =>
-      filledRecordOf<SaleRecord>(
-        await apiRequest(`sales/${id}?$relations=${RELATIONS}&$relations-type=subquery`),
-        'Unable to load sale',
-      ),
-    enabled: !!id,
-  });
+  useQuery({ queryKey: saleKeys.detail(id), queryFn: () => fetchSale(id), enabled: !!id });
+
+const totalOf = ({ gross_total, total_price }: SaleRecord) => num(gross_total ?? total_price);
+const refundsOf = ({ refunded_amount, sales_detail }: SaleRecord) =>
+  `${num(refunded_amount)} ${sumOf(rowsOf(sales_detail), (line) => num(line.refunded_qty))}`;
+
+/** Goes before each step on an order: none can be taken back, and others move, pay and refund it too. */
+export function useOrderAsShown(id: number) {
+  const t = useT();
+  const pick = usePick();
+  const asShown = useAsShown(saleKeys.all, [REFUNDS]);
+  return (shown: SaleRecord) =>
+    asShown(async () => {
+      const now = await fetchSale(id);
+      if (now.status !== shown.status) return t('sales.nowStatus', { status: pick(STAGE_LABEL[getOrderStage(now.status)]) });
+      if (totalOf(now) !== totalOf(shown)) return t('sales.nowTotal', { amount: formatCurrency(totalOf(now)) });
+      return refundsOf(now) === refundsOf(shown) || t('sales.nowRefunded');
+    });
+}
 
 /** What is left to refund, and what these items would return. Asked anew each time: others refund too. */
 export function useRefundPreviewQuery(salesId: number, items: readonly RefundItem[], includeShipping: boolean) {
@@ -68,9 +92,11 @@ const createRefund = async (body: SaleRefundRequest) =>
   dataOf(await apiRequest('sales-refunds', { method: 'POST', body }), 'Refund failed');
 
 /** A refund may return points or lower an invoice. `isPosting` also knows of one whose panel has been closed since. */
-export function useCreateRefundMutation(salesId: number) {
+export function useCreateRefundMutation(salesId: number, shown: SaleRecord) {
   const mutationKey = [REFUNDS, salesId];
+  const asShown = useOrderAsShown(salesId);
   const write = useWrite(createRefund, [saleKeys.all, saleKeys.options, [REFUNDS], ...MOVED_BY_A_SALE]);
-  const { mutateAsync } = useMutation({ mutationKey, mutationFn: (body: SaleRefundRequest) => write(body), gcTime: 0 });
+  const mutationFn = (body: SaleRefundRequest) => asShown(shown).then(() => write(body));
+  const { mutateAsync } = useMutation({ mutationKey, mutationFn, gcTime: 0 });
   return { createRefund: mutateAsync, isPosting: useIsMutating({ mutationKey }) > 0 };
 }

@@ -66,6 +66,8 @@ test('an order is told by its row until its detail has come', () => {
     shipment: [{ kind: 'waybill_id', value: '123' }],
   });
   expect(orderFacts({ id: 57 }, { ...detail, metadata: '{' })).toMatchObject({ total: 9000, isDigital: false, shipment: [] });
+  // A row may be older than the detail.
+  expect(orderFacts({ ...row, gross_total: 5000 }, { ...detail, gross_total: 7000 }).total).toBe(7000);
 });
 
 test.each([

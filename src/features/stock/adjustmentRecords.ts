@@ -69,6 +69,14 @@ export type StockVariant = {
   stock_mode?: string | null;
 };
 
+type Shelf = Pick<StockVariant, 'stock' | 'stock_mode'>;
+
+export const isPerBranch = (shelf?: Shelf | null): boolean => shelf?.stock_mode?.toUpperCase() === 'BRANCH';
+
+/** What an item or variant holds, as far as one figure can tell. */
+export const levelOf = (shelf?: Shelf | null): number | null =>
+  shelf?.stock == null || isPerBranch(shelf) ? null : Number(shelf.stock);
+
 /** The new level, or the change: never both. */
 type AdjustmentAmount = { new_qty: number } | { qty_delta: number };
 export type AdjustmentLine = { product_id: number; product_variant_id: number | null } & AdjustmentAmount;

@@ -2,22 +2,25 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest, type RequestOptions } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
+import { fetchList } from '@/core/api/fetchList';
+import type { ListQuery } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
-import { stockProductSearch } from '@/features/catalogue/products/productSearch';
+import { type StockSearchProduct, stockProductSearch } from '@/features/catalogue/products/productSearch';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
-import type {
-  AdjustmentFilters,
-  AdjustmentReason,
-  BulkAdjustmentRequest,
-  StockAdjustmentRecord,
-  StockAdjustmentRequest,
-  StockLossReport,
-  StockVariant,
+import {
+  type AdjustmentFilters,
+  type AdjustmentReason,
+  type BulkAdjustmentRequest,
+  levelOf,
+  type StockAdjustmentRecord,
+  type StockAdjustmentRequest,
+  type StockLossReport,
+  type StockVariant,
 } from './adjustmentRecords';
 import { envelopeError, stockRequest } from './errors';
 
@@ -110,6 +113,37 @@ export const useBulkStockAdjustmentMutation = () =>
       post<StockAdjustmentRecord[]>('stock-adjustments/bulk', body, 'Unable to save the adjustments'),
     STALE_WITH_STOCK,
   );
+
+async function readLevels(table: string, ids: number[], filters?: ListQuery['filters']) {
+  if (ids.length === 0) return new Map<number, number | null>();
+  // Only a list of products joins others, whose columns have the same names.
+  const own = table === 'products' ? 'products.' : '';
+  const { rows } = await fetchList<StockVariant>(table, {
+    limit: 0,
+    select: `${own}id, ${own}stock, ${own}stock_mode`,
+    filters: { [`${own}id:in`]: ids.join(','), ...filters },
+  });
+  return new Map(rows.map((row) => [Number(row.id), levelOf(row)]));
+}
+
+/** What these items hold now, in their order; none where one figure cannot tell. */
+export async function fetchLevels(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
+  const plain = items.flatMap(({ product, variantId }) => (variantId ? [] : product));
+  const idsOf = (isIngredient: boolean) =>
+    plain.filter((row) => !!Number(row.is_ingredient) === isIngredient).map(({ id }) => id);
+  const [variants, goods, ingredients] = await Promise.all([
+    readLevels(
+      'product-variants',
+      items.flatMap(({ variantId }) => variantId ?? []),
+    ),
+    readLevels('products', idsOf(false)),
+    readLevels('products', idsOf(true), { 'products.is_ingredient:eq': 1 }),
+  ]);
+  return items.map(({ product: { id }, variantId }) => {
+    const found = variantId ? variants.get(variantId) : (goods.get(id) ?? ingredients.get(id));
+    return found ?? null;
+  });
+}
 
 export const useStockProductSearch = (term: string, enabled = true, ingredient = false) =>
   useQuery({ ...stockProductSearch(term.trim(), ingredient), enabled, placeholderData: keepPreviousData });

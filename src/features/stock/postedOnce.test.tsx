@@ -28,13 +28,13 @@ type Case = {
   moves: number;
 };
 
-async function adjust(item: string, qty: string, ...door: string[]) {
+async function adjust(item: string, qty: string, door: string[], reason = /^Rusak \(/) {
   await renderScreen(<StockAdjustmentsScreen />, { path: '/stock-adjustments' });
   for (const name of door) await press(name);
   await type('Nama, SKU, atau barcode', item);
   await press(new RegExp(`^${product(item).sku} · `));
   await press('Pilih alasan');
-  await press(/^Rusak \(/);
+  await press(reason);
   await type('Jumlah', qty);
 }
 
@@ -74,7 +74,7 @@ const cases: Case[] = [
     ...adjustment,
     name: 'an adjustment that empties the shelf',
     prepare: async () => {
-      await adjust('Popok Celana', '9', 'Sesuaikan stok');
+      await adjust('Popok Celana', '9', ['Sesuaikan stok']);
       await press('Pilih varian');
       await press('XL isi 26');
     },
@@ -85,7 +85,7 @@ const cases: Case[] = [
   {
     ...adjustment,
     name: 'an adjustment whose quantity is changed',
-    prepare: () => adjust('Garam Halus 250 g', '2', 'Sesuaikan stok'),
+    prepare: () => adjust('Garam Halus 250 g', '2', ['Sesuaikan stok']),
     meanwhile: () => type('Jumlah', '5'),
     outcome: /tidak ikut dicatat/,
     figure: () => product('Garam Halus 250 g').stock,
@@ -93,8 +93,16 @@ const cases: Case[] = [
   },
   {
     ...adjustment,
+    name: 'a stock that is set anew',
+    prepare: () => adjust('Sabun Mandi Batang', '0', ['Sesuaikan stok'], /^Koreksi \(/),
+    outcome: /Sabun Mandi Batang: \d+ → 0$/,
+    figure: () => product('Sabun Mandi Batang').stock,
+    moves: -product('Sabun Mandi Batang').stock,
+  },
+  {
+    ...adjustment,
     name: 'a batch of adjustments',
-    prepare: () => adjust('Santan Kelapa 200 ml', '3', 'Alat lainnya', 'Penyesuaian massal'),
+    prepare: () => adjust('Santan Kelapa 200 ml', '3', ['Alat lainnya', 'Penyesuaian massal']),
     outcome: /^1 penyesuaian tersimpan/,
     figure: () => product('Santan Kelapa 200 ml').stock,
     moves: -3,
@@ -134,7 +142,7 @@ const cases: Case[] = [
     },
     // The page's own button of that name comes last.
     send: async () => void fireEvent.press(screen.getAllByText('Kirim sekarang')[0]),
-    failure: /^Tidak ada koneksi/,
+    failure: /dihitung dua kali/,
     outcome: /^Transfer dikirim/,
     figure: () => product('Deterjen Bubuk 800 g').branch_stocks[0].stock,
     moves: -4,
@@ -147,7 +155,7 @@ const cases: Case[] = [
       await press('Terima barang');
     },
     send: () => press('Terima semua'),
-    failure: /^Tidak ada koneksi/,
+    failure: /dihitung dua kali/,
     meanwhile: () => type('Catatan penerimaan', 'Kardus basah'),
     outcome: /sudah tercatat diterima/,
     figure: () => product('Deterjen Bubuk 800 g').branch_stocks[1].stock,

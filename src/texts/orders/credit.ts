@@ -103,6 +103,10 @@ addTexts({
     id: 'Di toko ini kasir tidak boleh mencatat pembayaran piutang.',
     en: 'Cashiers may not record credit payments in this shop.',
   },
+  'credit.error.nowOwed': {
+    id: 'Belum dicatat: sisa tagihan sekarang {{amount}}. Mungkin perangkat lain sudah mencatatnya; periksa dulu.',
+    en: 'Not recorded: what is owed is now {{amount}}. Another device may have recorded it already; check first.',
+  },
   'credit.error.accountExists': {
     id: 'Pelanggan ini sudah punya akun kredit.',
     en: 'This customer already has a credit account.',

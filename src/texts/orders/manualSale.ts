@@ -4,6 +4,10 @@ addTexts({
   'sales.form.description': { id: 'Buat pesanan kasir (POS).', en: 'Create a point-of-sale order.' },
   'sales.form.create': { id: 'Buat pesanan', en: 'Create order' },
   'sales.form.created': { id: 'Pesanan dibuat', en: 'Order created' },
+  'sales.form.otherTotal': {
+    id: 'Total yang tercatat {{recorded}}, bukan {{shown}} seperti di formulir.',
+    en: 'It was recorded at {{recorded}}, not at the {{shown}} that the form showed.',
+  },
   'sales.form.products': { id: 'Produk', en: 'Products' },
   'sales.form.productsHint': { id: 'Pilih produk dan jumlahnya', en: 'Pick products and quantities' },
   'sales.form.selectProduct': { id: 'Pilih produk', en: 'Select product' },

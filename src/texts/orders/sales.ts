@@ -67,6 +67,18 @@ addTexts({
   'sales.proof.open': { id: 'Buka bukti', en: 'Open the proof' },
   'sales.proof.close': { id: 'Ketuk untuk menutup', en: 'Tap to close' },
 
+  'sales.nowStatus': {
+    id: 'Status pesanan ini sekarang “{{status}}”. Periksa dulu.',
+    en: 'This order is now “{{status}}”. Check it first.',
+  },
+  'sales.nowTotal': {
+    id: 'Total pesanan ini sekarang {{amount}}. Periksa dulu.',
+    en: 'This order now comes to {{amount}}. Check it first.',
+  },
+  'sales.nowRefunded': {
+    id: 'Sudah ada refund lain untuk pesanan ini. Periksa dulu.',
+    en: 'This order has had another refund. Check it first.',
+  },
   'sales.actions': { id: 'Aksi pesanan', en: 'Order actions' },
   'sales.moreActions': { id: 'Aksi lainnya', en: 'More actions' },
   'sales.refund': { id: 'Refund', en: 'Refund' },

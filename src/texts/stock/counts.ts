@@ -130,6 +130,14 @@ addTexts({
     en: 'Stock adjustments to post: {{count}}. After that the counts cannot be changed.',
   },
   'opname.finalizeConfirm': { id: 'Ya, finalisasi', en: 'Yes, finalize' },
+  'opname.moved': {
+    id: 'Stok atau hitungan sudah berubah sejak ditinjau. Tutup, lalu periksa lagi selisihnya.',
+    en: 'The stock or the counts have changed since this review. Close this and check the differences again.',
+  },
+  'opname.notIncluded': {
+    id: '{{count}} hitungan dari perangkat ini tidak ikut: opname difinalisasi sebelum semuanya tersimpan.',
+    en: 'Counts from this device not included: {{count}}. They were not saved before the count was finalized.',
+  },
   'opname.finalized': {
     id: 'Opname selesai: {{count}} penyesuaian diposting',
     en: 'Count finalized. Adjustments posted: {{count}}',

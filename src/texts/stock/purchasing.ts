@@ -174,6 +174,10 @@ addTexts({
     id: 'Penerimaan ini sudah tercatat dengan angka kiriman pertama.',
     en: 'This receipt was already recorded, with the figures first sent.',
   },
+  'po.receive.changed': {
+    id: 'Sudah ada barang yang diterima sejak ini dibuka. Periksa sisanya, agar tidak tercatat dua kali.',
+    en: 'Goods have been received since you opened this. Check what is still to come, so that nothing counts twice.',
+  },
   'po.receive.unanswered': {
     id: 'Belum ada jawaban. Tekan lagi di sini: barang tidak akan dihitung dua kali.',
     en: 'No answer came. Press again here: the goods will not be counted twice.',

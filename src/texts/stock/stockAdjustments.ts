@@ -44,6 +44,11 @@ addTexts({
   'stockAdj.newDescription': { id: 'Stok langsung berubah begitu disimpan.', en: 'The stock changes as soon as you save.' },
   'stockAdj.save': { id: 'Simpan', en: 'Save' },
   'stockAdj.saved': { id: 'Stok {{item}}: {{before}} → {{after}}', en: 'Stock of {{item}}: {{before}} → {{after}}' },
+  'stockAdj.moved': {
+    id: 'Stok sudah berubah sejak barangnya dipilih. Periksa angkanya, lalu simpan lagi.',
+    en: 'The stock has changed since you chose the item. Check the figures, then save again.',
+  },
+  'stockAdj.movedRow': { id: 'Stok berubah: {{before}} → {{now}}', en: 'Stock has changed: {{before}} → {{now}}' },
   'stockAdj.unanswered': {
     id: 'Tidak ada jawaban dari server, mungkin sudah tersimpan. Simpan lagi dari formulir ini: stok tidak akan berubah dua kali.',
     en: 'The server did not answer; it may have been saved. Save again from this form: the stock will not change twice.',

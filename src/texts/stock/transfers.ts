@@ -99,6 +99,10 @@ addTexts({
     id: '{{qty}} unit langsung keluar dari stok {{from}}, dan masuk ke {{to}} setelah diterima.',
     en: 'Units: {{qty}}. They leave the stock of {{from}} now, and count at {{to}} once received.',
   },
+  'xfer.sendChanged': {
+    id: 'Transfer ini sudah diubah. Periksa jumlahnya, lalu kirim lagi.',
+    en: 'This transfer has been changed. Check the quantities, then send it again.',
+  },
   'xfer.sent': { id: 'Transfer dikirim', en: 'Transfer sent' },
   'xfer.draftSaved': { id: 'Draf tersimpan', en: 'Draft saved' },
   'xfer.savedNotSent': {

@@ -1,6 +1,6 @@
 import { isOn } from '@/lib/net/flags';
 import { wholeText } from '@/lib/numbers/number';
-import { typedNumber } from '@/lib/text/typing';
+import { typedRupiah } from '@/lib/text/typing';
 
 type Loose = number | string | boolean | null;
 
@@ -35,7 +35,7 @@ export const keptOptions = <Option extends { status?: Loose }>(options?: Option[
   (options ?? []).filter((option) => option.status !== false);
 
 /** "12.500" and "Rp 12,500" are the same whole rupiah. */
-const parseCurrency = (typed: string) => Number(typedNumber(typed));
+const parseCurrency = (typed: string) => Number(typedRupiah(typed));
 
 export const localId = (): string => `detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
 

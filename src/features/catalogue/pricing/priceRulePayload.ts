@@ -1,4 +1,5 @@
 import { wholeText } from '@/lib/numbers/number';
+import { typedRupiah } from '@/lib/text/typing';
 import { isIsoDay } from '@/lib/time/dates';
 import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import '@/texts/catalogue/priceRules';
@@ -76,7 +77,7 @@ export const recordToForm = (rule: PriceRule): PriceRuleForm => ({
 
 /** Digits, and a minus before them where the number may be below 0. */
 export const typedWhole = (text: string, signed: boolean): string =>
-  signed ? text.replace(/[^\d-]/g, '').replace(/(?!^)-/g, '') : text.replace(/\D/g, '');
+  signed ? text.replace(/[^\d-]/g, '').replace(/(?!^)-/g, '') : typedRupiah(text);
 
 const isWhole = (text: string) => /^-?\d+$/.test(text) && Number.isSafeInteger(Number(text));
 

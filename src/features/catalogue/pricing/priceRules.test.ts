@@ -98,4 +98,4 @@ test('a rule of an older shape opens as one that the form can hold', () => {
 });
 
 test('a minus is kept only in front, and only where it may stand', () =>
-  expect([typedWhole(' -1.0-0', true), typedWhole('-100', false)]).toEqual(['-100', '100']));
+  expect([typedWhole(' -1.0-0', true), typedWhole('-100,000.00', false)]).toEqual(['-100', '100000']));

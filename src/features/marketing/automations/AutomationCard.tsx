@@ -12,7 +12,7 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import { ListTextField } from '@/ui/fields/ListTextField';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import { Wrap } from '@/ui/Wrap';
-import { automationRecord, useUpdateAutomation } from '../api';
+import { automationRecord, useUpdateMarketingAutomationMutation } from '../api';
 import { Action, Note } from '../pieces';
 import type { AutomationConfig, MarketingAutomation } from '../records';
 import { readList, titleOf } from './settings';
@@ -27,7 +27,7 @@ export function AutomationCard({ automation, onSwitching }: Props) {
   const { color } = useUi();
   const { key, label, enabled, stats } = automation;
   const vars = automation.vars?.filter(Boolean) ?? [];
-  const update = useUpdateAutomation();
+  const update = useUpdateMarketingAutomationMutation();
   const { run, busy } = useOneTap();
   const form = useRecordForm(automationRecord(key), { row: automation, follows: true });
   const { template, config } = form.values;

@@ -2,7 +2,7 @@ import { appEnv } from '@/core/config/appEnv';
 import { agendaOf } from '../agenda';
 import { buildUtmUrl, linkUrl } from '../links/linkUrls';
 import { postedAt, postPayload } from '../posts';
-import { campaignPayload, campaignValues, copyOf, storedPayload } from './campaigns/campaignRules';
+import { buildCampaignPayload, campaignValues, copyOf, storedPayload } from './campaigns/campaignRules';
 
 test.each([
   [{ short_url: 'HTTPS://s.id/a', slug: 'b' }, 'HTTPS://s.id/a'],
@@ -33,7 +33,7 @@ describe('a stored campaign', () => {
 
   test('goes back as it came from an untouched form', () => {
     expect(campaignValues(campaign)).toMatchObject({ start: '2026-09-05T03:00', daily: '15000', spent: '' });
-    expect(campaignPayload(campaignValues(campaign))).toEqual(storedPayload(campaign));
+    expect(buildCampaignPayload(campaignValues(campaign))).toEqual(storedPayload(campaign));
     expect(storedPayload(campaign)).toMatchObject({
       start_date: campaign.start_date,
       budget_daily_amount: 15000,
@@ -44,12 +44,14 @@ describe('a stored campaign', () => {
   test('is saved with the choices that its form shows, also where none was stored', () => {
     const bare = { id: 1, name: 'Gajian' };
     expect(storedPayload(bare).cta_type).toBeNull();
-    expect(campaignPayload(campaignValues(bare))).toMatchObject({ target_type: 'product', cta_type: 'shop_now' });
+    const chosen = { target_type: 'product', cta_type: 'shop_now', channels: ['instagram'] };
+    expect(buildCampaignPayload(campaignValues(bare))).toMatchObject(chosen);
+    expect(buildCampaignPayload(campaignValues({ ...bare, channels: [] })).channels).toEqual([]);
   });
 
   test('takes what was typed', () => {
     const typed = { ...campaignValues(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
-    expect(campaignPayload(typed)).toMatchObject({
+    expect(buildCampaignPayload(typed)).toMatchObject({
       start_date: '2026-09-06T10:00',
       end_date: null,
       budget_daily_amount: null,
@@ -58,7 +60,7 @@ describe('a stored campaign', () => {
   });
 
   test('is duplicated as a draft without dates', () =>
-    expect(campaignPayload(campaignValues(copyOf({ ...campaign, status: 'active' })))).toMatchObject({
+    expect(buildCampaignPayload(campaignValues(copyOf({ ...campaign, status: 'active' })))).toMatchObject({
       name: 'Gajian (copy)',
       status: 'draft',
       start_date: null,

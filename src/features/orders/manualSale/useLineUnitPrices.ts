@@ -1,6 +1,7 @@
 import { useQueries } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { madeOf } from '@/core/api/readAgain';
+import { ConnectionError, isUnanswered } from '@/core/api/send';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import type { Amount } from '../records';
 
@@ -8,8 +9,11 @@ import type { Amount } from '../records';
 export type UnitPriceQuote = { unit_price?: Amount; price_rule?: unknown };
 
 async function fetchUnitPrice(shop: string, productId: number, qty: number): Promise<UnitPriceQuote | null> {
-  const reply = await apiRequest<UnitPriceQuote>(`web/products/${encodeURIComponent(shop)}/${productId}/price?qty=${qty}`);
-  return (reply.status !== false && reply.data) || null;
+  const path = `web/products/${encodeURIComponent(shop)}/${productId}/price?qty=${qty}`;
+  const reply = await apiRequest<UnitPriceQuote>(path).catch((error) => {
+    if (isUnanswered(error)) throw error;
+  });
+  return (reply?.status !== false && reply?.data) || null;
 }
 
 type Line = { product_id: number | null; qty: number };
@@ -36,10 +40,12 @@ export function useLineUnitPrices(lines: readonly Line[], shopUsername: string |
 
   return {
     quotes: lines.map((line) => quotes.get(nameOf(line))),
-    /** Only where the line failed: a refused quote leaves the catalogue's price. */
+    /** A refused quote leaves the catalogue's price, and asking again would not change that. */
     retry: results.some(({ isError }) => isError)
       ? () => Promise.all(results.map(({ isError, refetch }) => isError && refetch()))
       : undefined,
+    /** The catalogue's price may be the wrong one then. A back end in trouble is no reason to sell nothing at all, though. */
+    isCutOff: results.some(({ error }) => error instanceof ConnectionError),
     isPricing: runs && results.some(({ isPending, isFetching }) => isPending || isFetching),
   };
 }

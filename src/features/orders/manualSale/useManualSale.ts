@@ -3,8 +3,10 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
+import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/errors';
 import '@/texts/orders/manualSale';
 import { useCreateSaleMutation } from '../api';
@@ -21,6 +23,7 @@ const chosenOf = <Row extends { id: number }>(rows: Row[], id: number | null) =>
 /** All that follows from the form's fields: what it offers, what the sale costs, and sending it. */
 export function useManualSale(form: SaleForm) {
   const t = useT();
+  const toast = useToast();
   const copy = useCrudCopy();
   const locale = useLocale();
   const shop = useAuthStore((state) => state.shop);
@@ -37,7 +40,7 @@ export function useManualSale(form: SaleForm) {
   const credit = useCreditAccountByCustomerQuery(values.customer, open && isOnAccount);
 
   const asked = values.lines.map((line) => ({ product_id: line.product_id, qty: piecesOf(line) }));
-  const { quotes, isPricing, retry: retryPrices } = useLineUnitPrices(asked, shop?.shop_username, open);
+  const { quotes, isPricing, isCutOff, retry: retryPrices } = useLineUnitPrices(asked, shop?.shop_username, open);
   const lines = values.lines.map((line, i) => pricedLine(line, chosenOf(options.products, line.product_id), quotes[i]));
   const totals = computeOrderTotal({
     subtotal: sumOf(lines, 'total_price'),
@@ -63,10 +66,14 @@ export function useManualSale(form: SaleForm) {
     if (isOnAccount && !credit.data) throw new Error(t('credit.sale.lookupFailed'));
     const body = isOnAccount && creditRefusal(credit.data?.account, totals.grandTotal);
     if (body) throw new Error(creditErrorMessage({ body }, locale));
-    await createSale(saleRequest({ ...values, payment: payment?.id ?? null }, totals.grandTotal, isFnb)).catch((error) => {
+    const request = saleRequest({ ...values, payment: payment?.id ?? null }, totals.grandTotal, isFnb);
+    const sale = await createSale(request).catch((error) => {
       if (r18ErrorCode(error).startsWith('COUPON_')) throw new Error(r18ErrorMessage(error, locale, copy('saveFailed')));
       throw isOnAccount ? new Error(creditErrorMessage(error, locale)) : error;
     });
+    // A price, a coupon or the points may have changed since the form read them.
+    const [recorded, shown] = [sale?.gross_total ?? totals.grandTotal, totals.grandTotal].map(formatCurrency);
+    if (recorded !== shown) toast.warning(t('sales.form.otherTotal', { recorded, shown }));
   }
 
   return {
@@ -81,7 +88,7 @@ export function useManualSale(form: SaleForm) {
     isPricing,
     retryPrices,
     /** Not while a figure that the sale depends on is on its way. */
-    isReady: !isPricing && !retryPrices && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
+    isReady: !isPricing && !isCutOff && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
     submitCreate: () => form.save(send, { validate, successMessage: t('sales.form.created') }),
   };
 }

@@ -13,10 +13,13 @@ import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import '@/texts/common';
 import '@/texts/orders/sales';
 import { useUpdateSaleStatusMutation } from '../api';
+import { useOrderAsShown } from '../detailApi';
+import type { SaleRecord } from '../records';
 import type { orderActions, StatusAction } from './orderActions';
 
 type Props = {
   salesId: number;
+  detail?: SaleRecord;
   /** Its number and customer. */
   name: string;
   total: number;
@@ -27,23 +30,32 @@ type Props = {
 };
 
 /** The foot of an order's sheet: its next step in sight, the rarer ones in a menu. */
-export function OrderBar({ salesId: id, name, total, actions, isRefunding, onToggleRefund, onClose }: Props) {
+export function OrderBar({ salesId: id, detail, name, total, actions, isRefunding, onToggleRefund, onClose }: Props) {
   const t = useT();
   const pick = usePick();
   const { tabular } = useUi();
   const updateStatus = useUpdateSaleStatusMutation();
+  const asShown = useOrderAsShown(id);
   const [move, cancel] = [useCrudSubmit(), useCrudSubmit()];
   const [over, setOver] = useState<'menu' | 'question'>();
-  const { primary, secondary, canCancel, canRefund } = actions;
+  /** The order as it was when the question came up. */
+  const [asked, setAsked] = useState(detail);
+  const { secondary, canCancel, canRefund } = actions;
+  // Nobody who fills in a refund may ship the order by a slip.
+  const primary = isRefunding ? undefined : actions.primary;
   const busy = move.busy || cancel.busy;
 
-  const runStatus = ({ status, success }: StatusAction) =>
-    move.submit(() => updateStatus({ id, status }), { successMessage: pick(success) });
+  async function moveTo(status: string, shown = detail) {
+    if (shown) await asShown(shown);
+    await updateStatus({ id, status });
+  }
+  const runStatus = ({ status, success }: StatusAction) => move.submit(() => moveTo(status), { successMessage: pick(success) });
   async function confirmCancel() {
-    if (await cancel.remove(() => updateStatus({ id, status: 'CANCELED' }), t('sales.cancelled'))) setOver(undefined);
+    if (await cancel.remove(() => moveTo('CANCELED', asked), t('sales.cancelled'))) setOver(undefined);
   }
   function askToCancel() {
     cancel.reset();
+    setAsked(detail);
     setOver('question');
   }
 
@@ -91,10 +103,10 @@ export function OrderBar({ salesId: id, name, total, actions, isRefunding, onTog
                 style={styles.button}
               />
             ) : (
-              <Button variant="surface" label={t('common.close')} onPress={onClose} style={styles.button} />
+              !actions.primary && <Button variant="surface" label={t('common.close')} onPress={onClose} style={styles.button} />
             )}
             {/* The next step takes the place of the last, or of a closing menu's button, and none can be taken back. */}
-            <SlipGuard key={`${primary?.status}:${over}`} />
+            <SlipGuard key={`${primary?.status}:${over}:${total}`} />
           </View>
         </View>
       </StickyActionBar>

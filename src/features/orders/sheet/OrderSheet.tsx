@@ -53,7 +53,8 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const customer = facts.customer ?? t('sales.walkIn');
   const proof = <ProofTile proofPayment={detail?.payment_customers} isWaiting={actions.isWaiting} />;
 
-  const [isRefunding, setRefunding] = useState(false);
+  const [wantsRefund, setRefunding] = useState(false);
+  const isRefunding = wantsRefund && actions.canRefund;
   const toggleRefund = () => setRefunding(!isRefunding);
   const body = useRef<ScrollView>(null);
 
@@ -75,9 +76,10 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
         {isKnown && <LedgerTile facts={facts} />}
         <DeliveryTile facts={facts} />
         {!actions.isWaiting && proof}
-        {isRefunding && actions.canRefund && (
+        {detail && isRefunding && (
           <RefundPanel
             salesId={sale.id}
+            detail={detail}
             lines={facts.lines}
             onAccount={isOnAccountPayment({ payment_name: facts.payment })}
             onShown={(y) => body.current?.scrollTo({ y })}
@@ -87,6 +89,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
       {isKnown && (
         <OrderBar
           salesId={sale.id}
+          detail={detail}
           name={`${facts.number} · ${customer}`}
           total={facts.total}
           actions={actions}

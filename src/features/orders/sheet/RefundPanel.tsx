@@ -30,7 +30,7 @@ import {
   useCreateRefundMutation,
   useRefundPreviewQuery,
 } from '../detailApi';
-import type { SaleLine } from '../records';
+import type { SaleLine, SaleRecord } from '../records';
 import { FIRST_CHOICE, NOTHING_CHOSEN, piecesOf, type RefundChoice, refundItems, refundRequest } from './refundChoice';
 
 const METHODS: { value: RefundMethod; label: string }[] = [
@@ -41,6 +41,7 @@ const METHODS: { value: RefundMethod; label: string }[] = [
 
 type Props = {
   salesId: number;
+  detail: SaleRecord;
   lines: SaleLine[];
   /** What is returned lowers the invoice before anybody gets money back. */
   onAccount: boolean;
@@ -49,7 +50,7 @@ type Props = {
 };
 
 /** Takes goods of a paid order back. What that returns is the back end's to say. */
-export function RefundPanel({ salesId, lines, onAccount, onShown }: Props) {
+export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Props) {
   const [choice, setChoice] = useState(FIRST_CHOICE);
   const set = (changes: Partial<RefundChoice>) => setChoice((before) => ({ ...before, ...changes }));
   const [previewed, setPreviewed] = useState<RefundItem[]>([]);
@@ -68,7 +69,7 @@ export function RefundPanel({ salesId, lines, onAccount, onShown }: Props) {
     return () => clearTimeout(timer);
   }, [chosen]);
 
-  const { createRefund, isPosting } = useCreateRefundMutation(salesId);
+  const { createRefund, isPosting } = useCreateRefundMutation(salesId, detail);
   const posting = useOneTap();
   async function record() {
     const refund = () =>

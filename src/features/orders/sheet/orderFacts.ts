@@ -19,7 +19,8 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
     paymentFee: num(own.fee ?? row.fee),
     discount: num(own.coupon_price ?? row.coupon_price),
     points: num(own.points_spend ?? row.points_spend),
-    total: num(row.gross_total ?? row.total_price ?? own.gross_total ?? own.total_price),
+    // The list may have been read long before.
+    total: num(own.gross_total ?? row.gross_total ?? row.total_price ?? own.total_price),
   };
   // An order does not say whether its tax lies inside the prices: only a gap of just that size does.
   const gap = sums.total - (sums.subtotal + sums.deliveryFee + sums.paymentFee - sums.discount - sums.points);

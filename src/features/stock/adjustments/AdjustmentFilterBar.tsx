@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
 import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
@@ -55,8 +55,7 @@ export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onCha
         onChangeText={(search) => onChange({ search })}
         placeholder={t('stockAdj.searchPlaceholder')}
       />
-      <ChipTabs
-        scroll
+      <FilterChips
         options={([undefined, 'OUT', 'IN'] as const).map((direction) => ({
           key: direction,
           label: t(`stockAdj.direction.${direction?.toLowerCase() ?? 'all'}`),
@@ -66,8 +65,7 @@ export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onCha
         onChange={(direction) => onChange({ direction })}
       />
       {reasons.length > 0 && (
-        <ChipTabs
-          scroll
+        <FilterChips
           options={[undefined, ...reasons.map(({ code }) => code)].map((reason) => ({
             key: reason,
             label: reason ? reasonLabel(reason, reasons, locale) : t('stockAdj.reasonAll'),

@@ -9,11 +9,12 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import type { SubmitOptions } from '@/ui/crud/useCrudSubmit';
 import { CrudField } from '@/ui/fields/CrudField';
+import { useAsShown } from '@/ui/hooks/useAsShown';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
-import type { StockVariant } from '../adjustmentRecords';
-import { stockKeys, useBulkStockAdjustmentMutation, useStockReasonsQuery } from '../api';
+import { levelOf, type StockVariant } from '../adjustmentRecords';
+import { fetchLevels, stockKeys, useBulkStockAdjustmentMutation, useStockReasonsQuery } from '../api';
 import { BranchSelect } from '../BranchSelect';
 import { StockApiError } from '../errors';
 import { directionOf } from './adjustmentForm';
@@ -30,7 +31,10 @@ function useRowChanges(form: Form) {
   latest.current = { rows: form.values.rows, set: form.set };
 
   const add = useCallback((product: StockSearchProduct) => {
-    latest.current.rows = [...latest.current.rows, { id: newRequestId(), product, variantId: null, qty: '' }];
+    latest.current.rows = [
+      ...latest.current.rows,
+      { id: newRequestId(), product, variantId: null, qty: '', stock: levelOf(product) },
+    ];
     latest.current.set({ rows: latest.current.rows });
   }, []);
   const edit = useCallback((id: string, changes?: Partial<BulkRow>) => {
@@ -50,6 +54,7 @@ export function BulkAdjustmentModal({ form, onSent }: { form: Form; onSent: () =
   const post = useBulkStockAdjustmentMutation();
   const posting = usePosting(form, [rows, reason, branchId]);
   const { add, edit } = useRowChanges(form);
+  const asShown = useAsShown([...stockKeys.products, 'search']);
   const direction = directionOf(reason, reasons);
   const way = bulkWay(direction);
 
@@ -60,12 +65,24 @@ export function BulkAdjustmentModal({ form, onSent }: { form: Form; onSent: () =
     throw new Error(t('stockAdj.bulkLineError', { line: error.line + 1, message }));
   }
 
+  /** Rows whose stock has moved get the new figure, and say so. */
+  async function areStocksAsShown() {
+    const levels = await fetchLevels(rows);
+    const checked = rows.map((row, i) => {
+      const stock = levels[i];
+      return row.stock === null || stock === null || stock === row.stock ? row : { ...row, stock, stockBefore: row.stock };
+    });
+    form.change('rows', (now) => now.map((row) => checked.find(({ id }) => id === row.id) ?? row));
+    return checked.every((row, i) => row === rows[i]);
+  }
+
   function save() {
     const hasVariants = (id: number) => Boolean(cache.getQueryData<StockVariant[]>(stockKeys.variants(id))?.length);
     const { lines, errors, failing } = buildLines(rows, direction, hasVariants, locale);
     const options: SubmitOptions = { validate: () => errors };
     form.set({ line: failing });
     return form.save(async () => {
+      if (way === 'set' && !posting.mayBePosted) await asShown(areStocksAsShown, 'stockAdj.moved');
       const request = { reason: reason!, note: note.trim() || undefined, branch_id: branchId, request_id: requestId, lines };
       const posted = await post(request).catch(refuse).finally(onSent);
       posting.warnIfReplayed(posted, request);

@@ -1,8 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
 import { useBroughtIntoSight, useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
+import { formatQty } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { FieldError } from '@/ui/tiles/FormTile';
@@ -10,6 +13,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
 import { memo } from 'react';
+import { levelOf } from '../adjustmentRecords';
 import { useProductVariantsQuery } from '../api';
 import { variantOptions } from '../format';
 import type { Way } from './adjustmentForm';
@@ -29,7 +33,9 @@ type Props = {
 
 export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMarked, error, onEdit }: Props) {
   const t = useT();
-  const { id, product, variantId, qty } = row;
+  const locale = useLocale();
+  const { color } = useUi();
+  const { id, product, variantId, qty, stock, stockBefore } = row;
   const { data: variants = [], isLoading } = useProductVariantsQuery(product.id);
   // A card comes when its item is picked, and has its height once the variants are known.
   const head = useBroughtIntoSight(!isLoading, 96);
@@ -48,7 +54,10 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMar
             placeholder={t('stockAdj.chooseVariant')}
             options={variantOptions(variants)}
             value={variantId}
-            onChange={(variantId: number) => onEdit(id, { variantId })}
+            onChange={(variantId: number) => {
+              const stock = levelOf(variants.find((variant) => variant.id === variantId));
+              onEdit(id, { variantId, stock, stockBefore: null });
+            }}
           />
         )}
         <AmountStepper
@@ -59,6 +68,11 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMar
           onChange={(qty) => onEdit(id, { qty })}
           accessibilityLabel={labelWithUnit(t('stockAdj.field.qty'), product)}
         />
+        {stockBefore != null && way === 'set' && (
+          <Txt v="smallBold" color={color.danger}>
+            {t('stockAdj.movedRow', { before: formatQty(stockBefore, locale), now: formatQty(stock, locale) })}
+          </Txt>
+        )}
         <FieldError message={error} />
       </Inset>
     </View>

@@ -5,7 +5,13 @@ import { formatQty } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
-import type { AdjustmentReason, StockAdjustmentRequest, StockVariant } from '../adjustmentRecords';
+import {
+  type AdjustmentReason,
+  isPerBranch,
+  levelOf,
+  type StockAdjustmentRequest,
+  type StockVariant,
+} from '../adjustmentRecords';
 
 /** What both forms hold. The request id lasts from a form's opening to its closing. */
 export type PostingValues = { requestId: string; reason: string | null; note: string; branchId: number | null };
@@ -52,8 +58,8 @@ export function outlookOf(values: AdjustmentValues, reasons: readonly Adjustment
   const eitherWay: Way = values.mode === 'set' ? 'set' : values.sign;
   const way: Way = direction === 'BOTH' ? eitherWay : direction === 'IN' ? 1 : -1;
   const holder = variants.length > 0 ? variants.find(({ id }) => id === values.variant) : values.product;
-  const perBranch = holder?.stock_mode?.toUpperCase() === 'BRANCH';
-  const current = perBranch || holder?.stock == null ? null : Number(holder.stock);
+  const perBranch = isPerBranch(holder);
+  const current = levelOf(holder);
   const qty = Number(values.qty);
   const projected = current === null || values.qty === '' || !direction ? null : way === 'set' ? qty : current + way * qty;
   return { direction, way, holder, perBranch, current, projected, isShort: projected !== null && projected < 0 };

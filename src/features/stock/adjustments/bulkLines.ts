@@ -8,7 +8,16 @@ import { amountOf, lacksQty, type PostingValues, postingValues, type Way } from 
 
 const MAX_ROWS = 200;
 
-export type BulkRow = { id: string; product: StockSearchProduct; variantId: number | null; qty: string };
+export type BulkRow = {
+  id: string;
+  product: StockSearchProduct;
+  variantId: number | null;
+  qty: string;
+  /** What it held when it was chosen. */
+  stock: number | null;
+  /** The same before the stock moved. */
+  stockBefore?: number | null;
+};
 
 /** `line` is the id of the row that is marked as failing. */
 export type BulkValues = PostingValues & { rows: BulkRow[]; line: string | null };

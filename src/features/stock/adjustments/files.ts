@@ -14,7 +14,7 @@ export function adjustmentsFile(
     ['created_at_wib', (row) => formatUtcAsWib(row.created_at, 'en')],
     ['product', (row) => safeCell(row.product_name)],
     ['variant', (row) => safeCell(row.variant_name)],
-    ['sku', (row) => row.sku],
+    ['sku', (row) => safeCell(row.sku)],
     ['branch', (row) => safeCell(branchName(row.branch_id))],
     ...asReceived<StockAdjustmentRecord>(
       'reason',

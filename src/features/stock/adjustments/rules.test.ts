@@ -33,6 +33,7 @@ const row = (id: string, productId: number, qty: string, variantId: number | nul
   product: { ...tea, id: productId },
   variantId,
   qty,
+  stock: null,
 });
 const build = (direction: AdjustmentReason['direction'] | undefined, rows: BulkRow[]) =>
   buildLines(rows, direction, (id) => id === 2, 'en');

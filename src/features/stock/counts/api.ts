@@ -86,16 +86,31 @@ export const fetchAllOpnameLines = (id: number) =>
     pageOf<StockOpnameLine>(`${ROOT}/${id}/lines`, { filter: 'all', ...paging }, 'Unable to export count sheet'),
   );
 
-async function fetchReview(id: number, { filter, page }: { filter: ReviewFilter; page: number }) {
+type ReviewPage = { filter: ReviewFilter; page: number; limit?: number };
+
+async function fetchReview(id: number, { filter, page, limit = OPNAME_LINES_PAGE }: ReviewPage) {
   const { data, metadata } = await stockRequest<{ summary?: OpnameReviewSummary; lines?: StockOpnameLine[] }>(
-    withQuery(`${ROOT}/${id}/review`, { filter, page, limit: OPNAME_LINES_PAGE }),
+    withQuery(`${ROOT}/${id}/review`, { filter, page, limit }),
     'Unable to load the review',
   );
   return { summary: data?.summary, lines: rowsOf(data?.lines), meta: metadata ?? {} };
 }
 
-/** What finalizing would post now. */
-export const fetchReviewSummary = async (id: number) => (await fetchReview(id, { filter: 'changes', page: 1 })).summary;
+export type OpnameReview = Awaited<ReturnType<typeof fetchReview>>;
+
+/** Every line that finalizing would change now. */
+export const fetchOpnameChanges = (id: number) =>
+  fetchAllPages(async (paging) => {
+    const { lines, meta } = await fetchReview(id, { filter: 'changes', ...paging });
+    return { rows: lines, meta };
+  });
+
+/** The same as it stood when the review was read, for one that is longer than its first page. */
+export const reviewedChanges = (id: number) => ({
+  queryKey: [...opnameKeys.review(id), 'every change'],
+  queryFn: () => fetchOpnameChanges(id),
+  staleTime: 0,
+});
 
 export const useOpnameReviewQuery = (id: number, { filter, page }: { filter: ReviewFilter; page: number }, enabled = true) =>
   useQuery({
@@ -115,6 +130,13 @@ export const useCreateOpnameMutation = () =>
       if (!data?.id) throw new Error(fallback);
       return { opname: data, skippedBranchRequired: isRecord(skipped) ? num(skipped.branch_required) : 0 };
     },
+    [opnameKeys.all],
+  );
+
+export const useUpdateOpnameMutation = () =>
+  useWrite(
+    async ({ id, ...body }: Pick<StockOpnameRecord, 'id' | 'title' | 'notes'>) =>
+      (await stockRequest<StockOpnameRecord>(`${ROOT}/${id}`, 'Unable to update the stock opname', { method: 'PUT', body })).data,
     [opnameKeys.all],
   );
 

@@ -1,3 +1,5 @@
+import { num } from '@/lib/numbers/number';
+
 export const OPNAME_STATUSES = ['DRAFT', 'COUNTING', 'FINALIZED', 'CANCELED'] as const;
 
 export const isOpnameOpen = (status: string): boolean => status === 'DRAFT' || status === 'COUNTING';
@@ -61,6 +63,15 @@ export type LineFilter = (typeof LINE_FILTERS)[number];
 export type ReviewFilter = 'changes' | 'all_counted';
 
 export const opnameName = ({ title, code }: StockOpnameRecord): string => title || code;
+
+const changesOf = (lines: readonly StockOpnameLine[]) =>
+  new Map(lines.map((line) => [line.id, num(line.delta_to_post ?? line.posted_delta)]));
+
+/** Do both change the same shelves by as much? Not by their value: goods without a cost price have none. */
+export function isSamePosting(now: readonly StockOpnameLine[], shown: readonly StockOpnameLine[]): boolean {
+  const [changes, known] = [changesOf(now), changesOf(shown)];
+  return changes.size === known.size && [...changes].every(([id, change]) => known.get(id) === change);
+}
 
 /** How many adjustments a session has posted, or would post. */
 export const postedCount = (summary?: OpnameReviewSummary): number =>

@@ -70,6 +70,33 @@ test('a count is not posted over a sale that came after its review', async () =>
   expect(sugar.stock).toBe(before - 2);
 });
 
+test('nor over one far down a long review, where as many adjustments of the same value would be posted', async () => {
+  const goods = Array.from({ length: 55 }, (_, i) =>
+    store.add('products', { ...sugar, id: 0, product_name: `AB ${i + 10}`, cost_price: null }),
+  );
+  await start('Panjang');
+  await type('Hitungan AB 10', String(sugar.stock - 1));
+  await screen.findByText('Semua hitungan tersimpan');
+  for (const line of store.where('stock-opname-lines', 'opname_id', newest().id))
+    if (line.product_name.startsWith('AB')) line.counted_qty = line.system_qty - 1;
+  await press('Lanjut ke tinjau');
+  await screen.findAllByText('Sekarang');
+  // What lies behind the first page is read as well.
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  const sold = goods.at(-1)!;
+  sold.stock -= 2;
+  await press('Finalisasi');
+  await press('Ya, finalisasi');
+  await screen.findByText(/sudah berubah/);
+  await press('Ya, finalisasi');
+  await screen.findByText(/sudah berubah/);
+  expect(sold.stock).toBe(sugar.stock - 2);
+  await press('Batal');
+  await press('Finalisasi');
+  await press('Ya, finalisasi');
+  await screen.findByText('Opname selesai: 55 penyesuaian diposting');
+}, 60_000);
+
 test('leaving saves what is left, shows it on return, and keeps what it could not save', async () => {
   await startWithSugar('Pergi');
   await type(`Hitungan ${SUGAR}`, '41');
@@ -144,12 +171,16 @@ test('the late reply to a save does not open a canceled count again', async () =
   expect(screen.queryAllByText('Lanjut ke tinjau').length).toBe(0);
 });
 
-test('a count that another phone has closed says so at the next save', async () => {
+test.each([
+  ['CANCELED', 'Dibatalkan'],
+  ['FINALIZED', /^1 hitungan dari perangkat ini tidak ikut/],
+])('a count that another phone has %s says so at the next save', async (status, words) => {
   await startWithSugar('Ditutup');
   await type(`Hitungan ${SUGAR}`, '7');
-  store.change(newest(), { status: 'CANCELED' });
+  store.change(newest(), { status, summary: {} });
   await press('Simpan');
   await gone('Lanjut ke tinjau');
+  await screen.findByText(words);
 });
 
 test('more of the uncounted passes over none, though some were counted meanwhile', async () => {

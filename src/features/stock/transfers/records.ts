@@ -1,3 +1,5 @@
+import { num } from '@/lib/numbers/number';
+
 export const TRANSFER_STATUSES = ['DRAFT', 'IN_TRANSIT', 'RECEIVED', 'PARTIALLY_RECEIVED', 'CANCELED'] as const;
 export type TransferStatus = (typeof TRANSFER_STATUSES)[number];
 
@@ -95,6 +97,14 @@ export type TransferReceiveRequest = {
 
 export const branchLabel = (branch: TransferBranch | undefined, id?: number | null): string =>
   branch?.branch_name || branch?.branch_code || (id ? `#${id}` : '-');
+
+/** What leaves which shelf, and where it goes. */
+export const cargoOf = ({ from_branch_id, to_branch_id, lines }: TransferWithLines): string =>
+  JSON.stringify([
+    from_branch_id,
+    to_branch_id,
+    lines.map(({ product_id, product_variant_id, qty_sent }) => [product_id, product_variant_id ?? null, num(qty_sent)]),
+  ]);
 
 export const routeOf = (transfer: StockTransferRecord) => ({
   from: branchLabel(transfer.from_branch, transfer.from_branch_id),

@@ -112,7 +112,7 @@ test('pages that are left after a lost reply show what has happened', async () =
   await press(new RegExp(`^${store.rows('stock-transfers').at(-1)!.transfer_no} · `));
   await press('Terima barang');
   await press('Terima semua');
-  await screen.findByText(/^Tidak ada koneksi/);
+  await screen.findByText(/dihitung dua kali/);
   mend();
   await press('Batal');
   await gone('Terima barang');
@@ -192,6 +192,11 @@ test('a long list grows by pages, and a filter starts it again', async () => {
   for (let n = 0; n < 20; n++)
     store.add('stock-transfers', { shop_id: 1, transfer_no: `D-${n}`, status: 'DRAFT', from_branch_id: 3, to_branch_id: 1 });
   await openList();
+  const mend = meddle(/page=2/, noLine);
+  await press(/^(Tampilkan|Muat|Lihat) lebih/);
+  await screen.findByText('Coba lagi');
+  mend();
+  // It asks for the same page again.
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText(/^TRF-0001/);
   expect(screen.getAllByText(/^D-\d/)).toHaveLength(20);

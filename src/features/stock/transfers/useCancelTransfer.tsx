@@ -1,28 +1,38 @@
-import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
+import { useAsShown } from '@/ui/hooks/useAsShown';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/stock';
 import '@/texts/stock/transfers';
+import { fetchTransfer, transferKeys } from './api';
 import { routeOf, type StockTransferRecord } from './records';
+import { useTransferWords } from './useTransferWords';
 import { useCancelTransferMutation } from './writes';
 
 /** The question before a transfer is canceled. `dialog` belongs in the page. */
 export function useCancelTransfer(onCanceled?: () => void) {
-  const t = useT();
+  const { t, failure } = useTransferWords();
   const cancel = useCancelTransferMutation();
-  const form = useCrudForm({ id: 0, inTransit: false, branch: '', reason: '' });
-  const { id, inTransit, branch, reason } = form.values;
+  const asShown = useAsShown(transferKeys.all);
+  const form = useCrudForm({ id: 0, status: '', branch: '', reason: '' });
+  const { id, status, branch, reason } = form.values;
+  const inTransit = status === 'IN_TRANSIT';
 
   async function confirm() {
     const successMessage = t(inTransit ? 'xfer.canceledReturned' : 'xfer.canceled', { branch });
-    if (await form.save(() => cancel(id, reason.trim()), { successMessage })) onCanceled?.();
+    const write = async () => {
+      // A draft that has left meanwhile would be called back from the road.
+      await asShown(async () => (await fetchTransfer(id)).status === status);
+      await cancel(id, reason.trim());
+    };
+    const inWords = (error: unknown) => Promise.reject(new Error(failure(error)));
+    if (await form.save(() => write().catch(inWords), { successMessage })) onCanceled?.();
   }
 
   return {
     ask: (transfer: StockTransferRecord) =>
-      form.open({ id: transfer.id, inTransit: transfer.status === 'IN_TRANSIT', branch: routeOf(transfer).from, reason: '' }),
+      form.open({ id: transfer.id, status: transfer.status, branch: routeOf(transfer).from, reason: '' }),
     dialog: (
       <CrudModal
         {...form.modal}

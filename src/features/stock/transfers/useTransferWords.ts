@@ -1,18 +1,23 @@
+import { isUnanswered } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatQty, withUnit } from '@/lib/numbers/quantity';
 import { formatUtcInZone } from '@/lib/time/dates';
+import '@/texts/stock/purchasing';
 import { transferErrorMessage } from './messages';
 
 /** Texts, quantities, times and failures in the user's language and the shop's zone. */
 export function useTransferWords() {
   const locale = useLocale();
   const zone = useShopTimezone();
+  const t = useT();
   return {
-    t: useT(),
+    t,
     qty: (value: number | string | null | undefined, unit?: string | null) => withUnit(formatQty(value, locale), unit),
     time: (value: string | null | undefined) => formatUtcInZone(value, locale, zone),
     failure: (error: unknown) => transferErrorMessage(error, locale),
+    /** Of a write that counts once, however often it is sent. */
+    repeatable: (error: unknown) => (isUnanswered(error) ? t('po.receive.unanswered') : transferErrorMessage(error, locale)),
   };
 }

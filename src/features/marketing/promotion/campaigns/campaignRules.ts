@@ -60,7 +60,7 @@ const shownOf = (stored: CampaignPayload) => ({
   targetType: stored.target_type || 'product',
   targetId: wholeUnlessZero(stored.target_id),
   cta: stored.cta_type || 'shop_now',
-  channels: stored.channels.length > 0 ? stored.channels : ['instagram'],
+  channels: stored.channels,
   start: stored.start_date?.slice(0, 16) ?? '',
   end: stored.end_date?.slice(0, 16) ?? '',
   daily: wholeUnlessZero(stored.budget_daily_amount),
@@ -90,14 +90,15 @@ const typedPayload = (values: ReturnType<typeof shownOf>): CampaignPayload => ({
 /** A campaign as its form holds it; without one, the blank form. */
 export function campaignValues(campaign?: MarketingCampaign) {
   const stored = storedPayload(campaign ?? {});
-  return { id: campaign?.id, ...shownOf(stored), stored: campaign?.id ? stored : undefined };
+  const channels = channelsOf(campaign) ?? ['instagram'];
+  return { id: campaign?.id, ...shownOf(stored), channels, stored: campaign?.id ? stored : undefined };
 }
 
 /** The form shows them without zone, seconds or cents. */
 const ROUNDED = ['start_date', 'end_date', 'budget_daily_amount', 'total_budget_amount', 'spent_amount'] as const;
 
 /** A date or an amount that nobody touched goes back as it was stored. */
-export function campaignPayload({ stored, ...values }: ReturnType<typeof campaignValues>): CampaignPayload {
+export function buildCampaignPayload({ stored, ...values }: ReturnType<typeof campaignValues>): CampaignPayload {
   const typed = typedPayload(values);
   if (!stored) return typed;
   const untouched = typedPayload(shownOf(stored));

@@ -12,7 +12,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudLoadMore } from '@/ui/crud/paging';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { Notice } from '@/ui/tiles/Notice';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/stock/counts';
@@ -52,8 +52,7 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
         <UncountedWarning summary={summary} />
       )}
       <Txt v="small">{t(isFinalized ? 'opname.review.storedSubtitle' : 'opname.review.subtitle')}</Txt>
-      <ChipTabs<ReviewFilter>
-        scroll
+      <FilterChips<ReviewFilter>
         options={[
           { key: 'changes', label: t('opname.review.filter.changes') },
           { key: 'all_counted', label: t('opname.review.filter.allCounted') },

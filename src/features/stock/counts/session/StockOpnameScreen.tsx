@@ -6,7 +6,6 @@ import { useIsCashier } from '@/core/shop/roles';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
-import { num } from '@/lib/numbers/number';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import { StickyActionBar } from '@/ui/crud/PageActions';
@@ -21,6 +20,7 @@ import { StockClosed } from '../../StockClosed';
 import { useOpnameReviewQuery, useStockOpnameQuery } from '../api';
 import { isOpnameOpen, type StockOpnameLine, type StockOpnameRecord } from '../records';
 import { CountTab } from './CountTab';
+import { NotIncluded } from './NotIncluded';
 import { ReviewTab } from './ReviewTab';
 import { SaveButton } from './SaveBar';
 import { SessionHeader } from './SessionHeader';
@@ -64,11 +64,11 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
   const toast = useToast();
   const { id, status } = opname;
   const isOpen = isOpnameOpen(status);
-  const saver = useCountSaver(id, isOpen);
+  const saver = useCountSaver(id, status);
   const [chosen, choose] = useState<{ tab: Tab; recount?: string }>();
   const tab = chosen?.tab ?? (isOpen ? 'count' : 'review');
-  const summary = useOpnameReviewQuery(id, { filter: 'changes', page: 1 }, tab === 'review').data?.summary ?? opname.summary;
-  const actions = useSessionActions(opname, saver, summary);
+  const { data: review } = useOpnameReviewQuery(id, { filter: 'changes', page: 1 }, tab === 'review');
+  const actions = useSessionActions(opname, saver, tab === 'review' ? review : undefined);
 
   async function switchTab(next: Tab) {
     if (next === 'count' || (await saver.flushCounts())) choose({ tab: next });
@@ -95,7 +95,7 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
           <Button variant="surface" label={t('opname.keepCounting')} onPress={() => switchTab('count')} />
           <Button
             label={t('opname.finalize')}
-            disabled={!num(summary?.counted)}
+            disabled={!actions.canFinalize}
             onPress={actions.askToFinalize}
             style={styles.filling}
           />
@@ -113,6 +113,7 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
     >
       {!!query.error && <RetryLine message={t('crud.notRefreshed')} onRetry={query.refetch} />}
       <SessionHeader opname={opname} />
+      <NotIncluded id={id} saver={saver} />
       <View style={styles.tabs}>
         <ChipTabs options={TABS.map((key) => ({ key, label: t(`opname.tab.${key}`) }))} value={tab} onChange={switchTab} />
         <CrudRowMenuButton onPress={actions.openMenu} />

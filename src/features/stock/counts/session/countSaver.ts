@@ -4,7 +4,13 @@ import type { CountEntry } from '../records';
 export const AUTOSAVE_MS = 1200;
 
 type SaveState = 'idle' | 'pending' | 'saving' | 'saved' | 'error';
-type Shown = { edits: Readonly<Record<number, string>>; state: SaveState; error?: unknown };
+type Shown = {
+  edits: Readonly<Record<number, string>>;
+  state: SaveState;
+  error?: unknown;
+  /** What may be missing in a session that was finalized elsewhere. */
+  unsent?: ReadonlyMap<number, number | null>;
+};
 
 /**
  * What was typed in one session, and its way to the server: one save at a time, so that no older count wins. It lives
@@ -84,7 +90,19 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     store.setState({ state: 'idle', error: undefined });
   }
 
-  return { store, setCount, undoFor, flushCounts, drop };
+  /** For a session that was finalized: what may not have arrived gives way to what the shop holds. */
+  async function close() {
+    clearTimeout(timer);
+    while (running) await running;
+    const unsent = pending;
+    pending = new Map();
+    drop();
+    if (unsent.size === 0) return;
+    const sent = Object.entries(store.getState().edits).filter(([id]) => !unsent.has(Number(id)));
+    store.setState({ edits: Object.fromEntries(sent), unsent });
+  }
+
+  return { store, setCount, undoFor, flushCounts, drop, close };
 }
 
 export type CountSaver = ReturnType<typeof createCountSaver>;

@@ -18,8 +18,8 @@ export const countSheet = (
     [
       ['product', (line) => safeCell(line.product_name)],
       ['variant', (line) => safeCell(line.variant_name)],
-      ['sku', (line) => line.sku],
-      ['barcode', (line) => line.barcode],
+      ['sku', (line) => safeCell(line.sku)],
+      ['barcode', (line) => safeCell(line.barcode)],
       ['system_qty', (line) => line.system_qty],
       ['counted_qty', (line) => edits[line.id] ?? line.counted_qty],
       ['note', (line) => safeCell(line.note)],

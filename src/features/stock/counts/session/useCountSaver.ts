@@ -6,13 +6,14 @@ import { useAuthStore } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/counts';
 import { opnameKeys, useSaveOpnameCountsMutation } from '../api';
+import { isOpnameOpen } from '../records';
 import { type CountSaver, createCountSaver } from './countSaver';
 
 /** By user and session: savers whose page was left before all was saved. Who comes back finds her counts. */
 const leftBehind = new Map<string, CountSaver>();
 
 /** The saver of one session. Leaving its page sends what is left, and says so if that fails. */
-export function useCountSaver(id: number, isWritable: boolean) {
+export function useCountSaver(id: number, status: string) {
   const t = useT();
   const toast = useToast();
   const cache = useQueryClient();
@@ -22,8 +23,9 @@ export function useCountSaver(id: number, isWritable: boolean) {
 
   // Also when it was closed from another phone: counts that can never be saved would bar the review for good.
   useEffect(() => {
-    if (!isWritable) saver.drop();
-  }, [isWritable, saver]);
+    if (status === 'FINALIZED') saver.close().then(() => readAgain(cache, opnameKeys.lines(id)));
+    else if (!isOpnameOpen(status)) saver.drop();
+  }, [status, saver, cache, id]);
 
   const leave = useEffectEvent(async () => {
     leftBehind.set(key, saver);

@@ -8,6 +8,8 @@ export type ReceiptRow = { qty: string; cost: string };
 export type ReceiptDraft = {
   /** All that is sent from one opening of the sheet goes under this id. */
   requestId: string;
+  /** How much of the order had arrived when it was last shown. */
+  received: number;
   /** By line id. */
   rows: Record<number, ReceiptRow | undefined>;
   date: string;
@@ -33,8 +35,9 @@ export const filledRows = (draft: Pick<ReceiptDraft, 'rows'>, lines: readonly Li
     lines.map((line) => [line.id, { ...rowOf(draft, line), qty: full ? String(num(line.qty_remaining)) : '0' }]),
   );
 
-export const newReceipt = (lines: readonly Line[], today: string): ReceiptDraft => ({
+export const newReceipt = (lines: readonly Line[], today: string, received = 0): ReceiptDraft => ({
   requestId: newRequestId(),
+  received,
   rows: filledRows({ rows: {} }, lines, true),
   date: today,
   note: '',

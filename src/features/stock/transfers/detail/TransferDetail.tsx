@@ -14,13 +14,15 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useAsShown } from '@/ui/hooks/useAsShown';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Notice } from '@/ui/tiles/Notice';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/crud';
 import '@/texts/stock/transfers';
 import { useTransferAccess } from '../access';
-import { routeOf, type TransferWithLines } from '../records';
+import { fetchTransfer, transferKeys } from '../api';
+import { cargoOf, routeOf, type TransferWithLines } from '../records';
 import { allowedOn, isShortAtSource } from '../status';
 import { packingListCsv } from '../transferFiles';
 import { useCancelTransfer } from '../useCancelTransfer';
@@ -33,12 +35,13 @@ import { TransferReceiveSheet } from './TransferReceiveSheet';
 type Props = { transfer: TransferWithLines; query: UseQueryResult; receiveAtOnce: boolean };
 
 export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
-  const { t, qty } = useTransferWords();
+  const { t, qty, repeatable } = useTransferWords();
   const { share } = useShareCsv();
   const router = useRouter();
   const access = useTransferAccess();
   const send = useSendTransferMutation();
   const sending = useCrudForm({ requestId: '' });
+  const asShown = useAsShown(transferKeys.all);
   const cancel = useCancelTransfer();
   const { id, transfer_no, status, lines } = transfer;
   const may = allowedOn(transfer, access);
@@ -49,6 +52,12 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
   const route = routeOf(transfer);
   const short = num(transfer.qty_short_total);
   const lacking = lines.filter((line) => isShortAtSource(status, line)).length;
+
+  async function sendAsShown() {
+    await asShown(async () => cargoOf(await fetchTransfer(id)) === cargoOf(transfer), 'xfer.sendChanged');
+    await send(id, sending.values.requestId);
+  }
+  const inWords = (error: unknown) => Promise.reject(new Error(repeatable(error)));
 
   const edit = () => router.push(`/stock-transfer-form?id=${id}`);
   const seeAdjustments = () => router.push(`/stock-adjustments?transfer_id=${id}`);
@@ -119,7 +128,7 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
         {...sending.modal}
         title={t('xfer.sendTitle')}
         confirmLabel={t('xfer.action.send')}
-        onConfirm={() => sending.save(() => send(id, sending.values.requestId), { successMessage: t('xfer.sent') })}
+        onConfirm={() => sending.save(() => sendAsShown().catch(inWords), { successMessage: t('xfer.sent') })}
       >
         <Txt v="small">{t('xfer.sendBody', { ...route, qty: qty(transfer.qty_sent_total) })}</Txt>
       </CrudModal>

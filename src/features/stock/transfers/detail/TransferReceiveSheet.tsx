@@ -29,7 +29,7 @@ type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => vo
 
 /** Mounted anew for each opening: all tries of one opening carry one request id. */
 export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
-  const { t, qty, failure } = useTransferWords();
+  const { t, qty, repeatable } = useTransferWords();
   const receive = useReceiveTransferMutation();
   const { submit, reset, busy, error } = useCrudSubmit();
   const [requestId] = useState(newRequestId);
@@ -66,7 +66,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
       const { replayed, discrepancy } = await receive(transfer.id, receiptOf(rows, note, requestId)).catch((refusal) => {
         setWarned(false);
         if (refusal instanceof TransferApiError) setMarked({ id: refusal.lineId });
-        throw new Error(failure(refusal));
+        throw new Error(repeatable(refusal));
       });
       const missing = num(discrepancy?.qty_short);
       const told = t(missing > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', { qty: qty(missing), branch });

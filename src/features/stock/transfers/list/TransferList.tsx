@@ -17,7 +17,7 @@ import { CrudLoadMore, useAppendPages } from '@/ui/crud/paging';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/transfers';
 import type { TransferAccess } from '../access';
 import { fetchAllStockTransfers, transferKeys, useStockTransfersQuery } from '../api';
@@ -61,7 +61,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const list = useStockTransfersQuery(filters, page);
   const answer = list.isPlaceholderData ? undefined : list.data;
   const { rows, reset } = useAppendPages(answer?.rows, page, [filters], setPage);
-  const hasMore = !!list.data?.meta.has_next_page || page < num(list.data?.meta.page_total);
+  const hasMore = !answer || !!answer.meta.has_next_page || page < num(answer.meta.page_total);
   const inTransit = useStockTransfersQuery({ status: 'IN_TRANSIT' }, 1, 1);
   const count = inTransit.data && num(inTransit.data.meta.item_total ?? inTransit.data.rows.length);
   const cancel = useCancelTransfer(reset);
@@ -117,7 +117,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
         onPress={() => setStatus('IN_TRANSIT')}
       />
       <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('xfer.searchPlaceholder')} />
-      <ChipTabs scroll options={tabs} value={status} onChange={setStatus} />
+      <FilterChips options={tabs} value={status} onChange={setStatus} />
       {canManage && (
         <View style={styles.tools}>
           <Chip
@@ -142,7 +142,10 @@ export function TransferList({ access }: { access: TransferAccess }) {
       >
         <BentoRows rows={rows} Row={TransferRow} onEdit={open} onMenu={setMenuOf} />
       </CrudListState>
-      {rows.length > 0 && hasMore && <CrudLoadMore loading={list.isFetching} onPress={() => setPage(page + 1)} />}
+      {rows.length > 0 && hasMore && (
+        // A page that has failed is asked for again, never passed over.
+        <CrudLoadMore loading={list.isFetching} onPress={() => (answer ? setPage(page + 1) : list.refetch())} />
+      )}
 
       <CrudActionSheet
         open={!!menuOf}

@@ -1,0 +1,28 @@
+import { useQuery } from '@tanstack/react-query';
+import { useStore } from 'zustand';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { Notice } from '@/ui/tiles/Notice';
+import '@/texts/stock/counts';
+import { fetchAllOpnameLines, opnameKeys } from '../api';
+import type { CountSaver } from './countSaver';
+
+/** How many counts of this device a finalized session lacks. A save without an answer may have arrived: the shop's lines tell. */
+export function NotIncluded({ id, saver }: { id: number; saver: CountSaver }) {
+  const t = useT();
+  const unsent = useStore(saver.store, (shown) => shown.unsent);
+  const { data: lines = [] } = useQuery({
+    queryKey: [...opnameKeys.lines(id), 'every line'],
+    queryFn: () => fetchAllOpnameLines(id),
+    staleTime: 0,
+    enabled: !!unsent,
+  });
+  const count = lines.filter(({ id, counted_qty }) => unsent?.has(id) && unsent.get(id) !== (counted_qty ?? null)).length;
+  return (
+    count > 0 && (
+      <Notice tone="warning" icon="alert-triangle">
+        <Txt v="smallBold">{t('opname.notIncluded', { count })}</Txt>
+      </Notice>
+    )
+  );
+}
