@@ -5,6 +5,15 @@ type Texts = Record<string, { id?: string; en: string }>;
 
 const all: Texts = {};
 
+/** The keys of all texts: each file in texts/ adds its own, so that a wrong one fails while it is typed. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by those files
+export interface TextKeys {}
+export type TextKey = keyof TextKeys;
+export type KeysOf<Texts> = { [Key in keyof Texts]: unknown };
+/** Of a key that is put together, some text must have one. Nobody can know of one that is any string. */
+export type MadeKey<Made extends string> = Extract<TextKey, Made> extends never ? NoSuchText : Made;
+type NoSuchText = { readonly noSuchText: never };
+
 /**
  * Makes texts known. Each file in texts/ calls this when it is loaded, so a page brings its own words along:
  * whoever names a key imports the file that holds it.

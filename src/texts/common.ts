@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Words that many pages share. */
-addTexts({
+const texts = addTexts({
   'common.statusChanged': {
     id: 'Statusnya sudah berubah. Tutup dan periksa dulu.',
     en: 'Its status has changed. Close this and check first.',
@@ -36,3 +36,7 @@ addTexts({
   },
   'common.logoutFailed': { id: 'Gagal keluar dari akun. Coba lagi.', en: 'Could not sign out. Try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'connection.lost': {
     id: 'Tidak ada koneksi. Periksa internet Anda, lalu coba lagi.',
     en: 'No connection. Check your internet, then try again.',
@@ -14,3 +14,7 @@ addTexts({
     en: 'The server did not answer. The change may have been saved: check before you try again.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -280,3 +280,7 @@ export const errors = addTexts({
     en: 'That attendee does not belong to this customer.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof errors> {}
+}

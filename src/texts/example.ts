@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'example.shelves': { id: 'Jumlah rak', en: 'Shelves' },
   'example.all': { id: 'Semua', en: 'All' },
   'example.inUse': { id: 'Dipakai', en: 'In use' },
@@ -22,3 +22,7 @@ addTexts({
   'example.closed': { id: 'Khusus pemilik dan admin', en: 'For owners and admins' },
   'example.closedHint': { id: 'Minta pemilik toko untuk mengatur rak.', en: 'Ask the owner to set up the shelves.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

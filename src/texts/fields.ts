@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'fields.atMost': { id: 'Paling banyak {{amount}}', en: '{{amount}} at most' },
   'fields.color': { id: 'Warna {{color}}', en: 'Colour {{color}}' },
   'fields.cameraNeeded': { id: 'Izinkan kamera untuk memindai.', en: 'Camera access is needed to scan.' },
@@ -10,3 +10,7 @@ addTexts({
     en: 'No camera can read codes here. Type the code into the search instead.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'stockAdj.period.thisMonth': { id: 'Bulan ini', en: 'This month' },
   'stockAdj.period.last7': { id: '7 hari', en: '7 days' },
   'stockAdj.period.last30': { id: '30 hari', en: '30 days' },
@@ -21,3 +21,7 @@ addTexts({
     en: 'The first day cannot be after the last.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What the app says where there is no page to speak for itself. */
-addTexts({
+const texts = addTexts({
   'shell.toHome': { id: 'Ke beranda', en: 'Go to home' },
   'shell.noPage': { id: 'Halaman tidak ditemukan', en: 'Page not found' },
   'shell.noPageHint': { id: 'Alamat ini tidak ada di aplikasi.', en: 'There is nothing at this address.' },
@@ -11,3 +11,7 @@ addTexts({
     en: 'Try to open it again. The rest of the app still works.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

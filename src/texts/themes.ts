@@ -1,7 +1,7 @@
 import { POS_THEME_BASES } from '@/lib/shop/posThemes';
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'shopProfile.theme.storefrontTitle': { id: 'Tema toko online', en: 'Online store theme' },
   'shopProfile.theme.storefrontHint': {
     id: 'Pilih tampilan yang dilihat pembeli. Setiap gambar memakai nama dan warna toko Anda.',
@@ -133,4 +133,8 @@ addTexts({
 // The till knows its themes by the same names.
 for (const [id, { name, tagline }] of Object.entries(POS_THEME_BASES)) {
   addTexts({ [`themes.pos.${id}.name`]: name, [`themes.pos.${id}.tagline`]: tagline });
+}
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
 }

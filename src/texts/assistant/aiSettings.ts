@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'aiSettings.sectionSubtitle': {
     id: 'Atur model yang dipakai asisten dan alat (MCP) yang boleh dipakainya.',
     en: 'Choose the model of your assistant and the tools (MCP) it may use.',
@@ -82,3 +82,7 @@ addTexts({
   'aiSettings.externalDeleted': { id: 'MCP eksternal dihapus.', en: 'External MCP deleted.' },
   'aiSettings.externalDeleteFailed': { id: 'MCP eksternal gagal dihapus.', en: 'Could not delete the external MCP.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

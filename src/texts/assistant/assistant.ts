@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'ai.chats': { id: 'Riwayat chat', en: 'Chats' },
   'ai.newChat': { id: 'Chat baru', en: 'New chat' },
   'ai.recentConversations': { id: 'Percakapan terakhir', en: 'Recent conversations' },
@@ -31,3 +31,7 @@ addTexts({
   'ai.externalImageUrl': { id: 'Alamat gambar produk', en: 'External product image URL' },
   'ai.aiImageSearch': { id: 'Pencarian gambar oleh AI', en: 'AI image search' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

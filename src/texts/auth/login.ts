@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'login.title': { id: 'Masuk', en: 'Sign in' },
   'login.email': { id: 'Email', en: 'Email' },
   'login.emailPlaceholder': { id: 'nama@email.com', en: 'name@email.com' },
@@ -9,3 +9,7 @@ addTexts({
   'login.submit': { id: 'Masuk', en: 'Sign in' },
   'login.submitting': { id: 'Sedang masuk…', en: 'Signing in…' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

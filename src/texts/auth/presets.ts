@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Choosing the kind of business that a new shop starts as. */
-addTexts({
+const texts = addTexts({
   'm1.preset.title': { id: 'Apa jenis usahanya?', en: 'What kind of business is it?' },
   'm1.preset.hint': {
     id: 'Kami siapkan fitur yang cocok. Bisa diubah kapan saja.',
@@ -29,3 +29,7 @@ addTexts({
   'm1.shopType.RENTAL': { id: 'Penyewaan', en: 'Rental' },
   'm1.shopType.DIGITAL': { id: 'Produk digital', en: 'Digital products' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Codes that come by mail, and what they are good for: a verified address, a new password. */
-addTexts({
+const texts = addTexts({
   'recovery.digit': { id: 'Digit {{n}} dari 6', en: 'Digit {{n}} of 6' },
   'recovery.codeLabel': { id: 'Kode verifikasi', en: 'Verification code' },
   'recovery.resend': { id: 'Kirim ulang kode', en: 'Resend code' },
@@ -82,3 +82,7 @@ addTexts({
   },
   'recovery.signInNow': { id: 'Masuk sekarang', en: 'Sign in now' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

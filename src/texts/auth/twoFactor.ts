@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The second step of a sign-in. */
-addTexts({
+const texts = addTexts({
   'twoFactor.login.title': { id: 'Verifikasi dua langkah', en: 'Two-step verification' },
   'twoFactor.login.help': {
     id: 'Masukkan kode 6 digit dari aplikasi autentikator.',
@@ -39,3 +39,7 @@ addTexts({
     en: 'Your session has ended. Please sign in again.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'blockedDates.created': { id: 'Tanggal diblokir', en: 'Dates blocked' },
   'blockedDates.updated': { id: 'Blokir diperbarui', en: 'Block updated' },
   'blockedDates.deleted': { id: 'Blokir dihapus', en: 'Block deleted' },
@@ -49,3 +49,7 @@ addTexts({
   'blockedDates.newTitle': { id: 'Blokir tanggal', en: 'Block dates' },
   'blockedDates.named': { id: 'Blokir {{range}}', en: 'Blocked {{range}}' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

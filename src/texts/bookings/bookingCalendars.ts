@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'calendars.calendars': { id: 'Kalender', en: 'Calendars' },
   'calendars.sessions': { id: 'Sesi', en: 'Sessions' },
   'calendars.activeUnit': { id: 'aktif', en: 'active' },
@@ -82,3 +82,7 @@ addTexts({
   },
   'calendars.everyDay': { id: 'Setiap hari', en: 'Every day' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'booking.svc.title': { id: 'Layanan booking', en: 'Booking services' },
   'booking.svc.services': { id: 'Layanan', en: 'Services' },
   'booking.svc.withSlots': { id: '{{count}} pakai slot waktu', en: '{{count}} with time slots' },
@@ -64,3 +64,7 @@ addTexts({
   },
   'booking.svc.saved': { id: 'Aturan booking tersimpan', en: 'Booking rules saved' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'booking.set.title': { id: 'Aturan booking', en: 'Booking rules' },
   'booking.set.subtitle': { id: 'Berlaku untuk semua booking di toko ini.', en: 'They apply to every booking in this shop.' },
   'booking.set.loadFailed': { id: 'Gagal memuat pengaturan booking', en: 'Unable to load the booking settings' },
@@ -137,3 +137,7 @@ addTexts({
     en: 'A choice needs 1 to 30 different answers of at most 60 characters.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What is asked and told when something is done with a booking. */
-addTexts({
+const texts = addTexts({
   'booking.rs.title': { id: 'Ubah jadwal', en: 'Reschedule' },
   'booking.rs.confirm': { id: 'Pindahkan', en: 'Move it' },
   'booking.rs.date': { id: 'Tanggal baru', en: 'New date' },
@@ -137,3 +137,7 @@ addTexts({
   'r19.pc.delivered': { id: 'Pesanannya selesai', en: 'Its order is finished' },
   'r19.pc.openOrder': { id: 'Buka pesanan', en: 'Open the order' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'booking.staff.title': { id: 'Staf booking', en: 'Booking staff' },
   'booking.staff.detailTitle': { id: 'Staf booking', en: 'Booking staff member' },
   'booking.staff.staff': { id: 'Staf', en: 'Staff' },
@@ -106,3 +106,7 @@ addTexts({
     en: 'Bookings in this time off, still to be moved: {{count}}',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

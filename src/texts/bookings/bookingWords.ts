@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What the booking pages and their set-up both say. */
-addTexts({
+const texts = addTexts({
   'booking.notBookingShop': { id: 'Halaman ini hanya untuk toko booking', en: 'This page is only for booking shops' },
   'booking.forbiddenTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins' },
   'booking.forbiddenDescription': {
@@ -80,3 +80,7 @@ addTexts({
   'r18.unit.day': { id: 'hari', en: 'day' },
   'r18.unit.days': { id: 'hari', en: 'days' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The staff calendar, the list of bookings and a booking in full. */
-addTexts({
+const texts = addTexts({
   'booking.cal.title': { id: 'Jadwal harian', en: 'The day' },
   'booking.cal.subtitle': { id: 'Ketuk booking untuk membukanya.', en: 'Tap a booking to open it.' },
   'booking.cal.prev': { id: 'Hari sebelumnya', en: 'Previous day' },
@@ -120,3 +120,7 @@ addTexts({
   'r19.bk.by.PROVIDER': { id: 'Penyedia', en: 'The provider' },
   'r19.bk.by.SYSTEM': { id: 'Sistem', en: 'The system' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The board of a rental shop. */
-addTexts({
+const texts = addTexts({
   'rentals.title': { id: 'Sewa', en: 'Rentals' },
   'rentals.otherShop': {
     id: 'Hanya untuk toko Rental. Ubah jenis toko di Pengaturan Toko untuk mulai menyewakan barang.',
@@ -63,3 +63,7 @@ addTexts({
     en: 'Returned. Late fee {{fee}}, refund {{refund}}.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

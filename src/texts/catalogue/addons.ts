@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'addons.total': { id: 'Add-on', en: 'Add-ons' },
   'addons.caption': { id: 'Pilihan tambahan', en: 'Extra choices' },
   'addons.options': { id: 'Pilihan', en: 'Options' },
@@ -72,6 +72,7 @@ addTexts({
   'addons.detailName': { id: 'Nama pilihan', en: 'Option name' },
   'addons.optionNameRequired': { id: 'Nama pilihan wajib diisi', en: 'Option name is required' },
   'addons.price': { id: 'Harga', en: 'Price' },
+  'addons.soldOut': { id: 'habis', en: 'sold out' },
   'addons.optionAvailable': { id: 'Tersedia', en: 'Available' },
   'addons.optionAvailableHelper': {
     id: 'Matikan bila habis: tetap tampil, tetapi tidak bisa dipilih.',
@@ -104,3 +105,7 @@ addTexts({
   'addons.maxSelectInvalid': { id: 'Isi 1 atau lebih, atau kosongkan', en: 'Enter 1 or more, or leave it empty' },
   'addons.maxBelowMin': { id: 'Tidak boleh kurang dari jumlah paling sedikit', en: 'Cannot be below the least number' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'bundles.subtitle': {
     id: 'Jual beberapa produk sebagai satu paket dengan satu harga.',
     en: 'Sell several products as one item at one price.',
@@ -183,3 +183,7 @@ addTexts({
   },
   'bundles.error.generic': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Categories, their groups and tags; first what the three pages share. */
-addTexts({
+const texts = addTexts({
   'categories.name': { id: 'Nama', en: 'Name' },
   'categories.description': { id: 'Deskripsi', en: 'Description' },
   'categories.unnamed': { id: 'Tanpa nama', en: 'Unnamed' },
@@ -78,3 +78,7 @@ addTexts({
   'r18.tag.groupTooLong': { id: 'Nama grup paling banyak 40 karakter', en: 'A group name has at most 40 characters' },
   'r18.tag.ungrouped': { id: 'Tanpa grup', en: 'Ungrouped' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

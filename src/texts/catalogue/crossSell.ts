@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'crossSell.subtitle': {
     id: 'Tawarkan produk terkait kepada pembeli di toko online.',
     en: 'Offer related products to shoppers in the online shop.',
@@ -146,3 +146,7 @@ addTexts({
     en: 'Found {{pairs}} pairs in {{orders}} orders.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'labels.subtitle': {
     id: 'Buat label harga dan barcode untuk rak dan kemasan.',
     en: 'Make price and barcode labels for shelves and packs.',
@@ -88,3 +88,7 @@ addTexts({
   },
   'labels.error.generic': { id: 'Label gagal disiapkan. Coba lagi.', en: 'The labels could not be prepared. Please try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

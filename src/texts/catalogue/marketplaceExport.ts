@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'marketplaceExport.title': { id: 'Ekspor ke marketplace', en: 'Export to a marketplace' },
   'marketplaceExport.selected': { id: '{{n}} produk yang dipilih', en: 'Products chosen: {{n}}' },
   'marketplaceExport.allMatching': {
@@ -46,3 +46,7 @@ addTexts({
     en: 'File too big, export fewer at a time',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'media.files': { id: 'File', en: 'Files' },
   'media.subtitle': { id: 'Gambar dan dokumen toko Anda', en: 'Your shop’s images and documents' },
   'media.search': { id: 'Cari nama file atau judul', en: 'Search file name or title' },
@@ -45,3 +45,7 @@ addTexts({
     en: 'This file is used in {{count}} place(s). Once deleted, it may be missing there.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

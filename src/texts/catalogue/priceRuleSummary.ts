@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'priceRules.summary.dateRange': { id: '{{start}} – {{end}}', en: '{{start}} – {{end}}' },
   'priceRules.summary.from': { id: 'Mulai {{date}}', en: 'From {{date}}' },
   'priceRules.summary.until': { id: 'Sampai {{date}}', en: 'Until {{date}}' },
@@ -16,3 +16,7 @@ addTexts({
   'priceRules.day.5': { id: 'Jum', en: 'Fri' },
   'priceRules.day.6': { id: 'Sab', en: 'Sat' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'priceRules.total': { id: 'Aturan harga', en: 'Pricing rules' },
   'priceRules.activeCount': { id: '{{n}} aktif di halaman ini', en: '{{n}} active on this page' },
   'priceRules.subtitle': {
@@ -108,3 +108,7 @@ addTexts({
   'priceRules.percentRange': { id: 'Persen harus antara -100 dan 1000.', en: 'The percentage must be between -100 and 1000.' },
   'priceRules.priorityInvalid': { id: 'Prioritas harus angka bulat.', en: 'The priority must be a whole number.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

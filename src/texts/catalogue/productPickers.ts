@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'productPicker.placeholder': { id: 'Cari nama, SKU, atau barcode', en: 'Search name, SKU or barcode' },
   'productPicker.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'productPicker.scan': { id: 'Pindai barcode', en: 'Scan barcode' },
@@ -12,3 +12,7 @@ addTexts({
   'stockAdj.noSku': { id: 'Tanpa SKU', en: 'No SKU' },
   'stockAdj.stockShort': { id: 'Stok {{qty}}', en: 'Stock {{qty}}' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

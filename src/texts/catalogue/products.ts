@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'products.search': { id: 'Cari nama, SKU, atau penjual', en: 'Search name, SKU or seller' },
   'products.searchOwn': { id: 'Cari nama atau SKU', en: 'Search name or SKU' },
   'products.all': { id: 'Semua', en: 'All' },
@@ -132,3 +132,7 @@ addTexts({
   },
   'r18.stock.open': { id: 'Sesuaikan stok', en: 'Adjust stock' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'resellers.total': { id: 'Total reseller', en: 'Total resellers' },
   'resellers.subtitle': { id: 'Pelanggan yang membeli dengan harga reseller', en: 'Customers who buy at reseller prices' },
   'resellers.search': { id: 'Cari reseller', en: 'Search reseller' },
@@ -31,3 +31,7 @@ addTexts({
   'resellers.updated': { id: 'Reseller diperbarui', en: 'Reseller updated' },
   'resellers.deleted': { id: 'Reseller dihapus', en: 'Reseller deleted' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'variants.title': { id: 'Varian {{name}}', en: 'Variants of {{name}}' },
   'variants.subtitle': {
     id: 'Ukuran, warna, dan pilihan lain, masing-masing dengan harga dan kodenya.',
@@ -99,6 +99,10 @@ addTexts({
     id: 'Ya: hapus {{remove}}, nonaktifkan {{deactivate}}',
     en: 'Yes: delete {{remove}}, switch off {{deactivate}}',
   },
+  'variants.merged': {
+    id: 'Belum diterapkan: opsi produk ini baru diubah di perangkat lain. Perubahannya kini ada di sini; periksa, lalu terapkan.',
+    en: 'Not applied yet: these options were just changed on another device. Those changes are in here now; check, then apply.',
+  },
   'variants.applied': { id: '{{count}} kombinasi diterapkan', en: 'Combinations applied: {{count}}' },
   'variants.appliedStockError': {
     id: 'Varian tersimpan, tetapi stoknya tidak: {{message}}',
@@ -171,5 +175,13 @@ addTexts({
   'variants.activate': { id: 'Aktifkan', en: 'Switch on' },
   'variants.deactivate': { id: 'Nonaktifkan', en: 'Switch off' },
   'variants.nothingChanged': { id: 'Belum ada yang diubah.', en: 'Nothing has been changed.' },
+  'variants.stockMoved': {
+    id: 'Belum disimpan: stok varian ini baru berubah. Periksa angkanya, lalu terapkan lagi.',
+    en: 'Not saved yet: the stock of these variants has just changed. Check the figures, then apply again.',
+  },
   'variants.savedRows': { id: '{{count}} varian tersimpan', en: 'Variants saved: {{count}}' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'wholesale.error.forbidden': {
     id: 'Peran Anda tidak boleh mengatur harga grosir.',
     en: 'Your role may not set wholesale prices.',
@@ -157,3 +157,7 @@ addTexts({
   'wholesale.rowTiers': { id: '{{count}} tingkat · {{first}}', en: 'Tiers: {{count}} · {{first}}' },
   'wholesale.rowVariantSets': { id: '{{count}} varian diatur', en: 'Variants set: {{count}}' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

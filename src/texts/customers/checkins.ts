@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Customers who come in: the log (m1.ck), its reports (rep), the attendance list (ro) and the settings (set). */
-addTexts({
+const texts = addTexts({
   'm1.ck.result.OK': { id: 'OK', en: 'OK' },
   'm1.ck.result.DENIED': { id: 'Ditolak', en: 'Denied' },
   'm1.ck.method.QR_MEMBER': { id: 'QR member', en: 'Member QR' },
@@ -126,3 +126,7 @@ addTexts({
   'm1.ck.set.reprintOn': { id: 'Kode pintu baru saat disimpan (versi {{n}})', en: 'New door codes on save (version {{n}})' },
   'm1.ck.set.saved': { id: 'Pengaturan tersimpan', en: 'Settings saved' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

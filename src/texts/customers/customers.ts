@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The shop's customers, and what they have agreed to. */
-addTexts({
+const texts = addTexts({
   'customers.title': { id: 'Pelanggan', en: 'Customers' },
   'customers.loaded': { id: '{{count}} dimuat', en: '{{count}} loaded' },
   'customers.search': { id: 'Cari pelanggan', en: 'Search customers' },
@@ -50,3 +50,7 @@ addTexts({
   'r19.cons.source.LOGIN': { id: 'Saat masuk', en: 'At sign-in' },
   'r19.cons.source.CHECKOUT': { id: 'Saat checkout', en: 'At checkout' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

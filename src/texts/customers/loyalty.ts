@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Member levels, and what customers earn: rewards of a level, rewards for points, challenges. */
-addTexts({
+const texts = addTexts({
   'rewards.active': { id: 'Aktif', en: 'Active' },
   'rewards.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'rewards.all': { id: 'Semua', en: 'All' },
@@ -151,3 +151,7 @@ addTexts({
   'challenges.maximumHint': { id: 'Batas untuk hadiah persen. 0 = tanpa batas.', en: 'Cap for a percentage reward. 0 = no cap.' },
   'challenges.activeHint': { id: 'Pelanggan bisa mendapat hadiah ini sekarang', en: 'Customers can earn this reward now' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

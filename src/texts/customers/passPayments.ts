@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Bookings and orders that a customer's plan pays. */
-addTexts({
+const texts = addTexts({
   'm1.rd.setTitle': { id: 'Membayar booking dengan paket', en: 'Paying bookings with a plan' },
   'm1.rd.forfeits': {
     id: 'Kredit hangus bila pelanggan tidak datang',
@@ -32,3 +32,7 @@ addTexts({
   'm1.rd.status.RESTORED': { id: 'Kredit dikembalikan', en: 'Given back' },
   'm1.rd.status.FORFEITED': { id: 'Kredit hangus', en: 'Used up' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'm1.pt.title': { id: 'Paket keanggotaan', en: 'Pass plan' },
   'm1.pt.hint': {
     id: 'Jual produk ini sebagai {{pass}}: dibeli sekali, dipakai berkali-kali.',
@@ -71,3 +71,7 @@ addTexts({
   'm1.pt.err.freezeOrder': { id: 'Tidak boleh melebihi total maksimal', en: 'Cannot be more than the days in all' },
   'm1.pt.err.feeSelf': { id: 'Pilih produk lain, bukan paket ini sendiri', en: 'Choose another product than this plan' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The customers' membership passes; "plan" is what a text calls one where the shop's own word does not fit in. */
-addTexts({
+const texts = addTexts({
   'm1.pass.dateInvalid': { id: 'Tulis dengan format YYYY-MM-DD', en: 'Use YYYY-MM-DD' },
   'm1.pass.refundNote': {
     id: 'Refund membatalkan paket ini. Nilai yang tersisa: {{amount}}',
@@ -158,3 +158,7 @@ addTexts({
   'm1.pass.ledger.AUTO_RENEW_STOP': { id: 'Perpanjangan otomatis dihentikan', en: 'Auto-renew stopped' },
   'm1.pass.ledger.CANCEL': { id: 'Dibatalkan', en: 'Canceled' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The referral programme: its queue, settings and reports, and one customer's side of it. */
-addTexts({
+const texts = addTexts({
   'referral.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'referral.noAccessHelp': {
     id: 'Minta pemilik toko atau admin untuk mengelola program referral.',
@@ -250,3 +250,7 @@ addTexts({
   'referral.preview.right': { id: 'saat itu juga', en: 'right away' },
   'referral.preview.afterHold': { id: 'setelah {{days}} hari', en: 'after a {{days}}-day hold' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

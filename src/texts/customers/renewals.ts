@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Renewing a customer's plan. */
-addTexts({
+const texts = addTexts({
   'm1.rn.title': { id: 'Perpanjangan', en: 'Renewal' },
   'm1.rn.autoOn': {
     id: 'Perpanjangan otomatis aktif (disetujui pelanggan)',
@@ -42,3 +42,7 @@ addTexts({
   'm1.rn.status.EXPIRED': { id: 'Kedaluwarsa', en: 'Expired' },
   'm1.rn.status.CANCELED': { id: 'Dibatalkan', en: 'Canceled' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Segments, and the rules by which they pick out customers: `rule` names a rule, `summary` reads it back with its value. */
-addTexts({
+const texts = addTexts({
   'segments.subtitle': {
     id: 'Kelompokkan pelanggan agar promo tepat sasaran',
     en: 'Send each offer to the right customers',
@@ -141,3 +141,7 @@ addTexts({
     en: 'Checked in within {{value}} days',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

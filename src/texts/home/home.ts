@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'home.orders': { id: 'pesanan', en: 'orders' },
   'home.revenue': { id: 'Pendapatan', en: 'Revenue' },
   'home.change': { id: 'dibanding periode lalu', en: 'vs previous period' },
@@ -26,3 +26,7 @@ addTexts({
   'home.tryAgain': { id: 'Ketuk untuk coba lagi', en: 'Tap to try again' },
   'home.notLoaded': { id: 'Gagal dimuat. Ketuk untuk coba lagi.', en: 'Not loaded. Tap to try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The first steps of a new shop. */
-addTexts({
+const texts = addTexts({
   'onboarding.title': { id: 'Siapkan toko Anda', en: 'Set up your shop' },
   'onboarding.progress': { id: '{{done}} dari {{total}} langkah selesai', en: '{{done}} of {{total}} steps done' },
   'onboarding.hide': { id: 'Sembunyikan', en: 'Hide' },
@@ -43,3 +43,7 @@ addTexts({
     en: 'Ring it up yourself, or wait for one from your online store.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

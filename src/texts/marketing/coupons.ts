@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 import { CRUD_COPY } from '../crudCopy';
 
-addTexts({
+const texts = addTexts({
   'coupons.summary': { id: 'Kupon aktif', en: 'Active coupons' },
   'coupons.unit': { id: 'kupon', en: 'coupons' },
   'coupons.caption': { id: '{{hidden}} disembunyikan · {{expired}} kedaluwarsa', en: '{{hidden}} hidden · {{expired}} expired' },
@@ -112,3 +112,7 @@ addTexts({
   'r19.cpn.only': { id: 'Khusus {{name}}', en: 'Only {{name}}' },
   'coupons.error.required': CRUD_COPY.required,
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 import { CRUD_COPY } from '../crudCopy';
 
-addTexts({
+const texts = addTexts({
   'flashSales.endingSoon': { id: 'Segera berakhir', en: 'Ending soon' },
   'flashSales.unit': { id: 'aktif', en: 'active' },
   'flashSales.caption': { id: 'Harga khusus terbatas waktu untuk produk pilihan', en: 'Time-limited prices on chosen products' },
@@ -77,3 +77,7 @@ addTexts({
   },
   'flashSales.required': CRUD_COPY.required,
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'contentCalendar.title': { id: 'Kalender konten', en: 'Content calendar' },
   'contentCalendar.unit': { id: 'terjadwal', en: 'scheduled' },
   'contentCalendar.caption': { id: 'Posting yang akan datang di semua kanal', en: 'Upcoming posts across all channels' },
@@ -38,6 +38,10 @@ addTexts({
   'contentCalendar.markedPosted': { id: 'Ditandai sudah diposting', en: 'Marked as posted' },
   'contentCalendar.schedule': { id: 'Jadwalkan', en: 'Schedule' },
   'contentCalendar.reschedule': { id: 'Ubah jadwal', en: 'Change schedule' },
+  'contentCalendar.goneOut': {
+    id: 'Posting ini baru ditandai sudah diposting di perangkat lain; jadwalnya tidak diubah.',
+    en: 'This post has just been marked as posted on another device; its schedule was not changed.',
+  },
   'contentCalendar.scheduledToast': { id: 'Posting dijadwalkan', en: 'Post scheduled' },
   'contentCalendar.shareCaption': { id: 'Bagikan caption', en: 'Share caption' },
   'contentCalendar.close': { id: 'Tutup', en: 'Close' },
@@ -64,3 +68,7 @@ addTexts({
   'contentCalendar.createTitle': { id: 'Rencana posting baru', en: 'New post plan' },
   'contentCalendar.scheduleTitle': { id: 'Jadwalkan posting', en: 'Schedule post' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

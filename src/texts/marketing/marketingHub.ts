@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'marketingHub.eyebrow': { id: 'Pusat promosi', en: 'Promotion hub' },
   'marketingHub.headline': { id: 'Buat konten', en: 'Create content' },
   'marketingHub.sub': {
@@ -42,3 +42,7 @@ addTexts({
   'crossSell.toolHint': { id: 'Tawarkan produk yang cocok dibeli bersama', en: 'Suggest products that go together' },
   'sfAnalytics.toolHint': { id: 'Kunjungan dan pesanan toko online', en: 'Visits and orders of your online store' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'waBroadcasts.subtitle': {
     id: 'Satu pesan untuk semua pelanggan dalam satu segmen',
     en: 'One message to every customer of a segment',
@@ -113,3 +113,7 @@ addTexts({
     en: 'Broadcasts, or their WhatsApp template, are not ready for this shop yet. Ask Korvanta support to switch them on.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What customers report about a seller or a booking, and what the shop does about it. */
-addTexts({
+const texts = addTexts({
   'r19.rep.status.OPEN': { id: 'Baru', en: 'Open' },
   'r19.rep.status.REVIEWING': { id: 'Ditinjau', en: 'Reviewing' },
   'r19.rep.status.RESOLVED': { id: 'Selesai', en: 'Resolved' },
@@ -82,3 +82,7 @@ addTexts({
     en: 'This action is not available for this report.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

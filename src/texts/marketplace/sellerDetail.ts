@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'sellers.d.title': { id: 'Penjual', en: 'Seller' },
   'sellers.d.notFound': { id: 'Penjual tidak ditemukan', en: 'Seller not found' },
   'sellers.d.loadFailed': { id: 'Data penjual gagal dimuat', en: 'Unable to load the seller' },
@@ -98,3 +98,7 @@ addTexts({
   'sellers.t.noStation': { id: 'Belum ada stasiun dapur', en: 'No kitchen station yet' },
   'sellers.t.openTickets': { id: '{{count}} tiket terbuka', en: 'Open tickets: {{count}}' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'r18.ver.title': { id: 'Verifikasi', en: 'Verification' },
   'r18.ver.subtitle': {
     id: 'Periksa dokumennya, lalu tandai penjual sebagai terverifikasi.',
@@ -77,3 +77,7 @@ addTexts({
     en: 'Documents move here once you have reviewed them.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

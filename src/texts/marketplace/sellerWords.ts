@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What is said of a seller wherever one is shown. */
-addTexts({
+const texts = addTexts({
   'sellers.status.active': { id: 'Aktif', en: 'Active' },
   'sellers.status.pending': { id: 'Menunggu', en: 'Pending' },
   'sellers.status.suspended': { id: 'Ditangguhkan', en: 'Suspended' },
@@ -18,3 +18,7 @@ addTexts({
   'r18.ver.verified': { id: 'Terverifikasi', en: 'Verified' },
   'r18.sel.awaitingEmail': { id: 'Menunggu penjual mengonfirmasi email', en: 'Waiting for the seller to confirm their email' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

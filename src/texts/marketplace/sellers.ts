@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'sellers.total': { id: 'Total penjual', en: 'Total sellers' },
   'sellers.subtitle': { id: 'Mereka yang berjualan lewat toko Anda', en: 'Those who sell through your shop' },
   'sellers.tab.sellers': { id: 'Penjual', en: 'Sellers' },
@@ -70,3 +70,7 @@ addTexts({
   'sellers.mod.approved': { id: 'Produk disetujui', en: 'Product approved' },
   'sellers.mod.rejected': { id: 'Produk ditolak', en: 'Product rejected' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The shop’s own withdrawals, and its sellers’ payouts. */
-addTexts({
+const texts = addTexts({
   'withdrawals.currentBalance': { id: 'Saldo saat ini', en: 'Current balance' },
   'withdrawals.waiting': { id: '{{count}} menunggu Anda', en: '{{count}} waiting for you' },
   'withdrawals.search': { id: 'Cari bank, rekening atau nominal', en: 'Search bank, account or amount' },
@@ -86,3 +86,7 @@ addTexts({
   'sellerWithdrawals.rejectConfirm': { id: 'Tolak pencairan', en: 'Reject payout' },
   'sellerWithdrawals.rejected': { id: 'Pencairan ditolak', en: 'Payout rejected' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'bankAccounts.savedAccounts': { id: 'Rekening tersimpan', en: 'Saved accounts' },
   'bankAccounts.banksAvailable': { id: '{{count}} bank tersedia', en: '{{count}} banks available' },
   'bankAccounts.search': { id: 'Cari bank, nomor atau nama', en: 'Search bank, number or name' },
@@ -32,3 +32,7 @@ addTexts({
   'bankAccounts.updated': { id: 'Rekening diperbarui', en: 'Account updated' },
   'bankAccounts.deleted': { id: 'Rekening dihapus', en: 'Account deleted' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** By the English words that the back end stores. */
-addTexts({
+const texts = addTexts({
   'expenses.category.Rent': { id: 'Sewa tempat', en: 'Rent' },
   'expenses.category.Salaries': { id: 'Gaji', en: 'Salaries' },
   'expenses.category.Utilities': { id: 'Listrik, air, internet', en: 'Utilities' },
@@ -9,3 +9,7 @@ addTexts({
   'expenses.category.Marketing': { id: 'Promosi', en: 'Marketing' },
   'expenses.category.Other': { id: 'Lainnya', en: 'Other' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'expenses.thisMonth': { id: 'Biaya · bulan ini', en: 'Expenses · this month' },
   'expenses.records': { id: '{{count}} catatan', en: '{{count}} records' },
   'expenses.loadedCaption': { id: 'Catatan dimuat {{count}}', en: 'Loaded records {{count}}' },
@@ -34,3 +34,7 @@ addTexts({
   'expenses.updated': { id: 'Biaya diperbarui', en: 'Expense updated' },
   'expenses.deleted': { id: 'Biaya dihapus', en: 'Expense deleted' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'inventory.equipment': { id: 'Peralatan usaha', en: 'Business equipment' },
   'inventory.assets': { id: 'aset', en: 'assets' },
   'inventory.valueShown': { id: 'Nilai sekarang {{v}} (yang tampil)', en: 'Current value {{v}} (shown)' },
@@ -33,3 +33,7 @@ addTexts({
   'inventory.period': { id: 'Masa penyusutan', en: 'Depreciation period' },
   'inventory.months': { id: 'bulan', en: 'months' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'paymentMethods.title': { id: 'Metode Pembayaran', en: 'Payment Methods' },
   'paymentMethods.activeOf': { id: 'aktif dari {{count}} metode', en: 'active of {{count}} methods' },
   'paymentMethods.gateways': { id: 'Gateway pembayaran', en: 'Payment gateways' },
@@ -91,3 +91,7 @@ addTexts({
     en: 'Could not test the Stripe keys. Try again.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

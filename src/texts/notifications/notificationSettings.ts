@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'notificationSettings.subtitle': {
     id: 'kabar otomatis aktif untuk pelanggan Anda.',
     en: 'automatic messages are on for your customers.',
@@ -35,3 +35,7 @@ addTexts({
     en: 'Push: customers who have allowed it on their phone.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

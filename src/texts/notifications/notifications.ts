@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'notifications.title': { id: 'Kotak masuk', en: 'Inbox' },
   'notifications.unread': { id: 'belum dibaca', en: 'unread' },
   'notifications.tapHint': { id: 'Ketuk notifikasi untuk membukanya.', en: 'Tap a notification to open it.' },
@@ -49,3 +49,7 @@ addTexts({
   // Takes the place of a missing title, with a number, and of a missing text.
   'notifications.noDesc': { id: 'Notifikasi toko', en: 'Shop notification' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The shop’s places of business. */
-addTexts({
+const texts = addTexts({
   'branches.count': { id: 'Cabang', en: 'Branches' },
   'branches.thisDevice': { id: 'Perangkat ini', en: 'This device' },
   'branches.noneSelected': { id: 'Belum pilih cabang', en: 'No branch selected' },
@@ -47,3 +47,7 @@ addTexts({
   'branches.active': { id: 'Aktif', en: 'Active' },
   'branches.activeHint': { id: 'Matikan agar cabang tidak dipakai di kasir', en: 'Turn off to hide this branch from the POS' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What staff earn on their sales: the rules, the report, the payouts. */
-addTexts({
+const texts = addTexts({
   'commission.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'commission.noAccessHelp': {
     id: 'Komisi staf diatur oleh pemilik toko atau admin.',
@@ -182,3 +182,7 @@ addTexts({
   'commission.error.forbidden': { id: 'Akun ini tidak boleh melakukannya.', en: 'This login may not do that.' },
   'commission.error.generic': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

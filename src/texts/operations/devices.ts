@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Enrolled tills, and the codes that enrol them. */
-addTexts({
+const texts = addTexts({
   'devices.add': { id: 'Tambah kasir', en: 'Add till' },
   'devices.activeTills': { id: 'Kasir aktif', en: 'Active tills' },
   'devices.inUse': { id: '{{n}} sedang dipakai', en: '{{n}} in use right now' },
@@ -74,3 +74,7 @@ addTexts({
   'devices.cancelCode': { id: 'Batalkan kode', en: 'Cancel the code' },
   'devices.codeCanceled': { id: 'Kode dibatalkan', en: 'Code cancelled' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

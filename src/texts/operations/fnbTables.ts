@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'fnbTables.status.available': { id: 'Kosong', en: 'Available' },
   'fnbTables.status.occupied': { id: 'Terisi', en: 'Occupied' },
   'fnbTables.status.reserved': { id: 'Dipesan', en: 'Reserved' },
@@ -59,3 +59,7 @@ addTexts({
   'fnbTables.loadFailed': { id: 'Daftar meja gagal dimuat', en: 'Could not load the tables' },
   'fnbTables.emptyTitle': { id: 'Belum ada meja', en: 'No tables yet' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'kitchen.stations': { id: 'Stasiun', en: 'Stations' },
   'kitchen.activeCaption': { id: 'aktif', en: 'active' },
   'kitchen.openTicketsLabel': { id: 'Tiket terbuka', en: 'Open tickets' },
@@ -138,3 +138,7 @@ addTexts({
   'kitchen.report.stillOpen': { id: 'belum selesai', en: 'still open' },
   'kitchen.report.exportFailed': { id: 'Laporan gagal diekspor.', en: 'Could not export the report.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

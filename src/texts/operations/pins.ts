@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The PINs with which staff sign in at a shared till. */
-addTexts({
+const texts = addTexts({
   'pin.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'pin.noAccessHelp': {
     id: 'PIN staf dan perangkat kasir diatur oleh pemilik toko atau admin.',
@@ -119,3 +119,7 @@ addTexts({
   },
   'pin.error.generic': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'posConfig.subtitle': {
     id: 'Jualan di HP, tablet, atau komputer, dengan produk dan stok yang sama.',
     en: 'Sell on a phone, tablet or computer, with the same products and stock.',
@@ -30,3 +30,7 @@ addTexts({
   'posConfig.app.share': { id: 'Bagikan tautan', en: 'Share link' },
   'posConfig.app.shareMessage': { id: 'Download Korvanta POS untuk Android:', en: 'Download Korvanta POS for Android:' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The logins of a shop’s team. */
-addTexts({
+const texts = addTexts({
   'staffs.count': { id: 'Staf', en: 'Staff' },
   'staffs.activeCount': { id: '{{count}} aktif', en: '{{count}} active' },
   'staffs.add': { id: 'Tambah staf', en: 'Add staff' },
@@ -54,3 +54,7 @@ addTexts({
   'staffs.role.KITCHEN': { id: 'Dapur', en: 'Kitchen' },
   'staffs.role.OWNER': { id: 'Pemilik', en: 'Owner' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

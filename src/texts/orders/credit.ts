@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'credit.account.title': { id: 'Akun kredit', en: 'Credit account' },
   'credit.account.pickCustomer': { id: 'Pilih pelanggan dulu', en: 'Choose a customer first' },
   'credit.account.pickCustomerHelp': {
@@ -228,3 +228,7 @@ addTexts({
   'credit.writeOff.confirm': { id: 'Hapuskan', en: 'Write off' },
   'credit.writeOff.done': { id: 'Piutang dihapuskan', en: 'Written off' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

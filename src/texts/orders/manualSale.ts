@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'sales.form.description': { id: 'Buat pesanan kasir (POS).', en: 'Create a point-of-sale order.' },
   'sales.form.create': { id: 'Buat pesanan', en: 'Create order' },
   'sales.form.created': { id: 'Pesanan dibuat', en: 'Order created' },
@@ -47,3 +47,7 @@ addTexts({
   'credit.sale.overLimit': { id: 'Pesanan ini melebihi limit sebesar {{over}}.', en: 'This order is {{over}} over the limit.' },
   'credit.sale.lookupFailed': { id: 'Akun kredit gagal dimuat.', en: 'Could not load the credit account.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

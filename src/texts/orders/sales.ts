@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'sales.cashier': { id: 'Kasir', en: 'Cashier' },
   'sales.cashierHint': {
     id: 'Jualan dengan POS lengkap: keranjang, pembayaran, meja, printer',
@@ -91,3 +91,7 @@ addTexts({
     en: 'Stock goes back to your products, and any coupon or loyalty points the customer used are returned. The customer is notified. This cannot be undone.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'profitLoss.loadFailed': { id: 'Laporan laba rugi gagal dimuat', en: 'Unable to load profit & loss' },
   'profitLoss.coverageWarning': {
     id: 'Hanya {{pct}}% barang terjual yang punya harga modal',
@@ -27,3 +27,7 @@ addTexts({
   'profitLoss.noExpenses': { id: 'Belum ada biaya di periode ini.', en: 'No expenses in this period yet.' },
   'profitLoss.manageExpenses': { id: 'Kelola biaya', en: 'Manage expenses' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The tokens with which outside tools act for an account. */
-addTexts({
+const texts = addTexts({
   'personalAccessTokens.subtitle': {
     id: 'Menghubungkan aplikasi lain, seperti asisten AI, ke toko atas nama Anda.',
     en: 'Let other apps, such as an AI assistant, work in the shop in your name.',
@@ -69,3 +69,7 @@ addTexts({
     en: 'The 6-digit code from your authenticator app.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

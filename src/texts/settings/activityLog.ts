@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'activityLog.subtitle': { id: 'Siapa mengubah apa di toko Anda, dan kapan.', en: 'Who changed what in your shop, and when.' },
   'activityLog.searchPlaceholder': { id: 'Cari di halaman ini', en: 'Search this page' },
   'activityLog.filter.all': { id: 'Semua', en: 'All' },
@@ -22,3 +22,7 @@ addTexts({
     en: 'Only the shop’s owner can read the activity log.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

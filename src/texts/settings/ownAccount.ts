@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The signed-in user's own profile and password. */
-addTexts({
+const texts = addTexts({
   'changePassword.subtitle': {
     id: 'Masukkan kata sandi yang sekarang untuk memastikan ini Anda.',
     en: 'Enter your current password to show that it is you.',
@@ -38,3 +38,7 @@ addTexts({
   'editProfile.fullnameRequired': { id: 'Nama lengkap wajib diisi.', en: 'Your full name is required.' },
   'editProfile.uploadFailed': { id: 'Foto gagal diunggah.', en: 'Could not upload the picture.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The owner's second factor, the devices that are signed in, and what the shop demands. */
-addTexts({
+const texts = addTexts({
   'security.ownerOnlyTitle': { id: 'Khusus akun pemilik', en: "For the owner's account only" },
   'security.ownerOnlyDescription': {
     id: 'Masuk dengan akun pemilik toko untuk mengatur keamanan.',
@@ -128,3 +128,7 @@ addTexts({
   'twoFactor.error.notEnabled': { id: 'Verifikasi dua langkah belum aktif.', en: 'Two-step verification is not on.' },
   'twoFactor.error.generic': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

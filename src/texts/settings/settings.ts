@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'settings.appearance': { id: 'Tampilan', en: 'Appearance' },
   'settings.theme': { id: 'Tema', en: 'Theme' },
   'settings.theme.light': { id: 'Terang', en: 'Light' },
@@ -23,3 +23,7 @@ addTexts({
   'settings.helpCentre': { id: 'Pusat bantuan', en: 'Help center' },
   'settings.support': { id: 'Hubungi dukungan', en: 'Contact support' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

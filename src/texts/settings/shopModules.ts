@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The business modules that a shop switches on, and the fields for its own words. */
-addTexts({
+const texts = addTexts({
   'm1.mod.name.passes': { id: 'Paket member', en: 'Memberships' },
   'm1.mod.name.checkin': { id: 'Check-in', en: 'Check-in' },
   'm1.mod.name.booking_resources': { id: 'Fasilitas booking', en: 'Bookable resources' },
@@ -79,3 +79,7 @@ addTexts({
   'm1.label.checkin': { id: 'Sebutan untuk check-in', en: 'Word for a check-in' },
   'm1.label.resource': { id: 'Sebutan untuk fasilitas yang dipesan', en: 'Word for what is booked' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The page on which a shop describes itself. */
-addTexts({
+const texts = addTexts({
   'shopProfile.errorTitle': { id: 'Profil toko gagal dimuat', en: 'Could not load the shop profile' },
   'shopProfile.unknownError': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },
   'shopProfile.unnamedShop': { id: 'Toko tanpa nama', en: 'Unnamed shop' },
@@ -107,3 +107,7 @@ addTexts({
   },
   'shopProfile.contactVisible': { id: 'Tampilkan kontak penjual', en: "Show sellers' contact details" },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

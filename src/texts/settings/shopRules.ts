@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What a shop lays down for its sellers and customers, and its own words for them. */
-addTexts({
+const texts = addTexts({
   'r18.ownerOnly': { id: 'Hanya pemilik toko yang bisa mengubah ini.', en: 'Only the shop owner can change this.' },
   'r18.label.title': { id: 'Istilah di toko online', en: 'Words in your online store' },
   'r18.label.hint': {
@@ -109,3 +109,7 @@ addTexts({
     en: "Sellers' personal details are not shown in public.",
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

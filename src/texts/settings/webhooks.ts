@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'webhooks.forbiddenTitle': { id: 'Tidak untuk kasir', en: 'Not for cashiers' },
   'webhooks.forbiddenDescription': {
     id: 'Minta pemilik atau admin untuk mengatur webhook.',
@@ -142,3 +142,7 @@ addTexts({
   },
   'webhooks.error.generic': { id: 'Ada yang gagal. Coba lagi.', en: 'Something went wrong. Try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

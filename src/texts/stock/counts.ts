@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'opname.status.all': { id: 'Semua', en: 'All' },
   'opname.status.DRAFT': { id: 'Draf', en: 'Draft' },
   'opname.status.COUNTING': { id: 'Dihitung', en: 'Counting' },
@@ -150,3 +150,7 @@ addTexts({
   'opname.countSheet': { id: 'Unduh lembar hitung', en: 'Download count sheet' },
   'opname.sheetDownloaded': { id: 'Lembar hitung diunduh', en: 'Count sheet downloaded' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

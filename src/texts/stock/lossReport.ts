@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'lossReport.subtitle': {
     id: 'Nilai stok yang hilang dan bertambah lewat penyesuaian, menurut harga modal.',
     en: 'What adjustments lost and gained, at cost price.',
@@ -29,3 +29,7 @@ addTexts({
   },
   'lossReport.rowWithoutCost': { id: '{{count}} tanpa harga modal', en: '{{count}} without a cost price' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'po.editTitle': { id: 'Ubah PO', en: 'Edit PO' },
   'po.formSubtitle': { id: 'Stok baru bertambah saat barang diterima.', en: 'Stock rises only when the goods are received.' },
   'po.pickSupplier': { id: 'Pilih pemasok', en: 'Choose a supplier' },
@@ -61,3 +61,7 @@ addTexts({
   'po.validation.duplicate': { id: 'Barang ini sudah ada di baris lain.', en: 'This item is on another line already.' },
   'po.validation.maxLines': { id: 'Satu pesanan paling banyak {{max}} baris.', en: 'An order has at most {{max}} lines.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Purchase orders: their list, one order, its payment and its goods receipts. */
-addTexts({
+const texts = addTexts({
   'po.status.all': { id: 'Semua', en: 'All' },
   'po.status.DRAFT': { id: 'Draf', en: 'Draft' },
   'po.status.ORDERED': { id: 'Dipesan', en: 'Ordered' },
@@ -217,3 +217,7 @@ addTexts({
   'suppliers.terms.cod': { id: 'Bayar di tempat', en: 'Cash on delivery' },
   'suppliers.terms.days': { id: 'Tempo {{days}} hari', en: 'Due in {{days}} days' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

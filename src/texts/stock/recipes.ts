@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'recipes.cashierTitle': { id: 'Bukan untuk kasir', en: 'Not for cashiers' },
   'recipes.cashierDescription': {
     id: 'Bahan baku dan resep diatur oleh pemilik atau staf lain.',
@@ -287,3 +287,7 @@ addTexts({
   'recipes.usage.exportCsv': { id: 'Ekspor CSV', en: 'Export CSV' },
   'recipes.usage.exported': { id: '{{count}} bahan diekspor', en: 'Ingredients exported: {{count}}' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

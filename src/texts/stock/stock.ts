@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What several stock pages say. */
-addTexts({
+const texts = addTexts({
   'stockAdj.forbiddenTitle': { id: 'Tidak ada akses', en: 'No access' },
   'stockAdj.forbiddenDescription': {
     id: 'Peran Anda tidak boleh mengelola stok. Hubungi pemilik toko.',
@@ -35,3 +35,7 @@ addTexts({
   'stockAdj.adjust': { id: 'Sesuaikan stok', en: 'Adjust stock' },
   'ingredientMode.badge': { id: 'Bahan baku', en: 'Ingredient' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'stockAdj.unit': { id: 'penyesuaian', en: 'adjustments' },
   'stockAdj.fromOpname': { id: 'Dari stok opname #{{id}}', en: 'From stock opname #{{id}}' },
   'stockAdj.fromTransfer': { id: 'Dari transfer #{{id}}', en: 'From transfer #{{id}}' },
@@ -102,3 +102,7 @@ addTexts({
   'stockAdj.bulkAddProducts': { id: 'Tambah barang', en: 'Add items' },
   'stockAdj.bulkLineError': { id: 'Baris {{line}}: {{message}}', en: 'Row {{line}}: {{message}}' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

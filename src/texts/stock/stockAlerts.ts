@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'stockAlerts.needRestock': { id: 'Perlu diisi', en: 'Need restock' },
   'stockAlerts.unit': { id: 'item', en: 'items' },
   'stockAlerts.summary': { id: '{{out}} habis · {{low}} menipis', en: '{{out}} out of stock · {{low}} running low' },
@@ -26,3 +26,7 @@ addTexts({
   'stockAlerts.out': { id: 'Habis', en: 'Out' },
   'stockAlerts.low': { id: 'Menipis', en: 'Low' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'stockRecord.noProduct': { id: 'Tanpa produk', en: 'No product' },
   'stockRecord.product': { id: 'Produk', en: 'Product' },
   'stockRecord.productPh': { id: 'Pilih produk', en: 'Choose product' },
@@ -80,3 +80,7 @@ addTexts({
   'stocks.loadFailed': { id: 'Unit stok gagal dimuat', en: 'Could not load stock units' },
   'stocks.emptyTitle': { id: 'Tidak ada unit stok', en: 'No stock units' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

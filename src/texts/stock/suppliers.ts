@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'suppliers.total': { id: 'Total pemasok', en: 'Total suppliers' },
   'suppliers.subtitle': { id: 'Tempat Anda membeli stok', en: 'Those you buy stock from' },
   'suppliers.searchPlaceholder': { id: 'Cari pemasok', en: 'Search supplier' },
@@ -56,3 +56,7 @@ addTexts({
   'suppliers.validation.terms': { id: 'Isi 0 sampai 365 hari.', en: 'Enter 0 to 365 days.' },
   'suppliers.validation.notesLength': { id: 'Catatan paling banyak 50 karakter.', en: 'Notes have at most 50 characters.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'xfer.incomingTitle': { id: 'Kiriman masuk', en: 'Incoming transfers' },
   'xfer.needBranchesTitle': { id: 'Perlu dua cabang', en: 'Two branches are needed' },
   'xfer.needBranchesDescription': {
@@ -214,3 +214,7 @@ addTexts({
   },
   'xfer.error.notFound': { id: 'Transfer atau barang tidak ditemukan.', en: 'The transfer or item was not found.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

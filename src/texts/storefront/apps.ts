@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'apps.heading': { id: 'Ekosistem Korvanta', en: 'Korvanta Ecosystem' },
   'apps.open': { id: 'Buka', en: 'Open' },
   'apps.manage': { id: 'Kelola', en: 'Manage' },
@@ -25,3 +25,7 @@ addTexts({
     en: 'Ring up sales, take payments and print receipts.',
   },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'carts.search': { id: 'Cari pelanggan atau produk', en: 'Search customer or product' },
   'carts.open': { id: 'Keranjang aktif', en: 'Open carts' },
   'carts.abandoned': { id: 'Ditinggalkan', en: 'Abandoned' },
@@ -25,3 +25,7 @@ addTexts({
   'carts.loadFailed': { id: 'Keranjang gagal dimuat', en: 'Unable to load carts' },
   'carts.emptyTitle': { id: 'Belum ada keranjang', en: 'No carts' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Shoppers' reviews: the inbox, one review, and the settings. */
-addTexts({
+const texts = addTexts({
   'reviews.status.PENDING': { id: 'Menunggu', en: 'Pending' },
   'reviews.status.PUBLISHED': { id: 'Tayang', en: 'Published' },
   'reviews.status.HIDDEN': { id: 'Tersembunyi', en: 'Hidden' },
@@ -169,3 +169,7 @@ addTexts({
   },
   'reviews.error.generic': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'shippingOptions.couriers': { id: 'Kurir', en: 'Couriers' },
   'shippingOptions.active': { id: 'Aktif', en: 'Active' },
   'shippingOptions.inactive': { id: 'Nonaktif', en: 'Inactive' },
@@ -36,3 +36,7 @@ addTexts({
   'shippingOptions.updateFailed': { id: 'Kurir ini gagal diperbarui.', en: 'Unable to update this courier.' },
   'shippingOptions.modalTitle': { id: 'Ongkos kirim', en: 'Shipping fee' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

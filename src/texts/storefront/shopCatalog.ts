@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'shopCatalog.label': { id: 'Katalog Toko', en: 'Shop Catalog' },
   'shopCatalog.subtitle': { id: 'Pengaturan halaman katalog.', en: 'Catalog page settings.' },
   'shopCatalog.open': { id: 'Buka Korvanta Katalog', en: 'Open Korvanta Catalog' },
@@ -18,3 +18,7 @@ addTexts({
   'shopCatalog.updateFailed': { id: 'Gagal memperbarui katalog toko.', en: 'Unable to update shop catalog.' },
   'shopCatalog.loadFailed': { id: 'Gagal memuat katalog toko', en: 'Unable to load shop catalog' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

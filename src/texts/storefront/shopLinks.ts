@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'shopLinks.screenTitle': { id: 'Halaman link toko', en: 'Your links page' },
   'shopLinks.subtitle': { id: 'Semua link toko dalam satu halaman.', en: 'All your shop’s links on one page.' },
   'shopLinks.publicLink': { id: 'Link publik: @{{username}}', en: 'Public link: @{{username}}' },
@@ -32,3 +32,7 @@ addTexts({
   'shopLinks.updated': { id: 'Link toko diperbarui.', en: 'Shop links updated.' },
   'shopLinks.updateFailed': { id: 'Link toko gagal diperbarui.', en: 'Unable to update shop links.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-addTexts({
+const texts = addTexts({
   'banners.label': { id: 'Banner toko', en: 'Banners' },
   'banners.unit': { id: 'banner', en: 'banners' },
   'banners.caption': { id: 'Slide di bagian atas toko, sesuai urutan ini', en: 'Slides at the top of your store, in this order' },
@@ -131,3 +131,7 @@ addTexts({
   },
   'faqs.emptySearch': { id: 'Tidak ada pertanyaan yang cocok dengan pencarian ini.', en: 'No question matches this search.' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}

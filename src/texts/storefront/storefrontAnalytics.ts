@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** How the online store does: visits, the funnel, products and sources. */
-addTexts({
+const texts = addTexts({
   'sfAnalytics.subtitle': { id: 'Dari kunjungan sampai pesanan dibayar', en: 'From visits to paid orders' },
   'sfAnalytics.forbiddenTitle': { id: 'Tidak ada akses', en: 'No access' },
   'sfAnalytics.forbiddenDescription': {
@@ -126,3 +126,7 @@ addTexts({
   'sfAnalytics.searches.empty': { id: 'Belum ada pencarian.', en: 'No searches yet.' },
   'sfAnalytics.searches.count': { id: '{{count}} kali', en: '{{count}}×' },
 });
+
+declare module '@/lib/texts' {
+  interface TextKeys extends KeysOf<typeof texts> {}
+}
