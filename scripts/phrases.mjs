@@ -13,6 +13,12 @@ const WORDED = new Set(
 /** Calls whose texts are looked up or shown. */
 const SPEAKERS = new Set(['translateText', 'error', 'info', 'apiErrorMessage', 'showShortToast', 'PosRequestError']);
 
+/** Fields that hold a shop's own names and texts. Drawn bare, the table would change those that are phrases as well. */
+const OWN = new Set(
+  `product_name product_category_name product_variant_name addon_name addon_detail_name coupon_name membership_name fullname
+  table_number area session_name station_name delivery_name account_name shop_name notes`.split(/\s+/),
+);
+
 /** As the screen gets it: without the line breaks and the blanks around them. */
 const drawn = (text) =>
   text
@@ -20,13 +26,14 @@ const drawn = (text) =>
     .filter(Boolean)
     .join(' ');
 
-/** The texts that an expression may come to. */
+/** The texts that an expression may come to, and the names of the shop's own. */
 function* textsOf(node) {
   if (node?.type === 'StringLiteral') yield [node.value, node];
   else if (node?.type === 'TemplateLiteral' && node.expressions.length === 0) yield [node.quasis[0].value.cooked, node];
   else if (node?.type === 'JSXExpressionContainer') yield* textsOf(node.expression);
   else if (node?.type === 'LogicalExpression') yield* [...textsOf(node.left), ...textsOf(node.right)];
   else if (node?.type === 'ConditionalExpression') yield* [...textsOf(node.consequent), ...textsOf(node.alternate)];
+  else if (OWN.has(node?.property?.name ?? node?.name)) yield [node.property?.name ?? node.name, node, true];
 }
 
 function* spoken(node) {
@@ -47,10 +54,11 @@ const files = ['kit', 'pos'].flatMap((folder) => sourcesUnder(`src/${folder}`).m
 for (const file of files) {
   if (/\.test\.|Gallery|\/(language|phrases)\//.test(file)) continue;
   const { program } = parse(readFileSync(root + file, 'utf8'), { sourceType: 'module', plugins: ['typescript', 'jsx'] });
-  for (const [text, { loc }] of spoken(program))
-    if (!isKnown(text)) {
+  for (const [text, { loc }, isOwn] of spoken(program))
+    if (isOwn || !isKnown(text)) {
       missing += 1;
-      console.log(`${file}:${loc.start.line}: no phrase pair for ${JSON.stringify(text)}`);
+      const fault = isOwn ? `${text} is drawn without verbatim()` : `no phrase pair for ${JSON.stringify(text)}`;
+      console.log(`${file}:${loc.start.line}: ${fault}`);
     }
 }
 process.exit(missing ? 1 : 0);

@@ -28,3 +28,15 @@ export function unusedExports(files) {
       .map((name) => [file, name]),
   );
 }
+
+/** Tests, galleries and journeys try things out; no page of either product loads them. */
+const TRIES = /\.test\.|\/testing\/|[gG]allery|^(e2e|phone)\//;
+const ON_A_SHELF = /\/shelf\//;
+/** A domain's requests and its kinds of refusal come as a whole. */
+const WHOLE_SETS = /\/(\w+A|a)pi\.ts$|\/errors\.ts$/;
+
+/** Of `[file, code]`: the exports of src/ that only tests and galleries take. They belong on a shelf. */
+export const triedOnly = (files) =>
+  unusedExports(files.filter(([file]) => !TRIES.test(file))).filter(
+    ([file]) => file.startsWith('src/') && !ON_A_SHELF.test(file) && !WHOLE_SETS.test(file),
+  );

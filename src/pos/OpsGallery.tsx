@@ -1,24 +1,13 @@
 import { useState } from 'react';
 import { Icon } from '@/kit/icons/Glyph';
 import { PlaceholderGallery } from './PlaceholderGallery';
+import { totalStyle } from './shelf/ops/cardsAndTotals';
+import { IconBox, OpsHead, OpsRow, OpsSegment, StatusBadge } from './shelf/ops/components';
+import { OpsEmpty } from './shelf/ops/OpsEmpty';
+import { PriceTagShape } from './shelf/tiles/PriceTagShape';
 import { InteractionHelper } from './styles/interaction';
-import { totalStyle } from './styles/ops/cardsAndTotals';
-import {
-  IconBox,
-  OpsButton,
-  OpsChip,
-  OpsHead,
-  OpsInput,
-  OpsRow,
-  OpsSegment,
-  OpsSheet,
-  OpsSheetPart,
-  StatusBadge,
-  Surface,
-} from './styles/ops/components';
-import { OpsEmpty } from './styles/ops/OpsEmpty';
+import { OpsButton, OpsChip, OpsInput, OpsSheet, OpsSheetPart, Surface } from './styles/ops/components';
 import { useOps } from './styles/ops/useOps';
-import { PriceTagShape } from './styles/ornaments/PriceTagShape';
 import { cardLook } from './styles/placeholders/bars';
 import { BillItemsSkeleton } from './styles/placeholders/OpsSkeletons';
 import { C, F, T } from './theme/mapping';

@@ -1,6 +1,14 @@
 import { useState } from 'react';
 import { ChipRow } from '@/kit/Chip';
 import { useTablet } from './kit/useTablet';
+import { HowToPaySkeleton, TransactionDetailSkeleton } from './shelf/placeholders/OrderSkeletons';
+import {
+  AddOrderCatalogSkeleton,
+  CheckoutCartSkeleton,
+  OrdersSkeleton,
+  ProductDetailSkeleton,
+  SavedOrderListSkeleton,
+} from './shelf/placeholders/SaleSkeletons';
 import {
   CategoryStripSkeleton,
   ProductGridSkeleton,
@@ -9,13 +17,7 @@ import {
   StartupSkeleton,
 } from './styles/placeholders/CatalogSkeletons';
 import { CartRowSkeleton, CheckoutPanelSkeleton, PaymentListSkeleton } from './styles/placeholders/CheckoutSkeletons';
-import {
-  BillItemsSkeleton,
-  HowToPaySkeleton,
-  ListRowsSkeleton,
-  TableGridSkeleton,
-  TransactionDetailSkeleton,
-} from './styles/placeholders/OpsSkeletons';
+import { BillItemsSkeleton, ListRowsSkeleton, TableGridSkeleton } from './styles/placeholders/OpsSkeletons';
 import {
   CustomersSkeleton,
   FnbTablesSkeleton,
@@ -23,13 +25,6 @@ import {
   NotificationsSkeleton,
   ProductsSkeleton,
 } from './styles/placeholders/PageSkeletons';
-import {
-  AddOrderCatalogSkeleton,
-  CheckoutCartSkeleton,
-  OrdersSkeleton,
-  ProductDetailSkeleton,
-  SavedOrderListSkeleton,
-} from './styles/placeholders/SaleSkeletons';
 import { useLook } from './theme/active';
 
 const ALL = {

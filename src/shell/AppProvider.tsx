@@ -4,6 +4,8 @@ import { type ReactNode, useEffect, useMemo } from 'react';
 import { setApiSessionEndedHandler, setApiSetupRequiredHandler } from '@/core/api/client';
 import { ranOutOfTime } from '@/core/api/send';
 import { useAuthStore } from '@/core/session/authStore';
+import { getUserDisplayName } from '@/core/session/displayName';
+import { useSessionStore } from '@/core/session/displayStore';
 
 const SECURITY = '/security';
 
@@ -28,6 +30,8 @@ export function AppProvider({ children }: { children: ReactNode }) {
   const router = useRouter();
   const path = usePathname();
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+  const user = useAuthStore((state) => state.user);
+  const shop = useAuthStore((state) => state.shop);
   // biome-ignore lint/correctness/useExhaustiveDependencies: one a session, so that a late reply cannot write into the next user's
   const cache = useMemo(() => makeCache(), [isAuthenticated]);
 
@@ -43,9 +47,22 @@ export function AppProvider({ children }: { children: ReactNode }) {
   }, [path, router]);
 
   useEffect(() => {
+    if (!user && !shop) return;
+    useSessionStore.getState().syncFromAuth({
+      displayName: getUserDisplayName(user),
+      workspaceName: shop?.shop_name || 'Korvanta Admin',
+      roleLabel: user?.staff_role || user?.auth_type || 'Owner',
+      branchId: user?.branch_id,
+    });
+  }, [user, shop]);
+
+  useEffect(() => {
     if (!isAuthenticated) return;
     // The next user finds nothing of this one.
-    return () => cache.clear();
+    return () => {
+      useSessionStore.getState().reset();
+      cache.clear();
+    };
   }, [isAuthenticated, cache]);
 
   return <QueryClientProvider client={cache}>{children}</QueryClientProvider>;

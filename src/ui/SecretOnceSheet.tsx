@@ -1,8 +1,8 @@
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { copyText } from '@/platform/files/share';
-import { Code } from '@/ui/Code';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
@@ -38,7 +38,9 @@ export function SecretOnceSheet({ secret, subject, hint, copyLabel, copyFailedMe
         </Txt>
       )}
       <Inset tone="warning">
-        <Code selectable>{secret}</Code>
+        <ThemedText type="code" selectable>
+          {secret}
+        </ThemedText>
       </Inset>
       {!!hint && <Txt v="small">{hint}</Txt>}
     </CrudModal>

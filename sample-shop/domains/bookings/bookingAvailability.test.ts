@@ -1,6 +1,6 @@
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
-import { freeTimes } from './bookingAvailability';
+import { availabilityOf, freeTimes } from './bookingAvailability';
 
 const MONDAY = '2031-03-03';
 afterEach(() => jest.restoreAllMocks());
@@ -87,4 +87,10 @@ test("what is past or too soon goes by the shop's clock", async () => {
   await ask(`booking-services/${scrub.id}`, 'PUT', { min_notice_minutes: 60 });
   const reasons = freeTimes(store, scrub, MONDAY).slots.map(({ reason }) => reason);
   expect(reasons.slice(0, 5)).toEqual(['PAST', 'NOTICE', 'NOTICE', null, 'NO_STAFF']);
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${MONDAY}T04:00:00Z`));
+  const [party] = store.where('products', 'product_name', 'Rias Pesta');
+  const { sessions } = availabilityOf(store, party, MONDAY);
+  const open = sessions.flatMap(({ session_name, is_available }) => (is_available ? session_name : []));
+  expect(open).toEqual(['Siang', 'Sore']);
 });

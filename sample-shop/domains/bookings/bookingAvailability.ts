@@ -55,6 +55,9 @@ function minutesUntil(store: Store, shop_id: number, day: string): number {
   return daysBetween(dayOf(clock), day) * 1440 - hmToMinutes(timeOf(clock));
 }
 
+const isOver = (store: Store, { shop_id, end_time }: Row, day: string): boolean =>
+  minutesUntil(store, shop_id, day) + hmToMinutes(end_time ?? '23:59') <= 0;
+
 function placesOf(store: Store, place: Row): number {
   const line = store.find('sales_detail', place.sales_detail_id);
   return line ? line.qty - line.refunded_qty : 1;
@@ -131,7 +134,7 @@ export function freeTimes(store: Store, product: Row, day: string, asked: Asked 
       const [start, end] = [session.start_time ?? '00:00', session.end_time ?? '23:59'].map((time) => time.slice(0, 5));
       const remaining = placesLeft(store, session, day, moving);
       const isFull = remaining !== null && remaining < (moving ? placesOf(store, moving) : 1);
-      const reason = minutesUntil(store, product.shop_id, day) + hmToMinutes(end) <= 0 ? 'PAST' : isFull ? 'FULL' : null;
+      const reason = isOver(store, session, day) ? 'PAST' : isFull ? 'FULL' : null;
       return { session_id: session.id, name: session.session_name, start, end, available: !reason, remaining, reason };
     });
   return { slots: isTimed && !blocked ? slotsOf(store, product, day, asked) : [], sessions, staff, blocked };
@@ -162,7 +165,9 @@ export function availabilityOf(store: Store, product: Row, day: string) {
       ? freeTimes(store, product, day)
           .slots.filter((slot) => slot.available)
           .map((slot) => told(sessionForSlot(store, product.shop_id, slot), 1, true))
-      : sessionsOf(store, product).map((session) => told(session, placesLeft(store, session, day), !!session[weekday]));
+      : sessionsOf(store, product).map((session) =>
+          told(session, placesLeft(store, session, day), !!session[weekday] && !isOver(store, session, day)),
+        );
   return { date_available, sessions };
 }
 

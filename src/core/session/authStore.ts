@@ -244,6 +244,8 @@ export const useAuthStore = create<AuthState>((set, get) => {
           set({
             isLoading: false,
             twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: reply.attempts_left ?? undefined },
+            // A challenge that still asks has taken no earlier code either.
+            twoFactor: { ...twoFactor, unanswered: false },
           });
       } catch (error) {
         const body = error instanceof ApiError ? error.body : undefined;

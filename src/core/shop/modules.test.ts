@@ -1,17 +1,14 @@
 import { isModuleOn } from '@/lib/shop/shopModules';
 import { enabledDependents, moduleSwitchState, modulesFromRows, type ShopModuleRow, withModuleRow } from './moduleRows';
-import { moduleSettings } from './modules';
 import { parsePresets, presetIcon, signupChoicePayload } from './signupPresets';
 
 test('reads both forms of the shop’s modules', () => {
   const list = { modules: ['passes'] };
   expect([isModuleOn(list, 'passes'), isModuleOn(list, 'checkin'), isModuleOn(null, 'passes')]).toEqual([true, false, false]);
-  expect(moduleSettings(list, 'passes')).toEqual({});
 
-  const isOn = (enabled: unknown) => isModuleOn({ modules: { checkin: { enabled, settings: { repeat: 5 } } } }, 'checkin');
+  const isOn = (enabled: unknown) => isModuleOn({ modules: { checkin: { enabled } } }, 'checkin');
   expect([true, 1, '1', 'true'].map(isOn)).toEqual([true, true, true, true]);
   expect([2, 'TRUE', 0, undefined].map(isOn)).toEqual([false, false, false, false]);
-  expect(moduleSettings({ modules: { checkin: { settings: { repeat: 5 } } } }, 'checkin')).toEqual({ repeat: 5 });
 });
 
 const row = (key: string, changes: Partial<ShopModuleRow> = {}): ShopModuleRow => ({

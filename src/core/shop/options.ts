@@ -1,7 +1,7 @@
-/** What forms offer for the back end's coded fields. */
+/** What forms offer for the back end's coded fields. Tables that no page uses yet stand in `ui/shelf/options`. */
 export type Option<T> = { readonly label: string; readonly value: T };
 
-const options = <T extends string | number | boolean>(values: Record<string, T>): readonly Option<T>[] =>
+export const options = <T extends string | number | boolean>(values: Record<string, T>): readonly Option<T>[] =>
   Object.entries(values).map(([label, value]) => ({ label, value }));
 
 export const SELLER_STATUS = { ACTIVE: 'ACTIVE', PENDING: 'PENDING', SUSPENDED: 'SUSPENDED', REJECTED: 'REJECTED' } as const;
@@ -27,11 +27,15 @@ export const normalizeSellerStatus = (value: unknown): SellerStatus =>
       .toUpperCase()
   ] ?? 'PENDING';
 
+export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;
+
 /** A nominal coupon takes off a fixed amount. */
 export const COUPON_TYPE = { NOMINAL: 1, PERCENTAGE: 2 } as const;
 
 /** What a banner leads to. */
 export const BANNER_TYPE = { PRODUCT: 'PRODUCT', PRODUCT_CATEGORY: 'PRODUCT_CATEGORY', BLOG: 'BLOG' } as const;
+
+export const BLOCKED_DATE_SCOPE = { GLOBAL: 'global', SELLER: 'seller', PRODUCT: 'product', CALENDAR: 'calendar' } as const;
 
 export const REWARD_TYPE = { COUPON: 'COUPON', POINT: 'POINT' } as const;
 export const REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON, Point: REWARD_TYPE.POINT });
@@ -39,6 +43,8 @@ export const REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON, Point: 
 export const POINT_REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON });
 
 export const ADDON_DEFAULT_OPTIONS = options({ Default: true, Optional: false });
+
+export const STOCK_STATUS = { AVAILABLE: 'AVAILABLE', SOLD: 'SOLD' } as const;
 
 export const STAFF_ROLE = { OWNER: 'OWNER', ADMIN: 'ADMIN', CASHIER: 'CASHIER', KITCHEN: 'KITCHEN' } as const;
 export type StaffRole = keyof typeof STAFF_ROLE;

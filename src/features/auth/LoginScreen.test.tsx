@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
-import { loseReply, meddle } from '@/testing/meddle';
+import { loseReply, meddle, noLine } from '@/testing/meddle';
 import { type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -131,6 +131,13 @@ describe('the second step', () => {
     expect(screen.queryByRole('alert')).toBeNull();
     await enter('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
+    // A try that got no answer counts no more once a later code has been refused.
+    const stop = meddle(/login.2fa/, noLine);
+    typeCode('123456');
+    await screen.findByText(/Tidak ada koneksi/);
+    stop();
+    typeCode('123456');
+    await screen.findByText(/^Kode salah/);
     for (const row of testShop().store.rows('challenges')) row.expires_at = 0;
     typeCode('123456');
     expect(await screen.findByText('Waktu untuk memasukkan kode sudah habis. Silakan masuk lagi.')).toBeTruthy();

@@ -8,7 +8,7 @@ import { type RulesForm, serviceRecord } from './services/api';
 import { payNow, validate } from './services/serviceRules';
 import { buildAttendeeFields, NEW_FIELD, relabelled, slugifyFieldKey, toEditableFields } from './settings/attendeeFields';
 import { type BookingSettingsForm, toForm, toPayload, withOffset } from './settings/settingsForm';
-import { toWeek, validDay } from './staff/staffWeek';
+import { toWeek, validWeek } from './staff/staffWeek';
 import { NO_TIME_OFF, toTimeOff } from './staff/timeOff';
 
 describe('the rules of a service', () => {
@@ -105,7 +105,7 @@ test.each([
   ['9:00-24:00', false],
 ])('the working day %s holds: %s', (day, holds) => {
   const intervals = day.split(' ').map((times) => ({ start: times.split('-')[0], end: times.split('-')[1] }));
-  expect(toWeek([{ weekday: 3, intervals }]).every(validDay)).toBe(holds);
+  expect(validWeek(toWeek([{ weekday: 3, intervals }]))).toBe(holds);
 });
 
 test.each([

@@ -47,7 +47,7 @@ test('one whose reply is lost comes to stand as it was stored', async () => {
     return init?.method === 'PUT' ? Promise.reject(new TypeError('fetch failed')) : reply;
   };
   await flip('Order paid – Push', true);
-  await screen.findByText(/No connection/);
+  await screen.findByText(/may have been saved/);
   await isOn(10);
   await flip('Order paid – Push', false);
   await waitFor(() => expect(screen.getByLabelText('Order paid – Push')).toBeEnabled());

@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
 import { rowsOf, textOf } from '@/lib/net/reply';
 
 export const NOTIFICATION_CHANNELS = ['whatsapp', 'email', 'push'] as const;
@@ -61,8 +62,9 @@ let writing = 0;
 /** Replies overtake each other or get lost, so each speaks for its own switch only; after the last write, all are read again. */
 export function useUpdateNotificationSettingMutation() {
   const cache = useQueryClient();
+  const write = useWrite(updateNotificationSetting, []);
   return useMutation({
-    mutationFn: updateNotificationSetting,
+    mutationFn: (change: Change) => write(change),
     onMutate: () => {
       writing += 1;
       return cache.cancelQueries({ queryKey: settingsKey });

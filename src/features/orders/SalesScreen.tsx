@@ -13,11 +13,10 @@ import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { CrudLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/orders/sales';
 import { useSalesNeedsActionQuery } from './api';
 import { daySections } from './daySections';
@@ -38,9 +37,9 @@ export function SalesScreen() {
   const [filter, setFilter] = useState<StageFilter>('all');
   const [sellerId, setSellerId] = useState<number | null>(null);
   const statuses = STAGE_FILTERS[filter];
-  const { rows, total, ...list } = useOrderList({ search, statuses, sellerId });
+  const { page, rows, state, pull, button } = useOrderList({ search, statuses, sellerId });
+  const total = page?.total;
   const sections = useMemo(() => daySections(rows, statuses), [rows, statuses]);
-  const remaining = (total ?? 0) - rows.length;
   const order = useOpenOrder(rows);
 
   const form = useCrudForm(BLANK_SALE);
@@ -53,26 +52,18 @@ export function SalesScreen() {
   });
 
   return (
-    <DashboardFrame
-      refreshing={list.isFetching}
-      onRefresh={list.refetch}
-      fab={<CrudFab label={t('sales.new')} onPress={() => form.open()} />}
-    >
+    <DashboardFrame {...pull} fab={<CrudFab label={t('sales.new')} onPress={() => form.open()} />}>
       <Figures total={total} sellerId={sellerId} onFilter={setFilter} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sales.search')} />
-      <ChipTabs
-        scroll
-        options={FILTERS.map((key) => ({ key, label: t(`sales.filter.${key}`), count: (key === filter && total) || null }))}
+      <FilterChips
+        options={FILTERS.map((key) => ({ key, label: t(`sales.filter.${key}`), count: key === filter ? total : null }))}
         value={filter}
         onChange={setFilter}
       />
       {useMultivendorFlag() && <SellerFilter value={sellerId} onChange={setSellerId} />}
       <CrudListState
-        isLoading={list.isLoading}
-        error={list.error}
+        {...state}
         errorTitle={t('sales.loadFailed')}
-        onRetry={list.refetch}
-        isEmpty={rows.length === 0}
         emptyIcon="file-text"
         emptyTitle={t('sales.emptyTitle')}
         emptyDescription={t(search ? 'sales.emptyDescription' : 'sales.emptyHint')}
@@ -81,14 +72,11 @@ export function SalesScreen() {
           <OrderDays sections={sections} onOpen={order.open} />
         ) : (
           <Txt v="small" style={styles.none}>
-            {t(remaining > 0 ? 'sales.noneLoaded' : 'sales.noneInStage')}
+            {t(button ? 'sales.noneLoaded' : 'sales.noneInStage')}
           </Txt>
         )}
       </CrudListState>
-      {/* After a failure too: whoever is down here does not see the line above the list. */}
-      {remaining > 0 && (
-        <CrudLoadMore remaining={remaining} loading={list.isFetching} onPress={list.error ? () => list.refetch() : list.more} />
-      )}
+      {button}
 
       <OrderSheet sale={order.sale} onClose={order.close} />
       <ManualSale form={form} />

@@ -1,7 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { useMemo, useRef } from 'react';
-import type { ListPage } from '@/core/api/listQuery';
-import { useGrowLimit } from '@/ui/crud/paging';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { type SalesParams, useSalesQuery } from './api';
 import type { SaleRecord } from './records';
 
@@ -14,15 +13,8 @@ function useSameRows(rows: SaleRecord[] | undefined): SaleRecord[] {
   }, [rows]);
 }
 
-/** The orders that match the filters, twenty more at a time. Where more cannot be had, those in sight stay. */
-export function useOrderList(filters: Pick<SalesParams, 'search' | 'statuses' | 'sellerId'>) {
-  const { limit, more } = useGrowLimit(20, [filters]);
-  const { data, error, isLoading, isFetching, isPlaceholderData, refetch } = useSalesQuery({ ...filters, page: 1, limit });
-
-  const asked = JSON.stringify(filters);
-  const last = useRef<{ asked: string; page: ListPage<SaleRecord> }>(undefined);
-  if (data && !isPlaceholderData) last.current = { asked, page: data };
-  const page = data ?? (last.current?.asked === asked ? last.current.page : undefined);
-
-  return { rows: useSameRows(page?.rows), total: page?.total, error, isLoading: isLoading && !page, isFetching, refetch, more };
+/** The orders that match the filters, twenty more at a time. */
+export function useOrderList({ search = '', ...filters }: Pick<SalesParams, 'search' | 'statuses' | 'sellerId'>) {
+  const list = useGrowingList(useSalesQuery, search, filters);
+  return { ...list, rows: useSameRows(list.page?.rows) };
 }

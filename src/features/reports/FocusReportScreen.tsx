@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { type Pair, usePick } from '@/core/i18n/translate';
+import { PeriodChips } from '@/ui/charts/PeriodChips';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
 import { FocusReport, hasReport } from './FocusReport';
 import type { ReportFocus } from './focusDefinitions';
@@ -48,8 +48,9 @@ export function LegacyReportScreen({ title, focus }: { title: string; focus: Rep
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <ChipTabs
-        options={REPORT_PERIODS.map(({ key, label }) => ({ key, label: label[locale] }))}
+      <PeriodChips
+        locale={locale}
+        options={REPORT_PERIODS}
         value={period.key}
         onChange={(key) => {
           choose(key);

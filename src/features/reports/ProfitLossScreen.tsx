@@ -4,11 +4,11 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatClock } from '@/lib/time/dates';
+import { PeriodChips } from '@/ui/charts/PeriodChips';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
 import '@/texts/reports/profitLoss';
 import { ProfitLoss } from './ProfitLoss';
@@ -32,11 +32,7 @@ export function ProfitLossScreen() {
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <ChipTabs
-        options={REPORT_PERIODS.map(({ key, label }) => ({ key, label: label[locale] }))}
-        value={period}
-        onChange={choose}
-      />
+      <PeriodChips locale={locale} options={REPORT_PERIODS} value={period} onChange={choose} />
       <Txt v="small">{first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}</Txt>
       {isLoading ? (
         <View style={styles.bones}>

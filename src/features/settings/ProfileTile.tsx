@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { getUserDisplayName } from '@/core/session/displayName';
+import { useSessionStore } from '@/core/session/displayStore';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { Avatar, StatusPill } from '@/kit/Badges';
 import { IconButton } from '@/kit/Button';
@@ -20,8 +20,9 @@ export function ProfileTile() {
   const t = useT();
   const router = useRouter();
   const { color, radius } = useUi();
-  const { user, shop } = useAuthStore();
-  const name = user?.fullname || getUserDisplayName(user);
+  const user = useAuthStore((state) => state.user);
+  const { displayName, workspaceName } = useSessionStore();
+  const name = user?.fullname || displayName;
   const picture = resolveMediaUrl(user?.profile_picture);
 
   return (
@@ -40,7 +41,7 @@ export function ProfileTile() {
             {user.email}
           </Txt>
         )}
-        <StatusPill tone="primary" label={shop?.shop_name || 'Korvanta Admin'} style={styles.shop} />
+        <StatusPill tone="primary" label={workspaceName} style={styles.shop} />
       </View>
       <IconButton icon="edit-2" variant="soft" label={t('common.edit')} onPress={() => router.push('/edit-profile')} />
     </Card>

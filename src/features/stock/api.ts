@@ -4,6 +4,7 @@ import { listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { fetchList } from '@/core/api/fetchList';
 import type { ListQuery } from '@/core/api/listQuery';
+import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
@@ -12,6 +13,7 @@ import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import {
   type AdjustmentFilters,
   type AdjustmentReason,
@@ -60,20 +62,24 @@ export function adjustmentQuery(filters: AdjustmentFilters, paging: { page?: num
   return new URLSearchParams(values.filter(([, value]) => (value ?? '') !== '').map((pair) => pair.map(String))).toString();
 }
 
-async function fetchAdjustments(query: string, fallback: string) {
-  const { data, meta } = await call<StockAdjustmentRecord[]>(`stock-adjustments?${query}`, fallback);
-  return { rows: rowsOf(data), meta };
-}
+const readAdjustments = (filters: AdjustmentFilters, paging: { page: number; limit: number }, fallback: string) =>
+  call<StockAdjustmentRecord[]>(`stock-adjustments?${adjustmentQuery(filters, paging)}`, fallback);
 
 export const useStockAdjustmentsQuery = (filters: AdjustmentFilters) =>
-  useQuery({
-    queryKey: [...stockKeys.lists, filters],
-    queryFn: () => fetchAdjustments(adjustmentQuery(filters), 'Unable to load stock adjustments'),
-    placeholderData: keepPreviousData,
-  });
+  usePagedQuery(
+    [...stockKeys.lists, filters],
+    async (page) => {
+      const { data, meta } = await readAdjustments(filters, { page, limit: 20 }, 'Unable to load stock adjustments');
+      return { data, metadata: { ...meta, has_next_page: !!meta.has_next_page || page * 20 < num(meta.item_total) } };
+    },
+    { placeholderData: keepPreviousData },
+  );
 
 export const fetchAllAdjustments = (filters: AdjustmentFilters) =>
-  fetchAllPages((paging) => fetchAdjustments(adjustmentQuery(filters, paging), 'Unable to export stock adjustments'));
+  fetchAllPages(async (paging) => {
+    const { data, meta } = await readAdjustments(filters, paging, 'Unable to export stock adjustments');
+    return { rows: rowsOf(data), meta };
+  });
 
 type ReportFilters = Pick<AdjustmentFilters, 'date_from' | 'date_to' | 'branch_id'>;
 

@@ -1,8 +1,9 @@
-import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
 import { type ApiEnvelope, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { featureCall } from '@/core/api/featureCall';
 import { isUnanswered } from '@/core/api/send';
+import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
@@ -72,13 +73,14 @@ export const useIngredientsQuery = ({ search, low, page, limit = 20 }: Ingredien
   });
 
 export const useIngredientsInfiniteQuery = ({ search, low, limit = 20 }: IngredientFilter) =>
-  useInfiniteQuery({
-    queryKey: ['recipes', 'ingredient-pages', search, low, limit],
-    queryFn: ({ pageParam }) => fetchIngredients({ search, low, limit }, pageParam),
-    initialPageParam: 1,
-    getNextPageParam: ({ paging, page }) => (paging.has_next_page || Number(paging.page_total) > page ? page + 1 : undefined),
-    placeholderData: keepPreviousData,
-  });
+  usePagedQuery(
+    ['recipes', 'ingredient-pages', search, low, limit],
+    async (page) => {
+      const { rows, paging, summary } = await fetchIngredients({ search, low, limit }, page);
+      return { data: rows, metadata: paging, summary };
+    },
+    { placeholderData: keepPreviousData },
+  );
 
 export const fetchIngredient = (id: Id) => filled<IngredientRecord>(`ingredients/${id}`, 'Unable to load the ingredient');
 
@@ -107,8 +109,11 @@ export type RecipeKind = 'product' | 'addon';
 
 export const fetchRecipes = (kind: RecipeKind, id: number) => (kind === 'addon' ? fetchAddonRecipe(id) : fetchProductRecipe(id));
 
-export const useRecipesQuery = (kind: RecipeKind, id: number) =>
-  useQuery({ queryKey: ['recipes', kind, id], queryFn: () => fetchRecipes(kind, id) });
+export const useProductRecipeQuery = (productId: number) =>
+  useQuery({ queryKey: ['recipes', 'product', productId], queryFn: () => fetchProductRecipe(productId) });
+
+export const useAddonRecipeQuery = (addonDetailId: number) =>
+  useQuery({ queryKey: ['recipes', 'addon-detail', addonDetailId], queryFn: () => fetchAddonRecipe(addonDetailId) });
 
 export function saveRecipe(kind: RecipeKind, id: number, { variant_id, ...body }: RecipeSaveBody) {
   if (kind === 'addon') return call(`recipes/addon-detail/${id}`, 'Unable to save the add-on recipe', { method: 'PUT', body });

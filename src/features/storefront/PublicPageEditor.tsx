@@ -13,7 +13,7 @@ import { StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type RecordForm, useRecordForm } from '@/ui/crud/useRecordForm';
-import { FeedbackBanner, useTimedFeedback } from '@/ui/FeedbackBanner';
+import { FeedbackBanner, useSaveFeedback } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm } from '@/ui/skeleton/layouts';
@@ -47,7 +47,7 @@ export function PublicPageEditor<Page, Values extends object, Payload>({
   useEffect(() => {
     if (query.data) begin(query.data);
   }, [query.data]);
-  const [feedback, setFeedback] = useTimedFeedback(3000);
+  const [feedback, setFeedback] = useSaveFeedback(3000);
   const { busy: saving, run } = useOneAtATime();
 
   const save = () =>

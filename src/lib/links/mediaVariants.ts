@@ -16,12 +16,12 @@ export function isBucketImage(url: unknown): url is string {
   return [`${host}/${bucket}/`, `${bucket}.${host}/`].some((start) => address.toLowerCase().startsWith(start));
 }
 
-export const hasVariants = (url: unknown): boolean => isBucketImage(url) && WITH_VARIANTS.test(url);
+export const hasVariants = (url: unknown): url is string => isBucketImage(url) && WITH_VARIANTS.test(url);
 
 /** The smallest stored copy that fills this width of the screen; the picture itself where there is none. */
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
   const shown = Number(displayWidth);
-  if (!isBucketImage(url) || WITHOUT_VARIANTS.test(url) || !(shown > 0)) return url;
+  if (!hasVariants(url) || WITHOUT_VARIANTS.test(url) || !(shown > 0)) return url;
   const needed = shown * clamp(Number(pixelRatio) || 1, 1, 2);
   const width = VARIANT_WIDTHS.find((stored) => stored >= needed);
   const [, stem, rest = ''] = WITH_VARIANTS.exec(url) ?? [];

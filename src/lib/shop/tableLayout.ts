@@ -53,7 +53,7 @@ export function parseTableMetadata(value: unknown): TableMetadata {
 export function extractTableMetadataFromNote(note: unknown): { note: string; metadata: TableMetadata } {
   const text = textOf(note);
   const at = text.indexOf(LAYOUT_NOTE_MARKER);
-  if (at < 0) return { note: text, metadata: parseTableMetadata(null) };
+  if (at < 0) return { note: text, metadata: parseTableMetadata(DEFAULT_TABLE_METADATA) };
   return { note: text.slice(0, at).trimEnd(), metadata: parseTableMetadata(text.slice(at + LAYOUT_NOTE_MARKER.length).trim()) };
 }
 

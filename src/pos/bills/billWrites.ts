@@ -5,12 +5,13 @@ import type { PosOrder } from '@/pos/data/orderRecord';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, type PosAnswer } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
-import { oneOrderQuery, readOrders } from '@/pos/orderKit/orderCalls';
+import { checkAsShown } from '@/pos/orderKit/asShown';
+import { oneOrderQuery, readOrder, readOrders } from '@/pos/orderKit/orderCalls';
 import {
+  type FnbBill,
   type FnbTable,
   getLineQty,
   getOpenBills,
-  hasOpenBills,
   parseApiResult,
   type SplitBillRequest,
   type SplitEvenRequest,
@@ -27,6 +28,8 @@ const FAILED = 'Bill operation failed';
 const DONE: BillOutcome = { is: 'done', data: null };
 const UNKNOWN: BillOutcome = { is: 'unknown' };
 const OUTDATED: BillOutcome = { is: 'outdated' };
+/** Nothing was sent. */
+const UNREAD: BillOutcome = { is: 'refused', message: 'Please check your connection and try again.', notFound: false };
 
 const target = (id: FnbTable['id']) => ({ id, token: useUserStore.getState().user.token });
 
@@ -37,12 +40,29 @@ function outcomeOf({ reply, error }: PosAnswer): BillOutcome {
 
 export function reportFailure(outcome: BillOutcome) {
   if (outcome.is === 'refused') PosAlerts.error(outcome.message, FAILED);
-  if (outcome.is === 'outdated') PosAlerts.error('This bill has changed meanwhile. Check it before you split it.', FAILED);
+  if (outcome.is === 'outdated') PosAlerts.error('The bill has changed meanwhile. Check it before you try again.', FAILED);
   if (outcome.is === 'unknown')
     PosAlerts.error('The change may have gone through. Check the bills before you try again.', FAILED);
 }
 
+const billsAt = (floor: FnbTable[], { id }: FnbTable) => getOpenBills(floor.find((table) => `${table.id}` === `${id}`));
+const isAmong =
+  (bills: Pick<FnbBill, 'id'>[]) =>
+  ({ id }: FnbBill) =>
+    bills.some((bill) => `${bill.id}` === `${id}`);
+
 export async function moveOrMerge(merging: boolean, source: FnbTable, picked: FnbTable): Promise<BillOutcome> {
+  // These guests are meant, whatever else they have ordered since. What joins their bill is named with its amount.
+  const guests = getOpenBills(source).map(({ id }) => ({ id }));
+  const joining = merging ? getOpenBills(picked) : [];
+  const billsOfGuests = (floor: FnbTable[]) => billsAt(floor, source).filter(isAmong(guests));
+  const { now, isAsShown } = await checkAsShown([...guests, ...joining], async () => {
+    const floor = await readFloor();
+    return floor && [...billsOfGuests(floor), ...(merging ? billsAt(floor, picked) : [])];
+  });
+  if (!now) return UNREAD;
+  if (!isAsShown) return OUTDATED;
+
   const answer = await answerOf((done) =>
     merging
       ? mergeFnbTable(done, target(source.id), { from_table_id: picked.id })
@@ -51,10 +71,11 @@ export async function moveOrMerge(merging: boolean, source: FnbTable, picked: Fn
   if (!wentUnanswered(answer.error)) return outcomeOf(answer);
 
   const floor = await readFloor();
-  const [from, to] = (merging ? [picked, source] : [source, picked]).map(({ id }) =>
-    floor?.find((table) => `${table.id}` === `${id}`),
-  );
-  return from && getOpenBills(from).length === 0 && hasOpenBills(to) ? DONE : UNKNOWN;
+  if (!floor) return UNKNOWN;
+  if (!merging) return billsAt(floor, picked).some(isAmong(guests)) ? DONE : UNKNOWN;
+  // A colleague may have taken the others to a third table instead.
+  const hasGrown = sumOf(billsOfGuests(floor), 'total_price') > sumOf(now.slice(0, guests.length), 'total_price');
+  return hasGrown && !floor.flatMap(getOpenBills).some(isAmong(joining)) ? DONE : UNKNOWN;
 }
 
 /** Null where it could not be read. */
@@ -87,15 +108,13 @@ const split: Split = async (bill, request) => {
     return DONE;
   };
 
-  // Somebody who sees the bill as that split left it means a new one.
   const earlier = unanswered.get(id);
-  const read = await readBill(id);
-  if (earlier && !showsSplit(earlier.before, bill)) {
-    if (!read) return UNKNOWN;
-    if (showsSplit(earlier.before, read.bill)) return earlier.asked === asked ? done() : OUTDATED;
-  }
-  // Another till may have split or merged it since it was shown, and the back end would split what is there now.
-  if (read?.bill && Number(read.bill.total_price) !== Number(bill.total_price)) return OUTDATED;
+  const { now, isAsShown } = await checkAsShown([bill], () => readOrder(id));
+  if (!now) return earlier ? UNKNOWN : UNREAD;
+  // Somebody who sees the bill as that split left it means a new one.
+  if (earlier && !showsSplit(earlier.before, bill) && showsSplit(earlier.before, now[0]))
+    return earlier.asked === asked ? done() : OUTDATED;
+  if (!isAsShown) return OUTDATED;
 
   const answer = await answerOf((told) =>
     'ways' in request ? splitSalesEven(told, target(id), request) : splitSales(told, target(id), request),

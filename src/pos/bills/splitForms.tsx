@@ -4,6 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import type { SegmentOption } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import type { PosOrderLine } from '@/pos/data/orderRecord';
+import { verbatim } from '@/pos/language/current';
 import { Stepper, Sum, Tile } from './billDialogParts';
 import {
   clampSplitQty,
@@ -66,7 +67,7 @@ function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: nu
     <Tile marked={chosen > 0}>
       <View style={styles.grow}>
         <Txt v="bodyBold" numberOfLines={2}>
-          {name}
+          {verbatim(name)}
         </Txt>
         <Txt v="small">{`${money(getLineUnitTotal(line))} · ${say('On bill: {qty}', { qty })}`}</Txt>
       </View>

@@ -5,9 +5,8 @@ import { createCart } from '@/pos/data/api';
 import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
 import { classifyApiResult } from './apiResult';
 import { cartContext } from './cartRequests';
-import { changePosCartLineQty, getPosCartRunner, openPosCart, usePosCartStore } from './cartStore';
+import { getPosCartRunner, openPosCart, usePosCartStore } from './cartStore';
 import { choiceKey, lineMatchKey } from './lineKeys';
-import { toQty } from './lines';
 import type { PosCartSyncRunner } from './syncRunner';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
@@ -60,14 +59,9 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     const result = classifyApiResult(reply, error);
     if (result.ok) {
       const { id, ...row } = { ...body, ...result.data };
-      // A proxy may send a request twice: then what came a second time goes again.
-      const sent = toQty(body.qty) || 1;
-      const isDoubled = toQty(row.qty) === unitsBefore + 2 * sent;
       // A reply with the whole row shows the line at once; of a bare one, only a read can tell.
-      if (id && (row.products || isDoubled)) runner.takeInAdded({ ...row, id });
+      if (id && row.products) runner.takeInAdded({ ...row, id });
       else readAnew(runner);
-      const line = isDoubled && usePosCartStore.getState().lines.find(({ _server_id }) => _server_id === id);
-      if (line) changePosCartLineQty(line._key, -sent);
     }
     release();
     if (result.ok) return { ok: true };

@@ -70,8 +70,9 @@ function layOver({ own, savedId }: LeftCart, products: readonly PosCatalogProduc
       const { row, qty, more = 0, product_id } = item;
       const wanted = qty === undefined ? (line?.qty ?? 0) + more : qty + doneTo(line);
       if (line) return setLineQty(list, line._key, wanted);
-      // Of a cart that only this till knows, it has deleted the row itself, and the line was wanted again.
-      if ((row !== null && savedId) || wanted <= 0) return list;
+      // Of a cart that only this till knows, it has deleted the row itself, and the line was wanted again. What was to come on top
+      // of a row goes with it: an order has used it up.
+      if ((row !== null && (savedId || qty === undefined)) || wanted <= 0) return list;
       const product = products.find(({ id }) => id === Number(product_id));
       return addItemToLines(list, { ...item, qty: wanted, cart_session, product });
     }, lines),
@@ -90,6 +91,13 @@ export function openCartAsLeft(
   products: readonly PosCatalogProduct[],
   onceRead: (pieces: number) => void,
 ) {
+  const { session, loaded, unread, visible } = cart.usePosCartStore.getState();
+  if (session === cart_session) {
+    // Only the till's pages were closed, and nothing is lost. It may have been sold since.
+    cart.openPosCart(cart_session);
+    if (loaded && !unread && visible.length === 0) onceRead(0);
+    return;
+  }
   cart.openPosCart(cart_session, () => {
     waiting = undefined;
     onceRead(layOver(left, products));

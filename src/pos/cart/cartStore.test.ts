@@ -2,6 +2,7 @@ import { showAlert } from '@/platform/alert';
 import { savePosPerformanceSettings } from '@/pos/data/performance';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
+import { applyOptimisticCartItem, createOptimisticPosCartItem } from '@/pos/shelf/cart/optimisticRows';
 import { type Counter, type Item, openCounter } from '@/pos/testing/storm/counter';
 import { live, sleep } from '@/pos/testing/storm/world';
 import { testShop } from '@/testing/shop';
@@ -10,7 +11,6 @@ import { refreshPosCart } from './autoRetry';
 import * as cart from './cartStore';
 import { buildOrderCartRows } from './lines';
 import { newCartSession } from './newCartSession';
-import { applyOptimisticCartItem, createOptimisticPosCartItem } from './optimisticRows';
 import { parkPosCart, resumePosCart } from './parking';
 import { placeOrder } from './placeOrder';
 import { useCartsStore } from './sharedList';
@@ -242,7 +242,7 @@ story('a cart that could not be read is not left behind for another: it may hold
 for (const [how, add] of [
   ['tapped', async () => void tap('soap')],
   ['added in the sheet', () => createServerFirstAdd()({ product_id: counter.goods.soap.product_id, cart_session: session })],
-] as const)
+] as const) {
   story(`the last piece stays in the cart when it is ${how} and a proxy asks for it twice`, async () => {
     const soap = testShop().store.find('products', counter.goods.soap.product_id)!;
     soap.stock = 1;
@@ -253,12 +253,20 @@ for (const [how, add] of [
     soap.stock = 1e9;
   });
 
+  story(`a piece that is ${how} counts beside the one that another till adds at the same time`, async () => {
+    interfere = (request, toShop) => request === 'POST cart' && toShop().then(toShop);
+    await add();
+    await sleep(1000);
+    expect([screen(), counter.leftIn(session)]).toEqual([{ soap: 2 }, { soap: 2 }]);
+  });
+}
+
 describe('an order', () => {
-  async function pay(atOrder: Interference) {
+  async function pay(atOrder: Interference, onceGone?: (outcome: string) => void) {
     cart.setPosCartLineNote(tap('oil'), 'in a bag');
     await cart.flushPosCart();
     interfere = atOrder;
-    return placeOrder({ payment_id: counter.cash, carts: buildOrderCartRows(state().lines) });
+    return placeOrder({ payment_id: counter.cash, carts: buildOrderCartRows(state().lines) }, onceGone);
   }
   const isOrder = (request: string) => request === 'POST order';
 
@@ -299,7 +307,16 @@ describe('an order', () => {
   story('that a proxy sends twice is found, though the second copy is refused and the first look is lost', async () => {
     let looks = 0;
     const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : looks++ === 0 && lost()));
-    expect([await order, screen()]).toEqual([{ outcome: 'arrived' }, {}]);
+    expect([await order, screen()]).toEqual([{ outcome: 'gone' }, {}]);
+  });
+
+  story('that is refused keeps its reason where no look comes through; a first copy that arrived is told later', async () => {
+    const told = jest.fn();
+    const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : lost()), told);
+    expect(await order).toMatchObject({ outcome: 'refused', error: { response: { status: 404 } } });
+    interfere = () => false;
+    await sleep(5000);
+    expect([told.mock.calls, screen()]).toEqual([[['gone']], {}]);
   });
 
   story('of unknown fate cannot be paid again before the cart has been read', async () => {

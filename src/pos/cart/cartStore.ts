@@ -50,6 +50,7 @@ export const usePosCartStore = create<PosCartState>(() => ({
 }));
 const { getState, setState } = usePosCartStore;
 
+export const selectPosCartLines = ({ visible }: PosCartState) => visible;
 export const selectPosCartItemCount = ({ visible }: PosCartState) => sumOf(visible, 'qty');
 
 let runner: PosCartSyncRunner | undefined;
@@ -105,13 +106,17 @@ function tellRefusal(notice: RefusalNotice) {
 let sharedList: SharedCartRow[] | null = null;
 let publishedMoneyKey: string | null = null;
 let publishTimer: ReturnType<typeof setTimeout> | undefined;
+/** Hear of every publication, also of one that had nothing to write. */
+export const publishListeners = new Set<() => void>();
 
 function publish() {
   const { visible, moneyKey } = getState();
-  if (moneyKey === publishedMoneyKey || useCartsStore.getState().carts === visible) return;
-  sharedList = visible;
-  publishedMoneyKey = moneyKey;
-  useCartsStore.getState().setCarts(visible);
+  if (moneyKey !== publishedMoneyKey && useCartsStore.getState().carts !== visible) {
+    sharedList = visible;
+    publishedMoneyKey = moneyKey;
+    useCartsStore.getState().setCarts(visible);
+  }
+  for (const listener of [...publishListeners]) listener();
 }
 
 export function requestPosCartPublish(immediate = false) {

@@ -10,7 +10,7 @@ type Page = RootStackParams['AddOrderPosPage'];
 export type OpenOrder = CartContents & {
   /** What its page opens with. */
   page: Page;
-  /** The entry of the saved orders that it was taken up from. */
+  /** The entry of the saved orders that it was taken up from; 0 where it was only sent there. */
   savedId?: number;
   /** It was sent to be sold, and nobody knows what came of it. */
   isSent?: boolean;
@@ -32,6 +32,8 @@ const change = (next: (kept: Kept) => Kept) =>
 const savedIds = new Map<string, number>();
 /** It stays among the saved orders while it is open. Put aside once more, it gets another entry there. */
 export const noteTakenUp = (cart_session: string, savedId: number) => void savedIds.set(cart_session, savedId);
+/** Other tills may have it open, and change it. */
+export const isShared = (cart_session: string) => savedIds.has(cart_session);
 
 /** The device knows of an order from its first line until it is paid, put aside or left. Answers how to stop. */
 export function keepOnDevice(page: Page): () => void {

@@ -1,7 +1,7 @@
+import { applyOptimisticCartItem, createOptimisticPosCartItem } from '@/pos/shelf/cart/optimisticRows';
+import { row, synced, unsent } from '@/pos/testing/cartLines';
 import { cloneAddonData, getPosCartFingerprint, legacyFingerprint, lineMatchKey, parseAddonData } from './lineKeys';
 import { addItemToLines, buildOrderCartRows, changeLineQty, ensureLine, needsOp, pruneLines, setLineQty, toQty } from './lines';
-import { applyOptimisticCartItem, createOptimisticPosCartItem } from './optimisticRows';
-import { row, synced, unsent } from './testLines';
 
 const addons = (details: Record<number, object>) => ({ 7: { addon_details: details as never } });
 

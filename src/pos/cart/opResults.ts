@@ -34,22 +34,17 @@ function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: numb
   };
 }
 
-/**
- * The server may have added the units to a row that it had: those count, and so does what was changed meanwhile. Exactly
- * as many again are no customer's, but a second copy of the request, as a proxy sends one: those are taken back.
- */
+/** The server may have added the units to a row that it had: those count, and so does what was changed meanwhile. */
 function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: Partial<PosCartRow> | null): PosCartLine[] {
   if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
   const confirmed = toQty(row.qty ?? sent);
   const twin = lines.find((other) => other !== line && String(other._server_id) === String(row.id));
-  const before = toQty(twin?._server_qty);
-  const copied = confirmed - before === 2 * sent ? sent : 0;
-  const unsent = line.qty - sent + (twin ? twin.qty - before : 0);
+  const unsent = line.qty - sent + (twin ? twin.qty - toQty(twin._server_qty) : 0);
   const next = withDerivedStatus({
     ...line,
     ...ANSWERED,
     id: row.id,
-    qty: line._is_pending_delete ? 0 : toQty(confirmed - copied + unsent),
+    qty: line._is_pending_delete ? 0 : toQty(confirmed + unsent),
     _server_id: row.id,
     _server_qty: confirmed,
     _create_uncertain: false,

@@ -3,7 +3,7 @@
 import { saveOrder } from '@/pos/data/api';
 import { cartContext, resultOf } from './cartRequests';
 import { flushPosCart, openPosCart, usePosCartStore } from './cartStore';
-import { forgetOpenOrder } from './keptOrder';
+import { forgetOpenOrder, isShared, noteTakenUp } from './keptOrder';
 import { newCartSession } from './newCartSession';
 import { isSettled } from './syncPlan';
 import type { Id } from './types';
@@ -33,6 +33,8 @@ export async function parkPosCart(customer_id: Id | null = null): Promise<CartSw
   if (!flush.ok) return { ok: false, message: NOT_SYNCED };
   if (usePosCartStore.getState().visible.length === 0) return { ok: false, message: 'The cart is empty.' };
 
+  // It may be saved without an answer, and go on here.
+  if (!isShared(session)) noteTakenUp(session, 0);
   const saved = await resultOf((done) => saveOrder(done, cartContext(), { cart_session: session, customer_id }));
   if (!saved.ok)
     return saved.kind === 'network'

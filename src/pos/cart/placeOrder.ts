@@ -15,6 +15,8 @@ import type { Id, PosCartLine } from './types';
 const ORDER_TIME_LIMIT_MS = 30_000;
 /** Before each look into the cart: a slow server may still be at the order. */
 const PAUSES_MS = [500, 2000, 4000];
+/** The cashier waits for the reason of a refusal. */
+const PAUSES_WHEN_REFUSED_MS = [0, 500];
 const LOOK_TIME_LIMIT_MS = 8000;
 /** These are turned away at the door, before any work is done. */
 const NOT_LET_IN = [401, 429];
@@ -34,13 +36,16 @@ export type OrderOutcome =
   | { outcome: 'placed'; data: PlacedOrder }
   /** Inside a reply, or as an error with a response. */
   | { outcome: 'refused'; reply: PosReply | null; error: PosRequestError | null }
+  /** Refused as well, and the cart's rows are gone: another till has sold or emptied it, or a first copy of the order has. */
+  | { outcome: 'gone' }
   /** No answer, and the cart is as it was: it can be paid again. */
   | { outcome: 'not_received' }
-  /** No answer that names the order, but it has used up the cart, which has been reset. It is among the orders, not marked paid. */
+  /** No answer that names the order, but it has used up the cart, which has been reset. It is among the orders. */
   | { outcome: 'arrived' }
   /** No answer, and no read either. The next flush reads first, and finds the cart empty if the order did arrive. */
   | { outcome: 'unknown' };
 
+/** Where the server has not said what became of an order. */
 export const UNANSWERED = {
   not_received: {
     title: 'Order not received',
@@ -48,7 +53,12 @@ export const UNANSWERED = {
   },
   arrived: {
     title: 'Order received',
-    message: 'The connection dropped, but the order arrived. It is in Orders, not marked paid yet. Do not ring it up again.',
+    message: 'The connection dropped, but the order arrived. Look in Orders whether it is paid. Do not ring it up again.',
+  },
+  gone: {
+    title: 'The order that was open here is closed',
+    message:
+      'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
   },
   unknown: {
     title: 'Order not confirmed',
@@ -57,21 +67,21 @@ export const UNANSWERED = {
 };
 
 /** Relies on the back end: an order uses up its cart rows, and rows that are gone cannot be ordered again. */
-async function lookFor({ carts }: OrderBody, session: string, shop: string, isAnswered: boolean): Promise<OrderOutcome> {
+async function lookFor({ carts }: OrderBody, session: string, shop: string, isAnswered: boolean) {
   const ordered = new Set(carts.map(({ id }) => String(id)));
   let outcome: 'unknown' | 'not_received' = 'unknown';
-  for (const wait of isAnswered ? [0, ...PAUSES_MS] : PAUSES_MS) {
+  for (const wait of isAnswered ? PAUSES_WHEN_REFUSED_MS : PAUSES_MS) {
     await pause(wait);
     // Another shop finds this cart empty, whatever has become of the order.
-    if (isInAnotherShop(shop)) return { outcome: 'unknown' };
+    if (isInAnotherShop(shop)) return 'unknown';
     invalidateSharedRequests();
     const cart = await readCart(session, LOOK_TIME_LIMIT_MS);
     if (!cart.ok) continue;
-    if (!cart.data?.some(({ id }) => ordered.has(String(id)))) return { outcome: 'arrived' };
+    if (!cart.data?.some(({ id }) => ordered.has(String(id)))) return 'arrived';
     outcome = 'not_received';
     if (isAnswered) break;
   }
-  return { outcome };
+  return outcome;
 }
 
 async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
@@ -86,15 +96,18 @@ async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
   }
   const refused = { outcome: 'refused', reply, error } as const;
   if (result.kind === 'network' && NOT_LET_IN.includes(result.status)) return refused;
-  // A proxy may send an order twice: the second copy is refused, for the first has used up the cart.
   const isAnswered = result.kind !== 'network';
-  const found = await lookFor(body, session, shop, isAnswered);
-  return isAnswered && found.outcome === 'not_received' ? refused : found;
+  const outcome = await lookFor(body, session, shop, isAnswered);
+  if (!isAnswered) return { outcome };
+  return outcome === 'arrived' ? { outcome: 'gone' } : refused;
 }
 
 let stopWatching: (() => void) | undefined;
 
-/** An order that was given up may have arrived all the same: then its lines go, though the cashier has not removed them. */
+/**
+ * An order that was given up may have arrived all the same, also one of which a second copy was refused: then its lines go,
+ * though the cashier has not removed them.
+ */
 function watchFor({ carts }: OrderBody, onArrival: () => void) {
   const runner = getPosCartRunner();
   const ordered = new Set(carts.map(({ id }) => String(id)));
@@ -110,7 +123,11 @@ function watchFor({ carts }: OrderBody, onArrival: () => void) {
 }
 
 /** Orders the open cart, which the caller has flushed. Never fails. */
-export async function placeOrder<Body extends OrderBody>(body: Body, onLateArrival = () => {}): Promise<OrderOutcome> {
+export async function placeOrder<Body extends OrderBody>(
+  body: Body,
+  onceGone?: (outcome: 'arrived' | 'gone') => void,
+): Promise<OrderOutcome> {
+  stopWatching?.();
   const runner = getPosCartRunner();
   // The order names rows, not quantities: a change that overtook it would be sold unseen.
   const release = runner?.hold();
@@ -121,12 +138,9 @@ export async function placeOrder<Body extends OrderBody>(body: Body, onLateArriv
   if (result.outcome === 'refused' || result.outcome === 'not_received') noteOrderSent(session, false);
 
   if (runner === getPosCartRunner()) {
-    if (result.outcome === 'placed' || result.outcome === 'arrived') {
-      stopWatching?.();
-      resetPosCartAfterOrder();
-    } else if (result.outcome === 'refused') runner?.reconcile();
+    if (result.outcome === 'placed' || result.outcome === 'arrived' || result.outcome === 'gone') resetPosCartAfterOrder();
     else {
-      watchFor(body, onLateArrival);
+      watchFor(body, () => onceGone?.(result.outcome === 'refused' ? 'gone' : 'arrived'));
       invalidateSharedRequests();
       runner?.readFirst();
     }

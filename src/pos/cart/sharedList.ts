@@ -1,6 +1,8 @@
 import { shopStore } from '@/pos/data/session';
-import type { PendingAction } from './optimisticRows';
-import type { PosCartLine, PosCartRow } from './types';
+import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
+
+/** The stored actions behind a row. */
+export type PendingAction = { type: 'CREATE'; action_ids: string[]; body: PosCartCreateBody };
 
 /** A row of the server, a line of this till, or one that a screen shows before the server has answered. */
 export type SharedCartRow = PosCartRow &

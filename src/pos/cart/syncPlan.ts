@@ -13,6 +13,9 @@ const changedElsewhere = (line: PosCartLine) => line._external_at !== 0 && line.
 export const hasLocalIntent = (line: PosCartLine, now = cartTime()): boolean =>
   line._external_until > now || (!changedElsewhere(line) && needsOp(line));
 
+/** It owes the server a change, or waits for what another screen does to it. */
+export const isUnsettled = (line: PosCartLine): boolean => needsOp(line) || line._external;
+
 export const isFrozen = (line: PosCartLine, now = cartTime()): boolean => line._external_until > now || line._external;
 
 function opFor(line: PosCartLine): PosCartOp {
@@ -41,8 +44,7 @@ export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTi
     plan.nextWakeAt = Math.min(plan.nextWakeAt ?? time, time);
   };
   for (const line of lines) {
-    const waits = needsOp(line) || line._external;
-    if (!waits || inflight.has(line._key) || (line._sync_status === SYNC_FAILED && !force)) continue;
+    if (!isUnsettled(line) || inflight.has(line._key) || (line._sync_status === SYNC_FAILED && !force)) continue;
     if (line._external_until > now) wakeAt(line._external_until);
     else if (isFrozen(line, now) || changedElsewhere(line)) plan.needReconcile = true;
     else if (line._next_retry_at > now && !force) wakeAt(line._next_retry_at);
@@ -53,8 +55,7 @@ export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTi
   return plan;
 }
 
-export const isSettled = (lines: PosCartLine[], inflight = NO_KEYS): boolean =>
-  inflight.size === 0 && !lines.some((line) => needsOp(line) || line._external);
+export const isSettled = (lines: PosCartLine[], inflight = NO_KEYS): boolean => inflight.size === 0 && !lines.some(isUnsettled);
 
 export const failedLines = (lines: PosCartLine[]): PosCartLine[] => lines.filter((line) => line._sync_status === SYNC_FAILED);
 

@@ -1,3 +1,4 @@
+import { savePosCartSyncQueue } from '@/pos/shelf/cart/forOtherScreens';
 import { device } from '@/testing/device';
 import * as queue from './syncQueue';
 
@@ -12,9 +13,7 @@ test.each(['', '{', '{"a":1}', '[null]'])('the stored text %j is an empty queue,
 
 test('entries are made whole, and keep their age', async () => {
   const created_at = '2020-01-01T00:00:00.000Z';
-  await queue.savePosCartSyncQueue([
-    { type: 'create', status: 'DONE' as never, previous_qty: 0, created_at, updated_at: created_at },
-  ]);
+  await savePosCartSyncQueue([{ type: 'create', status: 'DONE' as never, previous_qty: 0, created_at, updated_at: created_at }]);
   const [action] = await queue.getSessionPosCartSyncActions('');
   expect(action).toMatchObject({ type: 'CREATE', status: 'PENDING', cart_id: null, body: {}, previous_qty: 0, created_at });
   expect(action.action_id).toMatch(/^sync-\d+-[0-9a-z]{6}$/);

@@ -24,7 +24,7 @@ export type PosCartSyncAction = {
   created_at: string;
   updated_at: string;
 };
-type Draft = Partial<PosCartSyncAction>;
+export type Draft = Partial<PosCartSyncAction>;
 
 export const stampedId = (kind: string): string =>
   `${kind}-${Date.now()}-${Array.from({ length: 6 }, () => Math.floor(Math.random() * 36).toString(36)).join('')}`;
@@ -47,7 +47,7 @@ function normalized(action: Draft): PosCartSyncAction {
   };
 }
 
-const queueOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(isRecord).map(normalized) : []);
+export const queueOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(isRecord).map(normalized) : []);
 
 export const loadPosCartSyncQueue = (): Promise<PosCartSyncAction[]> =>
   readJson(POS_CART_SYNC_QUEUE_KEY).then(queueOf, (error) => {
@@ -56,7 +56,7 @@ export const loadPosCartSyncQueue = (): Promise<PosCartSyncAction[]> =>
   });
 
 /** Answers the queue that it meant to store, also where the device would not take it. */
-async function changeQueue(change: (queue: PosCartSyncAction[]) => PosCartSyncAction[]) {
+export async function changeQueue(change: (queue: PosCartSyncAction[]) => PosCartSyncAction[]) {
   let queue: PosCartSyncAction[] | undefined;
   await updateJson(POS_CART_SYNC_QUEUE_KEY, (stored) => {
     queue = change(queueOf(stored));
@@ -64,8 +64,6 @@ async function changeQueue(change: (queue: PosCartSyncAction[]) => PosCartSyncAc
   }).catch((error) => console.debug('Failed to save POS cart sync queue', error));
   return queue ?? change([]);
 }
-
-export const savePosCartSyncQueue = (list?: Draft[]) => changeQueue(() => queueOf(list));
 
 export const upsertPosCartSyncAction = (draft: Draft) =>
   changeQueue((queue) => {

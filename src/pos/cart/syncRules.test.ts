@@ -1,3 +1,4 @@
+import { NOW, row, synced, unsent } from '@/pos/testing/cartLines';
 import { backoffMs, classifyApiResult, noAnswer, type PosCartApiResult } from './apiResult';
 import type { PosCartWritten } from './cartRequests';
 import { applyOpResult } from './opResults';
@@ -5,7 +6,6 @@ import { applyLegacyQueueActions, ingestExternalRows } from './otherScreens';
 import { reconcileWithServer } from './reconcile';
 import type { SharedCartRow } from './sharedList';
 import { planOps } from './syncPlan';
-import { NOW, row, synced, unsent } from './testLines';
 import type { PosCartLine, PosCartOp, PosCartRow } from './types';
 
 const CREATE: PosCartOp = { type: 'CREATE', key: 'local-1', qty: 1, body: { product_id: 1, cart_session: 's', qty: 1 } };
@@ -63,7 +63,7 @@ describe('the outcome of an operation', () => {
 
   test.each<[string, PosCartLine, PosCartOp, PosCartWritten, object | null, boolean?]>([
     ['create added to a row', unsent({ qty: 2 }), CREATE, done({ id: 9, qty: 4 }), { id: 9, qty: 5, _server_qty: 4 }],
-    ['create that arrived twice', unsent({ qty: 3 }), CREATE, done({ id: 9, qty: 2 }), { qty: 3, _server_qty: 2 }],
+    ['create beside one of another device', unsent({ qty: 3 }), CREATE, done({ id: 9, qty: 2 }), { qty: 4, _server_qty: 2 }],
     ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
     ['create without an id', unsent(), CREATE, done(), { _create_uncertain: true }],
     ['create without an answer', unsent(), CREATE, noAnswer(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],

@@ -1,7 +1,7 @@
+import { row, synced, unsent } from '@/pos/testing/cartLines';
 import { noAnswer, type PosCartApiResult } from './apiResult';
 import { setLineQty } from './lines';
 import { createPosCartSyncRunner } from './syncRunner';
-import { row, synced, unsent } from './testLines';
 import type { PosCartLine, PosCartRow } from './types';
 
 beforeEach(() => jest.useFakeTimers());

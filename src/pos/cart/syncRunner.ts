@@ -5,10 +5,10 @@ import { backoffMs, noAnswer, type PosCartApiResult } from './apiResult';
 import type { PosCartApi } from './cartRequests';
 import { cartTime } from './cartTime';
 import { lineMatchKey } from './lineKeys';
-import { MAX_AUTO_ATTEMPTS, needsOp, pruneLines } from './lines';
+import { MAX_AUTO_ATTEMPTS, pruneLines } from './lines';
 import { applyOpResult, endsRow, type RefusalNotice } from './opResults';
 import { reconcileWithServer } from './reconcile';
-import { failedLines, forceRetry, isSettled, planOps } from './syncPlan';
+import { failedLines, forceRetry, isSettled, isUnsettled, planOps } from './syncPlan';
 import type { PosCartFlushResult, PosCartLine, PosCartOp, PosCartRow } from './types';
 
 export const DEFAULT_DEBOUNCE_MS = 250;
@@ -179,7 +179,7 @@ export function createPosCartSyncRunner(options: Options) {
 
   /** The first moment at which a line that waits may move. */
   function nextMove(): number {
-    const waiting = getLines().filter((line) => needsOp(line) || line._external);
+    const waiting = getLines().filter(isUnsettled);
     const times = waiting.map((line) => Math.max(line._next_retry_at, line._external_until));
     return Math.max(blind || times.length === 0 ? 0 : Math.min(...times), readsBlockedUntil);
   }
@@ -262,7 +262,7 @@ export function createPosCartSyncRunner(options: Options) {
     },
     /** The server's cart is known to hold these lines as they stand. */
     knows: (isMeant: (line: PosCartLine) => boolean): boolean =>
-      !blind && !getLines().some((line) => isMeant(line) && (needsOp(line) || line._external || inflight.has(line._key))),
+      !blind && !getLines().some((line) => isMeant(line) && (isUnsettled(line) || inflight.has(line._key))),
     isSending: ({ _key }: PosCartLine): boolean => inflight.has(_key),
     /** Sends nothing until the function that it returns is called. */
     hold(): () => void {

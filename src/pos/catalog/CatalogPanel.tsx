@@ -1,4 +1,4 @@
-import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
@@ -16,6 +16,7 @@ import { buildSellerIndex, isMultivendorShop, type SellerIndex, sellerChips } fr
 import type { PosCatalogProduct, ProductCategory, ViewMode } from '@/pos/goods/types';
 import { useCatalog } from '@/pos/goods/useCatalog';
 import { counted } from '@/pos/language/counted';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NotificationMenuPos } from '@/pos/notifications/NotificationMenu';
 import {
@@ -49,7 +50,7 @@ type HeaderProps = {
   openSavedOrderModal: () => void;
   setIsSideBarShow: (shown: boolean) => void;
 };
-type Props = CatalogHost & HeaderProps & { estimatedWidth: number; focusSearchSignal?: unknown };
+type Props = CatalogHost & HeaderProps & { estimatedWidth: number };
 
 /** The products' side of the new-order page: search or scan, narrow down, tap. */
 export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
@@ -68,6 +69,9 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
     },
     [add],
   );
+  useEffect(() => {
+    if (props.paused) search.current?.release();
+  }, [props.paused]);
   const ownShop = useUserStore(({ user }) => user.shop);
   const isMarketplace = useGlobalStore(({ state }) => isMultivendorShop(ownShop, state));
   const sellers = isMarketplace ? buildSellerIndex(products) : null;
@@ -193,7 +197,7 @@ const Categories = memo(function Categories({ products, categories, value, choos
   const counts = countByCategory(products);
   const chips = categories.map(({ id, product_category_name }) => ({
     key: String(id),
-    label: product_category_name ?? '',
+    label: verbatim(product_category_name ?? ''),
     count: counts.get(String(id)),
   }));
   return (

@@ -3,7 +3,7 @@ import { PixelRatio, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { StatusPill } from '@/kit/Badges';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
-import { raised } from '@/kit/surface';
+import { OnSurfaceContext, raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
@@ -19,7 +19,7 @@ import { getPriceDisplay } from '@/pos/goods/prices';
 import { isSellable } from '@/pos/goods/saleRules';
 import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { AppImage } from '@/pos/kit/AppImage';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
 import { Block, Lines, Spread, Square } from '@/pos/styles/placeholders/bars';
 import { getActiveTheme } from '@/pos/theme/active';
@@ -77,12 +77,12 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   } = props;
   const ui = useUi();
   const { color } = ui;
-  const name = product.product_name ?? '';
+  const name = verbatim(product.product_name ?? '');
   const pass = isPassProduct(product);
   const available = isSellable(product);
   const stock = effectiveStock(product);
   const isLow = available && !pass && stock <= LOW_STOCK_AT;
-  const meta = dotted(sellerName, isLow && formatTemplate(say('{n} left'), { n: stock }));
+  const meta = verbatim(dotted(sellerName, isLow && formatTemplate(say('{n} left'), { n: stock })));
   const display = getPriceDisplay(product);
   const compact = viewMode === 'compact';
 
@@ -123,19 +123,23 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
               {name}
             </Txt>
             <Txt v="tiny" numberOfLines={1}>
-              {dotted(pass && passWord, product.product_categories?.product_category_name, meta) || ' '}
+              {verbatim(dotted(pass && passWord, product.product_categories?.product_category_name, meta)) || ' '}
             </Txt>
             {rule}
           </View>
         </Tap>
         {add}
         {details}
-        {!available && <StatusPill label="Sold Out" style={styles.atStart} />}
+        {!available && (
+          <OnSurfaceContext value>
+            <StatusPill label="Sold Out" style={styles.atStart} />
+          </OnSurfaceContext>
+        )}
         <InOrder productId={product.id} corner={corner} style={styles.offCorner} />
       </View>
     );
 
-  const kind = pass ? passWord : isBundle(product) ? 'BUNDLE' : product.is_promoted ? 'PROMO' : '';
+  const kind = pass ? verbatim(passWord) : isBundle(product) ? 'BUNDLE' : product.is_promoted ? 'PROMO' : '';
   const inset = compact ? 6 : 8;
   return (
     <View style={card}>

@@ -4,6 +4,7 @@ import { Card } from '@/kit/Card';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { verbatim } from '@/pos/language/current';
 import { categoryNameOf, descriptionOf, Photo, PriceBlock } from './productFacts';
 import { inStockText, LOW_STOCK_AT, StockPill } from './productPills';
 
@@ -14,12 +15,12 @@ type Props = { product: PosCatalogProduct; isPhone: boolean; onOpen: (product: P
 export const GridCell = memo(function GridCell({ product, isPhone, onOpen }: Props) {
   const stock = Number(product.stock) || 0;
   return (
-    <Card onPress={() => onOpen(product)} accessibilityLabel={product.product_name ?? ''} style={styles.card}>
+    <Card onPress={() => onOpen(product)} accessibilityLabel={verbatim(product.product_name ?? '')} style={styles.card}>
       <Photo product={product} height={isPhone ? 118 : 132} />
       {stock <= LOW_STOCK_AT && <StockPill stock={stock} short solid style={styles.onPhoto} />}
       <View style={styles.texts}>
         <Txt v="bodyBold" numberOfLines={1}>
-          {product.product_name}
+          {verbatim(product.product_name)}
         </Txt>
         <View style={styles.spread}>
           <Txt v="tiny" numberOfLines={1} style={styles.grow}>
@@ -37,7 +38,7 @@ export const CompactCell = memo(function CompactCell({ product, onOpen }: Props)
   return (
     <ListRow
       leading={<Photo product={product} width={48} height={48} />}
-      title={product.product_name ?? ''}
+      title={verbatim(product.product_name ?? '')}
       subtitle={categoryNameOf(product)}
       right={
         <View style={styles.figures}>
@@ -56,13 +57,13 @@ export const DetailCell = memo(function DetailCell({ product, isPhone, onOpen }:
   return (
     <Card
       onPress={() => onOpen(product)}
-      accessibilityLabel={product.product_name ?? ''}
+      accessibilityLabel={verbatim(product.product_name ?? '')}
       style={[styles.card, styles.sideBySide]}
     >
       <Photo product={product} width={isPhone ? 104 : 124} style={styles.tallPhoto} />
       <View style={[styles.grow, styles.texts]}>
         <Txt v="bodyBold" numberOfLines={2}>
-          {product.product_name}
+          {verbatim(product.product_name)}
         </Txt>
         <Txt v="tiny" numberOfLines={1}>
           {categoryNameOf(product)}

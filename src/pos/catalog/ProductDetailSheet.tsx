@@ -8,6 +8,7 @@ import { getPriceDisplay, getVariantUnitPrice } from '@/pos/goods/prices';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
+import { verbatim } from '@/pos/language/current';
 import { categoryNameOf, descriptionOf, Photo, rupiah } from './productFacts';
 import { PriceRuleTag, StockPill } from './productPills';
 
@@ -36,7 +37,7 @@ function Details({ product }: { product: PosCatalogProduct }) {
     <View style={styles.column}>
       <Photo product={product} height={isMobile ? 190 : 230} radius={radius.card} iconSize={36} />
       <View>
-        <Txt v="title">{product.product_name}</Txt>
+        <Txt v="title">{verbatim(product.product_name)}</Txt>
         <Txt v="small">{categoryNameOf(product)}</Txt>
       </View>
       <View style={styles.figures}>
@@ -62,7 +63,7 @@ function Details({ product }: { product: PosCatalogProduct }) {
           {variants.slice(0, MOST_SHOWN).map((variant, i) => (
             <Fragment key={variant.id}>
               {i > 0 && <Divider style={styles.divider} />}
-              <KeyValue label={variant.product_variant_name || '-'} value={rupiah(getVariantUnitPrice(variant))} />
+              <KeyValue label={verbatim(variant.product_variant_name) || '-'} value={rupiah(getVariantUnitPrice(variant))} />
             </Fragment>
           ))}
         </Fact>

@@ -17,6 +17,7 @@ import { useCatalog } from '@/pos/goods/useCatalog';
 import { AppImage } from '@/pos/kit/AppImage';
 import { ListCell } from '@/pos/kit/ListCell';
 import { counted } from '@/pos/language/counted';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { LabelPrintModal } from '@/pos/printing/LabelPrintSheet';
 import { ProductsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
@@ -50,7 +51,7 @@ function categoryChips(products: PosCatalogProduct[], categories: ProductCategor
   const counts = countByCategory(products);
   const chips = categories.map(({ id, product_category_name, image_url_s3: uri }) => ({
     key: String(id),
-    label: product_category_name ?? '',
+    label: verbatim(product_category_name ?? ''),
     count: counts.get(String(id)),
     icon: uri ? <AppImage source={{ uri }} displayWidth={18} alt="" style={styles.chipPicture} /> : undefined,
   }));

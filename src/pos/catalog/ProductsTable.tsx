@@ -8,6 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { refreshCatalog } from '@/pos/goods/catalogCache';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { ListCell } from '@/pos/kit/ListCell';
+import { verbatim } from '@/pos/language/current';
 import { categoryNameOf, Photo, PriceBlock } from './productFacts';
 import { StockPill } from './productPills';
 
@@ -33,13 +34,13 @@ const TableRow = memo(function TableRow({ product, isMobile, onOpen }: Props & {
   return (
     <Tap
       onPress={() => onOpen(product)}
-      accessibilityLabel={product.product_name ?? ''}
+      accessibilityLabel={verbatim(product.product_name ?? '')}
       style={[styles.row, styles.ruled, { borderTopColor: color.divider }]}
     >
       <Cells isMobile={isMobile}>
         <Photo product={product} width={56} height={46} />
         <Txt v="bodyBold" numberOfLines={1}>
-          {product.product_name}
+          {verbatim(product.product_name)}
         </Txt>
         <Txt v="small" numberOfLines={1}>
           {categoryNameOf(product)}

@@ -1,3 +1,4 @@
+import { clearRecentPosPerformanceTraces, subscribePosPerformanceTraces } from '@/pos/shelf/recentTraces';
 import * as traces from './performanceTraces';
 
 const log = jest.spyOn(console, 'debug').mockImplementation(() => {});
@@ -7,10 +8,10 @@ test('a trace counts only while it is open, and the twenty newest are kept', () 
   expect(log).not.toHaveBeenCalled();
 
   const listener = jest.fn();
-  traces.subscribePosPerformanceTraces(() => {
+  subscribePosPerformanceTraces(() => {
     throw new Error('broken');
   });
-  traces.subscribePosPerformanceTraces(listener);
+  subscribePosPerformanceTraces(listener);
   expect(listener).toHaveBeenLastCalledWith([]);
   for (let i = 1; i <= 21; i++) {
     traces.startPosPerformanceTrace(`t${i}`);
@@ -23,6 +24,6 @@ test('a trace counts only while it is open, and the twenty newest are kept', () 
   expect(listener).toHaveBeenLastCalledWith(recent);
   expect(traces.finishPosPerformanceTrace('t21')).toBeNull();
 
-  traces.clearRecentPosPerformanceTraces();
+  clearRecentPosPerformanceTraces();
   expect(listener).toHaveBeenLastCalledWith([]);
 });

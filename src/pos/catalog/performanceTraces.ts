@@ -9,14 +9,15 @@ export type PosPerformanceTrace = OpenTrace & {
   extra: Facts;
   finishedAt: number;
 };
-type Listener = (recent: PosPerformanceTrace[]) => void;
+export type TraceListener = (recent: PosPerformanceTrace[]) => void;
 type TraceId = string | null | undefined;
 
 const MOST_RECENT = 20;
 
 const open = new Map<TraceId, OpenTrace>();
 let recent: PosPerformanceTrace[] = [];
-const listeners = new Set<Listener>();
+/** Hear of every change of the recent ones. */
+export const traceListeners = new Set<TraceListener>();
 
 const now = () => Math.round(performance.now());
 
@@ -30,7 +31,7 @@ function log(event: Facts) {
 
 export const getRecentPosPerformanceTraces = (): PosPerformanceTrace[] => recent.map((trace) => ({ ...trace }));
 
-function tell(listener: Listener) {
+export function tellTraces(listener: TraceListener) {
   try {
     listener(getRecentPosPerformanceTraces());
   } catch (error) {
@@ -38,9 +39,9 @@ function tell(listener: Listener) {
   }
 }
 
-function setRecent(traces: PosPerformanceTrace[]) {
+export function setRecentTraces(traces: PosPerformanceTrace[]) {
   recent = traces.slice(0, MOST_RECENT);
-  for (const listener of [...listeners]) tell(listener);
+  for (const listener of [...traceListeners]) tellTraces(listener);
 }
 
 export function startPosPerformanceTrace(traceId: TraceId, metadata: Facts = {}) {
@@ -67,15 +68,6 @@ export function finishPosPerformanceTrace(traceId: TraceId, outcome = 'done', ex
   const facts = { traceId, outcome, totalElapsedMs, extra, ...trace };
   log({ event: 'finish', ...facts });
   open.delete(traceId);
-  setRecent([{ ...facts, marks: { ...trace.marks, finish }, finishedAt: Date.now() }, ...recent]);
+  setRecentTraces([{ ...facts, marks: { ...trace.marks, finish }, finishedAt: Date.now() }, ...recent]);
   return totalElapsedMs;
 }
-
-export function subscribePosPerformanceTraces(listener: Listener): () => void {
-  if (typeof listener !== 'function') return () => {};
-  listeners.add(listener);
-  tell(listener);
-  return () => void listeners.delete(listener);
-}
-
-export const clearRecentPosPerformanceTraces = () => setRecent([]);

@@ -5,6 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
 import { getPriceDisplay } from '@/pos/goods/prices';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { verbatim } from '@/pos/language/current';
 import { plainDescription } from './addSheet/descriptionText';
 import { getMainImageUrl } from './productPieces';
 import { PhotoWell, PriceRuleTag } from './productPills';
@@ -13,14 +14,14 @@ import { PhotoWell, PriceRuleTag } from './productPills';
 
 export const rupiah = (amount: number) => `Rp ${groupedThousands(amount)}`;
 
-export const categoryNameOf = (product: PosCatalogProduct) => product.product_categories?.product_category_name || '-';
+export const categoryNameOf = (product: PosCatalogProduct) => verbatim(product.product_categories?.product_category_name) || '-';
 
 export const descriptionOf = ({ description, product_description, short_description }: PosCatalogProduct): string =>
-  [description, product_description, short_description].map((html) => plainDescription(html ?? '')).find(Boolean) ??
+  [description, product_description, short_description].map((html) => verbatim(plainDescription(html ?? ''))).find(Boolean) ??
   'No description available.';
 
 export const Photo = ({ product, ...look }: { product: PosCatalogProduct } & ComponentProps<typeof PhotoWell>) => (
-  <PhotoWell uri={getMainImageUrl(product)} alt={product.product_name} tone={product.id} {...look} />
+  <PhotoWell uri={getMainImageUrl(product)} alt={verbatim(product.product_name)} tone={product.id} {...look} />
 );
 
 export function PriceBlock({ item, atEnd }: { item: PosCatalogProduct; atEnd?: boolean }) {

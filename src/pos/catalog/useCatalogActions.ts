@@ -1,5 +1,6 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createTapGuard } from '@/lib/look/tapGuard';
+import { onIdentityChange } from '@/pos/data/session';
 import { searchProductsOnServer } from '@/pos/goods/catalogRequests';
 import { type CatalogMatch, needsServerSearch, resolveSubmitTarget } from '@/pos/goods/catalogSearch';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
@@ -15,7 +16,19 @@ export type CatalogHost = {
   productNeedsDetailSelection: (product: PosCatalogProduct) => boolean;
   onPrimaryAction: (product: PosCatalogProduct, variant: ProductVariantRecord | null) => void;
   onOpenProduct: (product: PosCatalogProduct) => void;
+  /** The products are in sight: what is typed is for them. */
+  focusSearchSignal?: unknown;
 };
+
+const isFree = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focusSearchSignal;
+
+/** What was scanned while an order was on its way. The next order may have a page of its own, so it waits here. */
+let waiting: { match: CatalogMatch; at: number }[] = [];
+/** Whoever brought it has gone by then. */
+const LONGEST_WAIT_MS = 300_000;
+onIdentityChange(() => {
+  waiting = [];
+});
 
 function createActions(host: () => CatalogHost) {
   const guard = createTapGuard();
@@ -24,21 +37,41 @@ function createActions(host: () => CatalogHost) {
     if (!host().paused && guard.allow(`open:${product.id}`)) host().onOpenProduct(product);
   }
 
-  function add(product: PosCatalogProduct, variant: ProductVariantRecord | null): boolean {
+  function add(product: PosCatalogProduct, variant: ProductVariantRecord | null, at?: number): boolean {
     if (host().paused || !isSellable(product)) return false;
-    if (!guard.allow(variant ? `add:${product.id}:${variant.id}` : `add:${product.id}`)) return false;
+    if (!guard.allow(variant ? `add:${product.id}:${variant.id}` : `add:${product.id}`, at)) return false;
     host().onPrimaryAction(product, variant);
     return true;
   }
 
-  function take(match: CatalogMatch | null): boolean {
-    const { paused, scannerDirectAddAllowed, productNeedsDetailSelection } = host();
-    if (paused || !match || !isSellable(match.product)) return false;
-    const { product, variant } = match;
+  function opensSheet({ product, variant }: CatalogMatch): boolean {
+    const { scannerDirectAddAllowed, productNeedsDetailSelection } = host();
     // A variant's code has made that choice, but no other.
     const mustChoose = variant ? hasAddons(product) || isPassProduct(product) : productNeedsDetailSelection(product);
-    if (mustChoose || !scannerDirectAddAllowed) open(product);
-    else add(product, variant);
+    return mustChoose || !scannerDirectAddAllowed;
+  }
+
+  function take(match: CatalogMatch | null, at?: number): boolean {
+    if (host().paused || !match || !isSellable(match.product)) return false;
+    if (opensSheet(match)) open(match.product);
+    else add(match.product, match.variant, at);
+    return true;
+  }
+
+  function takeWaiting() {
+    while (isFree(host()) && waiting.length > 0) {
+      const { match, at } = waiting.shift()!;
+      if (performance.now() - at > LONGEST_WAIT_MS) continue;
+      take(match, at);
+      // The next one waits until that has closed.
+      if (opensSheet(match)) return;
+    }
+  }
+
+  function hold(match: CatalogMatch | null): boolean {
+    if (!match || !isSellable(match.product)) return false;
+    waiting.push({ match, at: performance.now() });
+    takeWaiting();
     return true;
   }
 
@@ -47,11 +80,12 @@ function createActions(host: () => CatalogHost) {
     const query = typed.trim();
     const { products, loaded, complete } = usePosCatalogStore.getState();
     const match = resolveSubmitTarget(products, query);
-    if (match || !needsServerSearch({ query, catalogLoaded: loaded, catalogComplete: complete })) return take(match);
-    return searchProductsOnServer(query).then((found) => take(resolveSubmitTarget(found, query)));
+    const deal = host().paused ? hold : take;
+    if (match || !needsServerSearch({ query, catalogLoaded: loaded, catalogComplete: complete })) return deal(match);
+    return searchProductsOnServer(query).then((found) => deal(resolveSubmitTarget(found, query)));
   }
 
-  return { open, add, submit };
+  return { open, add, submit, takeWaiting };
 }
 
 /** What taps and scans do. The functions stay the same ones, so that no card is drawn again for their sake. */
@@ -64,5 +98,10 @@ export function useCatalogActions(host: CatalogHost) {
       latest.current = { ...host, paused: true };
     };
   });
-  return useState(() => createActions(() => latest.current))[0];
+  const [actions] = useState(() => createActions(() => latest.current));
+  const free = isFree(host);
+  useEffect(() => {
+    if (free) actions.takeWaiting();
+  }, [free, actions]);
+  return actions;
 }

@@ -9,6 +9,7 @@ import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { verbatim } from '@/pos/language/current';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinAnswer, type CheckinRequest, postCheckin } from './checkinCalls';
 import { MemberCard, useWideDesk } from './MemberCard';
@@ -64,7 +65,7 @@ export default function CheckinKiosk() {
     <Screen contentStyle={styles.column}>
       <Segmented
         options={[
-          { key: 'checkin', label: checkinWord, icon: 'user-check' },
+          { key: 'checkin', label: verbatim(checkinWord), icon: 'user-check' },
           { key: 'roster', label: 'Roster', icon: 'list' },
         ]}
         value={view}

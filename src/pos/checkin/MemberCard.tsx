@@ -9,6 +9,7 @@ import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { posDateFormat } from '@/pos/data/posDate';
+import { verbatim } from '@/pos/language/current';
 import { PassSummary } from '@/pos/passes/PassSummary';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { BusyLayer } from '@/pos/ui/Loader';
@@ -56,7 +57,7 @@ function Outcome({ answer, attending, onAttend, onClose }: Props) {
             <Photo member={member} size={wide ? 96 : 72} />
             <View style={styles.fill}>
               <Txt v="title" numberOfLines={2}>
-                {member.fullname || '-'}
+                {verbatim(member.fullname) || '-'}
               </Txt>
               {!!member.phone_masked && <Txt v="muted">{member.phone_masked}</Txt>}
               {!!member.attendee && <Txt v="bodyBold">{`${holderWord}: ${member.attendee.name || '-'}`}</Txt>}
@@ -64,7 +65,7 @@ function Outcome({ answer, attending, onAttend, onClose }: Props) {
           </Card>
         )}
         <Card style={styles.lines}>
-          <Txt v="label">{passWord}</Txt>
+          <Txt v="label">{verbatim(passWord)}</Txt>
           {pass ? <PassSummary pass={pass} name={pass.product_name || '-'} /> : <Txt>{say('No {pass} for this member.')}</Txt>}
           {!!pass && passes_count > 1 && <Txt v="small">{say('{n} {pass} on file', { n: passes_count })}</Txt>}
         </Card>
@@ -76,7 +77,7 @@ function Outcome({ answer, attending, onAttend, onClose }: Props) {
                 <Divider />
                 <BookingRow
                   booking={booking}
-                  title={booking.product_name || '-'}
+                  title={verbatim(booking.product_name) || '-'}
                   subtitle={timeRange(booking.start, booking.end)}
                   attending={attending}
                   onAttend={member?.customer_id ? () => onAttend(booking.booking_detail_id) : undefined}

@@ -3,6 +3,7 @@ import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { initialsOf } from '@/lib/text/initials';
 import { AppImage } from '@/pos/kit/AppImage';
+import { verbatim } from '@/pos/language/current';
 import type { Member } from './checkinCalls';
 
 /** The member's picture, by which the desk knows them; their initials where there is none. */
@@ -14,7 +15,7 @@ export function Photo({ member: { photo_url, fullname }, size = 72 }: { member: 
   return (
     <AppImage
       source={{ uri: photo_url }}
-      alt={fullname || 'photo'}
+      alt={verbatim(fullname) || 'photo'}
       onError={() => setBroken(photo_url)}
       style={{ width: size, height: size, borderRadius: Math.min(radius.icon + 4, size / 2) }}
     />

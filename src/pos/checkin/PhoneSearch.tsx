@@ -13,6 +13,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { verbatim } from '@/pos/language/current';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinRequest, type CheckinSearchHit, searchCheckinByPhone } from './checkinCalls';
 import { canSearchPhone, phoneDigits } from './checkinTexts';
@@ -81,7 +82,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
           key={hit.customer_id}
           boxed={false}
           leading={<Photo member={hit} size={44} />}
-          title={hit.fullname || '-'}
+          title={verbatim(hit.fullname) || '-'}
           subtitle={[hit.phone_masked, say('{n} active', { n: hit.active_passes ?? 0 })].filter(Boolean).join(' · ')}
           onPress={() => choose(hit)}
           style={busy && styles.waiting}
@@ -104,9 +105,14 @@ function WhoSheet({ hit, open, onClose, onCheckIn }: WhoProps) {
   return (
     <Sheet visible={open} onClose={onClose} maxWidth={460} title="Who is checking in?">
       <RowList>
-        <Row leading={<Photo member={hit} size={40} />} title={hit.fullname || '-'} subtitle="The customer" onPress={checkIn()} />
+        <Row
+          leading={<Photo member={hit} size={40} />}
+          title={verbatim(hit.fullname) || '-'}
+          subtitle="The customer"
+          onPress={checkIn()}
+        />
         {rowsOf(hit.attendees).map(({ id, name }) => (
-          <Row key={id} icon="user" title={name || '-'} subtitle={holderWord} onPress={checkIn(id)} />
+          <Row key={id} icon="user" title={verbatim(name) || '-'} subtitle={verbatim(holderWord)} onPress={checkIn(id)} />
         ))}
       </RowList>
     </Sheet>

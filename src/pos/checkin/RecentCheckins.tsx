@@ -7,6 +7,7 @@ import { rowsOf } from '@/lib/net/reply';
 import { posDateFormat } from '@/pos/data/posDate';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { verbatim } from '@/pos/language/current';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type RecentCheckin, recentCheckins } from './checkinCalls';
 import { personName, reasonMessage, resultOf } from './checkinTexts';
@@ -59,7 +60,7 @@ function CheckinRow({ row }: { row: RecentCheckin }) {
     <Row
       icon={ok ? 'check' : 'x'}
       tone={tone}
-      title={name === '-' ? 'Unknown QR' : name}
+      title={name === '-' ? 'Unknown QR' : verbatim(name)}
       subtitle={[posDateFormat(row.created_at, 'HH:mm'), about].filter(Boolean).join(' · ')}
       right={<StatusPill tone={tone} label={ok ? 'OK' : 'DENIED'} />}
     />

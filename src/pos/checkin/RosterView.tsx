@@ -13,6 +13,7 @@ import { rowsOf } from '@/lib/net/reply';
 import { dotted } from '@/lib/text/dotted';
 import { addDays } from '@/lib/time/dates';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { verbatim } from '@/pos/language/current';
 import { todayYmd } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { BookingRow } from './BookingRow';
@@ -91,8 +92,8 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
       <Card key={place}>
         <View style={styles.row}>
           <View style={styles.grow}>
-            <Txt v="heading">{dotted(session.product_name, session.session_name) || '-'}</Txt>
-            <Txt v="small">{dotted(timeRange(session.start, session.end), session.staff_name)}</Txt>
+            <Txt v="heading">{verbatim(dotted(session.product_name, session.session_name)) || '-'}</Txt>
+            <Txt v="small">{verbatim(dotted(timeRange(session.start, session.end), session.staff_name))}</Txt>
           </View>
           <StatusPill tone="primary" label={`${come}/${bookings.length}`} />
         </View>
@@ -101,7 +102,7 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
             <Divider />
             <BookingRow
               booking={booking}
-              title={personName(booking)}
+              title={verbatim(personName(booking))}
               subtitle={completionNote(attendedHere[booking.booking_detail_id], words.t)}
               attending={attending}
               onAttend={() => attend(booking.booking_detail_id)}

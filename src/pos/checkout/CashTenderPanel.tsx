@@ -6,6 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
+import { typedRupiah } from '@/lib/text/typing';
 import { applyCashKey, computeChange } from '@/pos/data/payment';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
@@ -61,14 +62,21 @@ export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
   );
 });
 
+/** What deleted digits leave of "15,000", where the device groups by commas, has no cents. */
+const isErased = (text: string, shown: string) =>
+  [...text, ''].some((_, at) => shown.startsWith(text.slice(0, at)) && shown.endsWith(text.slice(at)));
+
 const CashField = memo(function CashField({ cashText, onCashTextChange, currency }: Omit<Props, 'amountDue'>) {
   const { color, face, k, tabular } = useUi();
+  const shown = cashText && formatTotal(Number(cashText));
   return (
     <Input
       accessibilityLabel="Cash received"
       left={<Txt v="muted">{currency}</Txt>}
-      value={cashText && formatTotal(Number(cashText))}
-      onChangeText={(text) => onCashTextChange(applyCashKey('', text.replace(/\D/g, '')))}
+      value={shown}
+      onChangeText={(text) =>
+        onCashTextChange(applyCashKey('', isErased(text, shown) ? text.replace(/\D/g, '') : typedRupiah(text)))
+      }
       placeholder="0"
       inputMode="none"
       showSoftInputOnFocus={false}
@@ -94,7 +102,14 @@ export const CashSuggestions = memo(function CashSuggestions({ amountDue, cashTe
             onPress={() => onCashTextChange(String(amount))}
             style={[styles.tender, { borderRadius: radius.chip, backgroundColor: selected ? color.ink : color.primarySoft }]}
           >
-            <Txt v="smallBold" numberOfLines={1} color={selected ? color.onInk : color.accent} style={tabular}>
+            <Txt
+              v="smallBold"
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.7}
+              color={selected ? color.onInk : color.accent}
+              style={tabular}
+            >
               {`${place === 0 ? `${t('Exact')} ` : ''}${money(currency, amount)}`}
             </Txt>
           </Tap>
@@ -140,7 +155,7 @@ const styles = StyleSheet.create({
   field: { borderWidth: 1.5, minHeight: 44 },
   amount: { textAlign: 'right', paddingVertical: 6 },
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  tender: { ...centred, flexGrow: 1, width: '45%', height: 40, paddingHorizontal: 10 },
+  tender: { ...centred, flexGrow: 1, width: '45%', height: 40, paddingHorizontal: 4 },
   change: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 34, paddingHorizontal: 12 },
-  key: { ...centred, flexGrow: 1, width: '30%', height: 50 },
+  key: { ...centred, flexGrow: 1, width: '30%', height: 46 },
 });

@@ -1,5 +1,7 @@
 import { useCallback, useLayoutEffect, useMemo, useRef } from 'react';
+import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
+import { useFnbStateStore } from '@/pos/bills/fnbState';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
 import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
 import { creditOption } from '@/pos/credit/creditRules';
@@ -21,11 +23,12 @@ import { useScanners } from './useScanners';
 
 /** What is bought, by whom, and where it goes. */
 export function OrderCards({ checkout, isParking }: { checkout: Checkout; isParking: boolean }) {
-  const { cart_session, shopType, currency, buyer, totals, passes, shipping, setOverlay, choose, push } = checkout;
+  const { cart_session, shopType, currency, buyer, coupon, totals, passes, shipping, words, setOverlay, choose, push } = checkout;
   const { customer } = buyer;
-  const scanners = useScanners({ cart_session, isParking, onCustomer: buyer.selectScanned });
+  const scanners = useScanners({ cart_session, isLeaving: isParking || checkout.isSubmitting, onCustomer: buyer.selectScanned });
   const hasPasses = useModule('passes');
   const notice = getPosCheckoutNotice(shopType);
+  const fnbTable = useFnbStateStore(({ fnbState }) => fnbState.table);
 
   const actions = useMemo(
     () => ({
@@ -60,6 +63,16 @@ export function OrderCards({ checkout, isParking }: { checkout: Checkout; isPark
         onScanProduct={scanners.callbackScanProduct}
         onOpenClear={actions.openClear}
       />
+      {totals.couponQuote.isTooSmall && (
+        <Banner
+          flush
+          tone="warning"
+          icon="tag"
+          message={words.say('The coupon is not used yet: minimum transaction {amount}.', {
+            amount: money(currency, coupon?.coupons?.minimum_transaction),
+          })}
+        />
+      )}
       {notice && (
         <Banner
           flush
@@ -83,7 +96,8 @@ export function OrderCards({ checkout, isParking }: { checkout: Checkout; isPark
       {checkout.isFnb && (
         <FnbSection
           orderType={checkout.orderType}
-          orderTypeList={getPosOrderTypes({ shopType })}
+          orderTypeList={getPosOrderTypes({ shopType, hasTableAssigned: !!fnbTable?.id })}
+          fnbTable={fnbTable}
           selectedTable={checkout.table}
           onOrderTypeChange={actions.setOrderType}
           onOpenTable={actions.openTables}

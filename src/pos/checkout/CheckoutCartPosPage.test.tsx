@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { Alert, Text } from 'react-native';
 import { money } from '@/lib/numbers/money';
 import { addDays, shopToday } from '@/lib/time/dates';
+import { useFnbStateStore } from '@/pos/bills/fnbState';
 import { addPosCartItem } from '@/pos/cart/cartStore';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { useGlobalStore } from '@/pos/data/globalState';
@@ -205,13 +206,13 @@ test("a courier's live rate is charged, and new rates start from the first couri
   expect(handed?.posSale).toMatchObject({ flow: 'other', markPaid: false, grandTotal: 43_000 });
 });
 
-test('a coupon waits for a customer to be picked, and leaves with the customer', async () => {
+test('a coupon waits for a customer to be picked, and stays when that is another', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
   await chooseCustomer('Maya Sari');
   expect(screen.getByLabelText('Remove coupon')).toBeTruthy();
   await chooseCustomer('Rina Wijaya');
-  expect(screen.queryByLabelText('Remove coupon')).toBeNull();
+  expect(screen.getByLabelText('Remove coupon')).toBeTruthy();
 });
 
 test('the camera adds one product after another, and finds a customer, who has not the last one’s coupon', async () => {
@@ -260,6 +261,20 @@ describe('coupons', () => {
     expect(useCustomerStore.getState().customer.couponCustomer).toBeUndefined();
   });
 
+  test('one that has fallen below its minimum is not used up', async () => {
+    await open('melati');
+    add('Beras Pandan Wangi 5 kg');
+    await chooseCustomer('Putri Lestari');
+    await press('Coupons');
+    fireEvent.press((await screen.findAllByLabelText(`${rp(5000)} Off`))[0]);
+    await screen.findByText(`-${rp(5000)}`);
+    add('Korek Gas');
+    fireEvent.press(screen.getAllByLabelText('Remove item')[0]);
+    await screen.findByText(`The coupon is not used yet: minimum transaction ${rp(40_000)}.`);
+    await pay();
+    expect(await sale()).toMatchObject({ coupon_id: null, total_price: 4000 });
+  });
+
   test('one below its minimum cannot be applied, and one that is refused for good is taken off', async () => {
     await open('melati');
     add('Korek Gas');
@@ -302,6 +317,16 @@ test('guests who dine in need a table, and those who take away leave it free', a
   await pay();
   expect((await sale()).fnb_sales).toEqual({ order_type: 'TAKEAWAY', fnb_table_id: null });
   expect(handed?.posSale.flow).toBe('qris');
+});
+
+test('where the tables screen has set the table, there is nothing to choose', async () => {
+  await open('kenanga');
+  add('Karedok');
+  act(() => useFnbStateStore.getState().setFnbState({ table: { id: 4, table_number: '4' } }));
+  await screen.findByText('Set from the tables screen');
+  screen.getByText('Table 4');
+  expect(screen.getByRole('radio', { name: 'Dine In' })).toBeTruthy();
+  expect(screen.queryByRole('radio', { name: 'Takeaway' })).toBeNull();
 });
 
 describe('passes', () => {

@@ -14,6 +14,7 @@ import { getPosOrderTypes } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
+import { verbatim } from '@/pos/language/current';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import { CashSuggestions, changeLabel } from './CashTenderPanel';
 import { ChoiceSheet } from './ChoiceSheet';
@@ -30,7 +31,7 @@ type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: bo
 
 /** All that the checkout asks in a sheet. */
 export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
-  const { overlay, setOverlay, choose, buyer, currency, words, isSubmitting, cart_session } = checkout;
+  const { overlay, setOverlay, choose, buyer, payments, currency, words, isSubmitting, cart_session } = checkout;
   const close = useCallback(() => setOverlay(null), [setOverlay]);
   const andClose =
     <Value,>(choose: (value: Value) => void) =>
@@ -55,7 +56,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
         title="Confirm order"
         subtitle="Check the order before paying."
         label="Confirm & pay"
-        busy={isSubmitting || (checkout.payments.list.loading && !checkout.passes.paidInFull)}
+        busy={isSubmitting || ((payments.list.loading || payments.isAwaited) && !checkout.passes.paidInFull)}
         onClose={close}
         onConfirm={() => submit()}
       >
@@ -98,7 +99,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
       >
         <Txt>{passErrorMessage({ code: 'JOINING_FEE_REQUIRED' }, words.t, words.passWord)}</Txt>
         <Divider dashed />
-        {fee && <KeyValue strong label={fee.name} value={fee.price === null ? '-' : money(currency, fee.price)} />}
+        {fee && <KeyValue strong label={verbatim(fee.name)} value={fee.price === null ? '-' : money(currency, fee.price)} />}
         <Txt v="small">The fee is added as a normal item. Check the new total, then pay again.</Txt>
       </ChoiceSheet>
 
@@ -116,7 +117,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
               key={code}
               label={bankName(code)}
               checked={code === checkout.bank}
-              onPress={() => checkout.setBank(code)}
+              onPress={() => choose({ bank: code })}
             />
           ))}
         </View>
@@ -175,9 +176,11 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
           )}
         </View>
       )}
-      {!!customer.id && <KeyValue label="Customer" value={customer.fullname || `#${customer.id}`} />}
+      {!!customer.id && <KeyValue label="Customer" value={verbatim(customer.fullname) || `#${customer.id}`} />}
       {isFnb && <KeyValue label="Order type" value={typeName ?? orderType} />}
-      {isFnb && orderType === 'DINE_IN' && !!table.id && <KeyValue label="Table" value={table.table_number || table.id} />}
+      {isFnb && orderType === 'DINE_IN' && !!table.id && (
+        <KeyValue label="Table" value={verbatim(table.table_number) || table.id} />
+      )}
       {isFnb && orderType === 'DINE_IN' && !table.id && (
         <Banner flush tone="danger" icon="alert-circle" message="No Table Selected">
           <Button size="sm" variant="surface" label="Select Table" onPress={() => checkout.setOverlay({ name: 'tables' })} />

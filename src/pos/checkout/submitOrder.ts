@@ -10,6 +10,7 @@ import {
   usePosCartStore,
 } from '@/pos/cart/cartStore';
 import { cartTime } from '@/pos/cart/cartTime';
+import { isShared } from '@/pos/cart/keptOrder';
 import { buildOrderCartRows } from '@/pos/cart/lines';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { type OrderOutcome, type PlacedOrder, placeOrder, UNANSWERED } from '@/pos/cart/placeOrder';
@@ -19,6 +20,7 @@ import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
 import { computeChange, getPaymentFlow, isCashTendered } from '@/pos/data/payment';
 import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { invalidateSharedRequests } from '@/pos/data/request';
 import { isInAnotherShop, signedInShop } from '@/pos/data/session';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { toPrice } from '@/pos/goods/prices';
@@ -64,6 +66,16 @@ function stop(title: string, message: string): undefined {
   PosAlerts.error(message, title);
 }
 
+const tell = (outcome: keyof typeof UNANSWERED) => stop(UNANSWERED[outcome].title, UNANSWERED[outcome].message);
+
+/** The order is closed. The next customer is another, who comes with a coupon, a table and a courier of their own. */
+function dropAllChosen({ passes, setCashText, dropChoices }: OrderInput) {
+  passes.reset();
+  setCashText('');
+  dropCoupon();
+  dropChoices();
+}
+
 const totalUpdated = ({ words: { t }, currency }: OrderInput, total: number) =>
   stop(
     'Total updated',
@@ -77,9 +89,13 @@ export function lacksCustomer({ passes }: OrderInput): boolean {
 }
 
 /** One read that is lost is no reason to send the cashier back to the button. */
-async function flushForOrder() {
+async function flushForOrder(cart_session: string) {
   const began = performance.now();
-  if (cartTime() - (getPosCartRunner()?.lastReconciledAt() ?? 0) > PRICES_FRESH_MS) reconcilePosCart();
+  const isOld = cartTime() - (getPosCartRunner()?.lastReconciledAt() ?? 0) > PRICES_FRESH_MS;
+  // Another till may have added to it a moment ago.
+  const mayHaveChanged = isShared(cart_session);
+  if (mayHaveChanged) invalidateSharedRequests();
+  if (mayHaveChanged || isOld) reconcilePosCart();
   const first = await flushPosCart({ timeoutMs: FLUSH_LIMIT_MS });
   if (first.reason !== 'read_failed') return first;
   reconcilePosCart();
@@ -89,8 +105,10 @@ async function flushForOrder() {
 const contentsOf = (lines: PosCartLine[]) => lines.map(({ _match_key, qty }) => `${_match_key} ${qty}`).join();
 
 /** The cart's lines, once the server holds the very same, and they are still those that were confirmed. */
-async function syncedLines({ words: { t }, lines: confirmed }: OrderInput): Promise<PosCartLine[] | undefined> {
-  const { ok, failed } = await flushForOrder();
+async function syncedLines(checkout: OrderInput): Promise<PosCartLine[] | undefined> {
+  const { cart_session, lines: confirmed } = checkout;
+  const { t } = checkout.words;
+  const { ok, failed } = await flushForOrder(cart_session);
   const names = failed.map((line) => line.products?.product_name || t('Item')).join(', ');
   if (!ok && names)
     return stop(
@@ -99,6 +117,10 @@ async function syncedLines({ words: { t }, lines: confirmed }: OrderInput): Prom
     );
   if (!ok) return stop('Cart not synced', 'The cart could not be synced with the server. Check the connection and try again.');
   const lines = usePosCartStore.getState().visible;
+  if (lines.length === 0 && isShared(cart_session)) {
+    dropAllChosen(checkout);
+    return tell('gone');
+  }
   const isSame = allOnServer(lines) && contentsOf(lines) === contentsOf(confirmed);
   return isSame ? lines : stop('Cart changed', 'The cart changed on the server. Please check it and pay again.');
 }
@@ -201,25 +223,20 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
     shipping: checkout.isDelivery ? checkout.shipping : null,
     fnb: checkout.isFnb ? checkout : null,
   };
-  const tell = (outcome: keyof typeof UNANSWERED) => stop(UNANSWERED[outcome].title, UNANSWERED[outcome].message);
   const clearUp = () => {
     forgetWhatChanged(checkout, bill, flow);
-    passes.reset();
-    checkout.setCashText('');
-    // It has been used, and the next customer is another, who comes with a table and a courier of their own.
-    dropCoupon();
-    checkout.dropChoices();
+    dropAllChosen(checkout);
   };
-  const tellArrival = () => {
+  const tellGone = (outcome: 'arrived' | 'gone') => {
     clearUp();
-    tell('arrived');
+    tell(outcome);
   };
   const body: PosOrderRequest = { ...buildOrderRequest(choices, bill.carts), ...bill.extraBody };
   const shop = signedInShop();
-  const result = await placeOrder(body, tellArrival);
+  const result = await placeOrder(body, tellGone);
   if (isInAnotherShop(shop)) return pushPosCartNotice({ kind: 'order', message: UNANSWERED.unknown.message }, shop);
   if (result.outcome === 'refused') return handleRefusal(checkout, bill, result);
-  if (result.outcome === 'arrived') return tellArrival();
+  if (result.outcome === 'arrived' || result.outcome === 'gone') return tellGone(result.outcome);
   if (result.outcome === 'unknown') forgetWhatChanged(checkout, bill, flow);
   if (result.outcome !== 'placed') return tell(result.outcome);
 
@@ -228,7 +245,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
   const amountDue = amountCharged(bill, result.data);
   const cashReceived = flow === 'cash' ? num(checkout.cashText) : 0;
   const markPaid = isCashTendered({ isCash: flow === 'cash', cashReceived, amountDue });
-  if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no, shop });
+  if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no, shop, total: result.data.total_price });
   const posSale: PosSaleHandoff = {
     cart_session: checkout.cart_session,
     flow,

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { num } from '@/lib/numbers/number';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCartLine } from '@/pos/cart/types';
@@ -14,7 +14,7 @@ import { getDefaultPosOrderType, isFnbShopType, isPosDeliveryRequired } from '@/
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import { dropCoupon, useChosenCoupon } from './coupons/chosenCoupon';
+import { chosenCoupon, dropCoupon, takeUpCoupon, useChosenCoupon } from './coupons/chosenCoupon';
 import type { JoiningFee, QuoteTerms } from './passQuote';
 import { sameId } from './sameId';
 import { afterPoints, computeCheckoutTotals, type TotalOverride } from './totals';
@@ -36,14 +36,23 @@ export type Overlay =
   | { name: 'totalChanged'; override: TotalOverride }
   | { name: 'joiningFee'; fee: JoiningFee };
 
+type Choose = (changes: Partial<RootStackParams['AddOrderPosPage']>) => void;
+
 /** The ways of paying that this customer is offered, and the chosen one: the first until the cashier picks another. */
-function usePaymentChoice(onAccountOffered: boolean) {
+function usePaymentChoice(credit: ReturnType<typeof useCreditAccount>, id: PosPaymentMethod['id'] | undefined, choose: Choose) {
   const list = useCheckoutList('payments');
+  const onAccountOffered = creditOption(credit).show;
   const methods = useMemo(() => filterPaymentList(list.rows, onAccountOffered), [list.rows, onAccountOffered]);
-  const [id, select] = useState<PosPaymentMethod['id']>();
   const picked = methods.find((method) => sameId(method.id, id));
-  if (id !== undefined && !picked) select(undefined);
-  return { list, methods, selected: (picked ?? methods[0]) as PosPaymentMethod | undefined, select };
+  // After a restart, it may not be among them yet.
+  const [isAwaited, setAwaited] = useState(id !== undefined);
+  if (isAwaited && (picked || (list.rows.length > 0 && !credit.loading))) setAwaited(false);
+  const isGone = id !== undefined && !picked && !isAwaited;
+  useEffect(() => {
+    if (isGone) choose({ payment_id: undefined });
+  }, [isGone, choose]);
+  const select = useCallback((payment_id: PosPaymentMethod['id']) => choose({ payment_id }), [choose]);
+  return { list, methods, isAwaited, selected: (picked ?? methods[0]) as PosPaymentMethod | undefined, select };
 }
 
 type Inputs = {
@@ -53,16 +62,13 @@ type Inputs = {
 };
 
 /**
- * Everything that was chosen for one order, and what follows from it. To whom and where it goes stands in the page's own
- * parameters: there a till that was closed over it finds it again.
+ * Everything that was chosen for one order, and what follows from it. To whom and where it goes and how it is paid stands in
+ * the page's own parameters: there a till that was closed over it finds it again.
  */
 export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
   const { cart_session, customer_id, initialOrderType, initialTable, courier_id } = page;
   const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
-  const choose = useCallback(
-    (changes: Partial<RootStackParams['AddOrderPosPage']>) => navigation.setParams(changes),
-    [navigation],
-  );
+  const choose = useCallback<Choose>((changes) => navigation.setParams(changes), [navigation]);
   const latest = useRef(page);
   useEffect(() => {
     latest.current = page;
@@ -78,8 +84,16 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
   const buyer = useCustomerChoice(customer_id, choose);
   const customerId = buyer.customer.id || null;
   const coupon = useChosenCoupon();
-  // A coupon belongs to this order: the next one must not find it.
-  useEffect(() => dropCoupon, []);
+  const takeUpLeft = useEffectEvent(() => page.coupon && takeUpCoupon(page.coupon, customerId));
+  useEffect(() => {
+    takeUpLeft();
+    // It belongs to this order: the next one must not find it.
+    return dropCoupon;
+  }, []);
+  useEffect(() => {
+    const isDrawnLate = coupon !== chosenCoupon();
+    if (!isDrawnLate && latest.current.coupon !== coupon) choose({ coupon });
+  }, [coupon, choose]);
 
   const isFnb = isFnbShopType(shopType);
   const orderType = initialOrderType ?? getDefaultPosOrderType(shopType);
@@ -88,9 +102,9 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
 
   const sellsOnAccount = isCreditSupportedShop({ isFnb, shopType }) && !!customerId;
   const credit = useCreditAccount({ token, customerId, enabled: sellsOnAccount });
-  const payments = usePaymentChoice(creditOption(credit).show);
+  const payments = usePaymentChoice(credit, page.payment_id, choose);
   const payment = payments.selected;
-  const [bank, setBank] = useState(BANKS[0]);
+  const { bank = BANKS[0] } = page;
   const [usePoints, setUsePoints] = useState(false);
   const [cashText, setCashText] = useState('');
 
@@ -102,11 +116,12 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
   const terms: QuoteTerms = {
     customer_id: customerId,
     payment_id: payment?.id ?? null,
-    coupon_id: coupon?.coupon_id ?? null,
+    // It would be used up for nothing.
+    coupon_id: (!totals.couponQuote.isTooSmall && coupon?.coupon_id) || null,
     use_points: usePoints,
     delivery_id: shipping.courier?.id ?? null,
   };
-  const passes = usePassRedemption({ lines, terms, currency });
+  const passes = usePassRedemption({ lines, terms, currency, left: page.passes, choose });
   const quoted = passes.totals;
   const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
 
@@ -115,7 +130,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting }: Inputs) {
   return {
     ...{ cart_session, lines, shopType, currency, buyer, coupon },
     ...{ isFnb, orderType, table: initialTable ?? NO_TABLE, isDelivery, shipping },
-    ...{ sellsOnAccount, credit, payments, payment, bank, setBank, points, usePoints, setUsePoints, cashText, setCashText },
+    ...{ sellsOnAccount, credit, payments, payment, bank, points, usePoints, setUsePoints, cashText, setCashText },
     ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting },
     takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
     words: { ...usePassWords(), currency },

@@ -22,12 +22,10 @@ export function useCustomerChoice(id: Id | undefined, choose: (choice: { custome
 
   const select = useCallback(
     (chosen: PosCustomer) => {
-      // It is the last customer's own. One that nobody holds yet waits for whoever is picked.
-      if (id && !sameId(chosen.id, id)) dropCoupon();
       setPicked(chosen);
       choose({ customer_id: chosen.id ?? null });
     },
-    [id, choose],
+    [choose],
   );
   const selectScanned = useCallback(
     (text: string) => {

@@ -5,6 +5,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { refusalBody } from '@/pos/data/refusal';
 import { useModule } from '@/pos/data/shopModules';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import type { PassQuote } from '@/pos/passes/passCalls';
 import { hasPicks, type PassPicks, type PassQuoteLine, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
 import { orderHasPassLine, passProductIdSet } from '@/pos/passes/passRules';
@@ -36,22 +37,43 @@ const NOTHING_PICKED = {
   loading: false,
 };
 
-type Inputs = { lines: PosCartLine[]; terms: QuoteTerms; currency: string };
+type Picked = RootStackParams['AddOrderPosPage']['passes'];
+type Inputs = {
+  lines: PosCartLine[];
+  terms: QuoteTerms;
+  currency: string;
+  /** What was picked before the till was closed. */
+  left: Picked;
+  choose: (choice: { passes: Picked }) => void;
+};
+
+/** After a restart, a line is known by its row. */
+function byRow<Value>(values: Readonly<Record<string, Value>>, lines: PosCartLine[]) {
+  const known = lines.filter(({ _key }) => values[_key]);
+  return Object.fromEntries(known.map(({ _key, _server_id }) => [`srv-${_server_id}`, values[_key]]));
+}
 
 /** Which of the customer's passes pays which line, and what the back end says the order then costs. */
-export function usePassRedemption({ lines, terms, currency }: Inputs) {
+export function usePassRedemption({ lines, terms, currency, left, choose }: Inputs) {
   const words = usePassWords();
   const { say, t, passWord } = words;
   const allowed = useModule('passes') && !!terms.customer_id;
-  const [state, setState] = useState({ ...NOTHING_PICKED, owner: terms.customer_id });
+  const [state, setState] = useState({ ...NOTHING_PICKED, ...left, owner: terms.customer_id });
   const change = useCallback((fields: Partial<typeof NOTHING_PICKED>) => setState((now) => ({ ...now, ...fields })), []);
   const dropPassPick = useCallback((key: string) => setState((now) => ({ ...now, picks: { ...now.picks, [key]: null } })), []);
   const picks = prunePicks(state.picks, lines);
   if (state.owner !== terms.customer_id) setState({ ...NOTHING_PICKED, owner: terms.customer_id });
-  else if (picks !== state.picks) change({ picks });
+  // A cart that could not be read yet shows no line.
+  else if (picks !== state.picks && lines.length > 0) change({ picks });
 
   const { names, quote, openKey, error, loading } = state;
   const active = allowed && hasPicks(picks);
+  const keep = useEffectEvent((stored: PassPicks) => {
+    if (picks !== stored) return;
+    if (hasPicks(picks)) choose({ passes: { picks: byRow(picks, lines), names: byRow(names, lines) } });
+    else if (left) choose({ passes: undefined });
+  });
+  useEffect(() => keep(state.picks), [state.picks]);
   const signature = active || openKey ? quoteSignature(lines, picks, terms) : null;
   const totals = active && quote?.sig === signature ? quote.totals : null;
 

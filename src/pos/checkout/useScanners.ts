@@ -14,17 +14,17 @@ const PAUSE_MS = 1000;
 
 type Inputs = {
   cart_session: string;
-  isParking: boolean;
+  isLeaving: boolean;
   onCustomer: (text: string) => void;
 };
 
 /** The checkout's two cameras: for products, one after another, and for a customer's code. */
-export function useScanners({ cart_session, isParking, onCustomer }: Inputs) {
+export function useScanners({ cart_session, isLeaving, onCustomer }: Inputs) {
   const { say } = usePassWords();
   const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
   const [customerOn, setCustomerOn] = useState(false);
-  // An order that is put aside takes nothing more.
-  if (isParking && (customerOn || product !== 'off')) {
+  // An order that is put aside or sold takes nothing more.
+  if (isLeaving && (customerOn || product !== 'off')) {
     setProduct('off');
     setCustomerOn(false);
   }

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert, DeviceEventEmitter } from 'react-native';
 import { addPosCartItem, clearPosCartLines, flushPosCart, getPosCartRunner, usePosCartStore } from '@/pos/cart/cartStore';
 import { cartTime } from '@/pos/cart/cartTime';
+import { newCartSession } from '@/pos/cart/newCartSession';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
@@ -10,6 +11,8 @@ import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
+import type { Row } from '../../../sample-shop/store';
+import { visit } from '../../../sample-shop/visit';
 
 /** From the till's home to the order's page, with something going wrong on the way. */
 
@@ -90,15 +93,34 @@ test('an order that arrives after the till has given it up is told, and not made
   mend();
   await act(arrive);
   await pay();
-  await alerted('Order received', /Do not ring it up again/);
+  await alerted('The order that was open here is closed', /Look in Orders before you ring it up again/);
   expect([made().length, usePosCartStore.getState().visible]).toEqual([1, []]);
+});
+
+test.each([
+  ['added to', 'Cart changed', ({ cart_session }: Row) => ['pos/cart', 'POST', { product_id: lighter.id, cart_session }]],
+  ['emptied', 'The order that was open here is closed', ({ id }: Row) => [`pos/cart/${id}`, 'DELETE']],
+])('a saved order that a colleague has just %s is not sold as it was shown', async (_, title, change) => {
+  const asColleague = await visit(testShop(), 'admin@melati.test');
+  const cart_session = newCartSession();
+  const { data: row } = await asColleague('pos/cart', 'POST', { product_id: lighter.id, cart_session });
+  await asColleague('pos/save-order', 'POST', { cart_session });
+  await openTill({ as: 'owner@melati.test' });
+  await press('New sale');
+  await press('Saved orders');
+  await press(`#${cart_session}`);
+  await press(/^View order Rp4.000$/);
+  await asColleague(...(change(row) as Parameters<typeof asColleague>));
+  await pay();
+  await alerted(title);
+  expect(made()).toEqual([]);
 });
 
 test.each([null, {}])('an order that is answered with %p is not called paid', async (data) => {
   await ringUp();
   meddle(ORDER, (send) => send().then(() => answerWith(200, { status: true, data })(send)));
   await pay();
-  await alerted('Order received', /not marked paid/);
+  await alerted('Order received', /Look in Orders whether it is paid/);
 });
 
 test('a token that runs out at the order is renewed, and the sale is made once', async () => {
@@ -134,7 +156,7 @@ test('amounts that come as texts add up, and an order without its relations is s
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('no saved order can be taken up while an order is out', async () => {
+test('while an order is out, no saved one can be taken up, and what is scanned waits for the next', async () => {
   await ringUp();
   let letGo = () => {};
   const held = new Promise<void>((resolve) => {
@@ -144,9 +166,13 @@ test('no saved order can be taken up while an order is out', async () => {
   await pay();
   await press('Back');
   await press('Saved orders');
+  await type(SEARCH, lighter.barcode);
+  fireEvent(screen.getByPlaceholderText(SEARCH), 'submitEditing');
   await act(async () => letGo());
   await screen.findByText('Sale complete');
   expect(screen.queryAllByText('#titipan001', { includeHiddenElements: true })).toHaveLength(0);
+  await press('New Order');
+  await screen.findByLabelText(/^View order Rp4.000$/);
 });
 
 test('the question of a refused order is asked also when the cashier has gone back to the products', async () => {

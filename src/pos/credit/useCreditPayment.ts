@@ -1,11 +1,20 @@
 import { useEffect, useRef, useState } from 'react';
+import { num } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalCode, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { shopOf, useUserStore } from '@/pos/data/session';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { invalidateCreditAccount, recordCreditPayment } from './creditAccounts';
-import { type CreditPaymentRequest, creditErrorMessage, newRequestId, paymentBody, validatePayment } from './creditRules';
+import { checkAsShown } from '@/pos/orderKit/asShown';
+import { creditAccountByCustomer, invalidateCreditAccount, recordCreditPayment } from './creditAccounts';
+import {
+  type CreditAccount,
+  type CreditPaymentRequest,
+  creditErrorMessage,
+  newRequestId,
+  paymentBody,
+  validatePayment,
+} from './creditRules';
 import { useCreditMoney } from './useCreditMoney';
 
 /**
@@ -13,6 +22,8 @@ import { useCreditMoney } from './useCreditMoney';
  * the cashier's sign-in: under a new request id, the same money would be booked twice.
  */
 const unanswered = new Map<string, { body: CreditPaymentRequest; owed: number }>();
+
+const FAILED = 'Could not record the payment. Check the connection and try again.';
 
 /** The form of one payment after the other against what a customer owes. */
 export function useCreditPayment(customerId: number | string, owed: number) {
@@ -25,6 +36,8 @@ export function useCreditPayment(customerId: number | string, owed: number) {
   });
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
+  /** What the sheet has said is left, as long as the account still reads as `before`. */
+  const told = useRef<{ before: number; left: unknown }>(undefined);
   const tell = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
 
   const startNext = (amount: number | null = null) => setForm((now) => ({ ...now, amount, requestId: newRequestId() }));
@@ -44,6 +57,14 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     if (hasArrived) tellReceived(amount, owed);
   }, [owed, key, sending]);
 
+  async function readOwed() {
+    const { token } = useUserStore.getState().user;
+    const { data } = await answerOf<CreditAccount>((done) =>
+      creditAccountByCustomer(done, { token, customerId, timeoutMs: REPEATABLE_MS }),
+    );
+    return data ? [{ total_price: data.balance }] : null;
+  }
+
   async function record() {
     if (underWay.current) return;
     const body = paymentBody({ ...form, customerId });
@@ -53,9 +74,20 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     if (code) return tell({ error: creditErrorMessage({ code, outstanding: owed }, t, currency) });
 
     underWay.current = true;
-    unanswered.set(key, { body, owed: earlier?.owed ?? owed });
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
+    const shown = told.current?.before === owed ? num(told.current.left) : owed;
+    // One that may have arrived has lowered the debt itself.
+    const { now, isAsShown } = earlier ? { isAsShown: true } : await checkAsShown([{ total_price: shown }], readOwed);
+    if (!isAsShown) {
+      underWay.current = false;
+      if (now) told.current = { before: owed, left: now[0].total_price };
+      invalidateCreditAccount(customerId);
+      const said = t('Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.');
+      return tell({ error: now ? formatTemplate(said, { amount: money(now[0].total_price) }) : t(FAILED) });
+    }
+
+    unanswered.set(key, { body, owed: earlier?.owed ?? shown });
     const answer = await answerOf<{ balance_after?: unknown }>((done) =>
       recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
     );
@@ -82,12 +114,14 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     }
     if (refusal) {
       const said = creditErrorMessage(refusal, t, currency);
-      return tell({ error: said || t('Could not record the payment. Check the connection and try again.') });
+      return tell({ error: said || t(FAILED) });
     }
     // Nothing new was booked, which counts where she has in fact paid once more.
     if (answer.reply?.replayed)
       return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
-    tellReceived(body.amount, answer.data?.balance_after ?? Math.max(0, owed - body.amount));
+    const left = answer.data?.balance_after ?? Math.max(0, owed - body.amount);
+    told.current = { before: owed, left };
+    tellReceived(body.amount, left);
   }
 
   return {

@@ -10,6 +10,7 @@ import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useModule } from '@/pos/data/shopModules';
 import { Sheet } from '@/pos/kit/Sheet';
+import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
 import { CustomerAvatar, PointsPill } from './CustomerRows';
@@ -41,7 +42,7 @@ export function CustomerDetailSheet({ customer: selected, onClose }: { customer:
           <CustomerAvatar customer={customer} size={56} />
           <View style={styles.texts}>
             <Txt v="title" numberOfLines={2}>
-              {orDash(customer.fullname)}
+              {verbatim(orDash(customer.fullname))}
             </Txt>
             {points > 0 && <PointsPill points={points} />}
           </View>
@@ -65,7 +66,7 @@ const InfoLine = ({ icon, label, value }: { icon: GlyphName; label: string; valu
     <IconWell icon={icon} tone="primary" size={36} />
     <View style={styles.texts}>
       <Txt v="label">{label}</Txt>
-      <Txt selectable>{value}</Txt>
+      <Txt selectable>{verbatim(value)}</Txt>
     </View>
   </View>
 );

@@ -11,6 +11,7 @@ import { initialsOf } from '@/lib/text/initials';
 import { contactText } from '@/pos/data/contactText';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useTablet } from '@/pos/kit/useTablet';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { orDash, pointsOf } from './customerRules';
 
@@ -31,7 +32,7 @@ export const CustomerListRow = memo(function CustomerListRow({ customer, onOpen 
   return (
     <ListRow
       leading={<CustomerAvatar customer={customer} size={44} />}
-      title={orDash(customer.fullname)}
+      title={verbatim(orDash(customer.fullname))}
       subtitle={contactText(customer, useTablet())}
       right={points > 0 && <PointsPill points={points} />}
       onPress={() => onOpen(customer)}
@@ -41,7 +42,7 @@ export const CustomerListRow = memo(function CustomerListRow({ customer, onOpen 
 });
 
 export const CustomerTile = memo(function CustomerTile({ customer, onOpen }: CustomerRowProps) {
-  const name = orDash(customer.fullname);
+  const name = verbatim(orDash(customer.fullname));
   return (
     <Card onPress={() => onOpen(customer)} accessibilityLabel={name} style={[styles.cell, styles.tile]}>
       <CustomerAvatar customer={customer} size={52} />
@@ -63,7 +64,7 @@ export const CustomerTile = memo(function CustomerTile({ customer, onOpen }: Cus
 
 /** `width` where the table scrolls sideways, `share` where it fills the window. */
 const COLUMNS = [
-  { label: 'Name', width: 170, share: 1.3, text: (customer: PosCustomer) => orDash(customer.fullname) },
+  { label: 'Name', width: 170, share: 1.3, text: (customer: PosCustomer) => verbatim(orDash(customer.fullname)) },
   { label: 'Email', width: 240, share: 1.8, text: (customer: PosCustomer) => orDash(customer.email) },
   { label: 'Phone', width: 160, share: 1.2, figures: true, text: (customer: PosCustomer) => orDash(customer.phone) },
   { label: 'Points', width: 90, share: 0.7, figures: true, text: (customer: PosCustomer) => pointsOf(customer).toLocaleString() },
@@ -88,7 +89,7 @@ export const CustomerTableRow = memo(function CustomerTableRow(props: CustomerRo
   const { customer, onOpen, compact } = props;
   const { color, tabular } = useUi();
   return (
-    <Tap onPress={() => onOpen(customer)} accessibilityLabel={orDash(customer.fullname)} style={styles.line}>
+    <Tap onPress={() => onOpen(customer)} accessibilityLabel={verbatim(orDash(customer.fullname))} style={styles.line}>
       {COLUMNS.map((column, place) => (
         <Txt
           key={column.label}

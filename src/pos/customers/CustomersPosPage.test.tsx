@@ -5,7 +5,7 @@ import { setPosActive } from '@/pos/host/bridge';
 import { PosKit } from '@/pos/kit/PosKit';
 import { badLine } from '@/pos/testing/badLine';
 import { resetTill, signInAt } from '@/pos/testing/till';
-import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { CustomersPosPage } from './CustomersPosPage';
@@ -95,19 +95,38 @@ test('a payment lowers what is owed, and more than that is not taken', async () 
   ]);
 });
 
+test('a payment that another device has just taken is not booked again', async () => {
+  await openCustomer('owner@melati.test', 'Joko Susilo');
+  await press('Receive payment');
+  await type('Amount', '5.000');
+  const invoice = rows('credit-receivables').findLast(({ amount_total }) => amount_total === 95_000)!;
+  testShop().store.change(invoice, { amount_paid: 5000 });
+  await press('Record payment');
+  await screen.findByText(/^Not recorded: Rp90,000 is owed now/);
+  await screen.findAllByText('Rp90,000');
+  expect(invoice.amount_paid).toBe(5000);
+  await press('Record payment');
+  await screen.findByText('Received Rp5,000. Balance now Rp85,000.');
+});
+
 describe('a payment without an answer', () => {
   const MAYBE = /may have been recorded already/;
   const booked = () => rows('credit-payments').map(({ amount }) => amount);
 
-  /** Rina owes Rp125,000. The till hears nothing of the account either, before the line is mended. */
+  /** Rina owes Rp125,000. The line goes with the payment: nothing is heard of the account either, before it is mended. */
   async function pay(amount: string, { arrives = true } = {}) {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
     await type('Amount', amount);
-    const line = badLine('api/credit-', { arrives });
+    const lines: ReturnType<typeof badLine>[] = [];
+    const stop = meddle(/credit-payments/, (send) => {
+      stop();
+      lines.push(badLine('api/credit-'));
+      return (arrives ? loseReply : noLine)(send);
+    });
     await press('Record payment');
     await screen.findByText(MAYBE);
-    line.mend();
+    lines[0].mend();
     return booked();
   }
   async function openAgain() {
@@ -152,6 +171,7 @@ describe('a payment without an answer', () => {
     await type('Amount', '1500');
     await press('Record payment');
     await screen.findByText(/^An earlier payment was recorded after all\. Rp1,500 was not/);
+    await screen.findAllByText('Rp79,000');
     for (const amount of ['1500', '1000']) {
       await type('Amount', amount);
       await press('Record payment');

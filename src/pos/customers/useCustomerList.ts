@@ -8,7 +8,12 @@ import { posOpenings } from '@/pos/host/bridge';
 const RETRY_AFTER_MS = 1500;
 let listedInOpening = 0;
 /** It outlives the tab. */
-export const useListedCustomers = shopStore<{ customers: PosCustomer[] }>(() => ({ customers: [] }));
+type ListedCustomers = { customers: PosCustomer[]; setCustomers: (customers: PosCustomer[]) => void };
+export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
+  customers: [],
+  setCustomers: (customers) => set({ customers }),
+}));
+const { setCustomers } = useListedCustomers.getState();
 const isEmpty = () => useListedCustomers.getState().customers.length === 0;
 
 /** The shop's customers. The list is read again while it is empty, by hand, or after a visit to the dashboard. */
@@ -22,7 +27,7 @@ export function useCustomerList() {
     await loadPosCheckoutData('customers', { force });
     // Nothing when the load has failed, and never the list of somebody who has signed out meanwhile.
     const list = peekPosCheckoutData('customers');
-    if (list) useListedCustomers.setState({ customers: list });
+    if (list) setCustomers(list);
     setState(list ? 'idle' : 'failed');
     if (!list?.length && retries > 0) setTimeout(() => isEmpty() && fetchCustomers({ retries: retries - 1 }), RETRY_AFTER_MS);
   }, []);
@@ -30,7 +35,7 @@ export function useCustomerList() {
   useEffect(() => {
     if (isEmpty() || listedInOpening !== posOpenings()) {
       listedInOpening = posOpenings();
-      if (isEmpty()) useListedCustomers.setState({ customers: peekPosCheckoutData('customers') ?? [] });
+      if (isEmpty()) setCustomers(peekPosCheckoutData('customers') ?? []);
       fetchCustomers({ force: false });
     }
     return navigation.addListener('focus', () => isEmpty() && fetchCustomers());

@@ -12,7 +12,7 @@ export type PosShopLook = {
   location_village_id?: number | null;
   modules?: unknown;
   is_multivendor?: unknown;
-} & Texts<'shop_username' | 'shop_name' | 'shop_type' | 'shop_currency' | 'pos_theme' | 'main_color'> &
+} & Texts<'shop_username' | 'shop_name' | 'shop_type' | 'shop_currency' | 'pos_theme' | 'main_color' | 'second_color'> &
   Texts<'shop_address' | 'timezone' | 'shop_phone' | 'shop_email' | 'shop_bio' | 'shop_instagram' | 'shop_facebook'> &
   Texts<'shop_logo_url_s3' | 'shop_logo_full_url_s3'> &
   Texts<'shop_profile_picture_s3' | 'shop_cover_image' | 'shop_cover_image_s3'> &
@@ -21,8 +21,11 @@ export type PosShopLook = {
 /** How the shop looks at the till, and what the till's settings make of it. */
 export type PosGlobalState = PosShopLook & {
   main_color: string;
+  dark_color: string;
   light_color: string;
   grey_color: string;
+  /** The dark colour, fully see-through. */
+  dark_color_rgb?: string;
   /** `basic` is for texts on `primary`. */
   color: { primary: string; secondary: string; dark: string; basic: string };
   theme?: PosTheme;
@@ -36,15 +39,18 @@ const NO_SHOP: PosGlobalState = {
   shop_logo_url_s3: '',
   shop_logo_full_url_s3: '',
   main_color: '#4945FF',
+  dark_color: '#111040',
   light_color: '#FCFCFC',
   grey_color: '#F5F5F5',
   color: { primary: '#4945FF', secondary: '#FCFCFC', dark: '#111040', basic: 'white' },
   theme: CLASSIC,
 };
 
-export const useGlobalStore = create<{ state: PosGlobalState; setState: (state: PosGlobalState) => void }>((set) => ({
+type GlobalStore = { state: PosGlobalState; setState: (state: PosGlobalState) => void; clearState: () => void };
+export const useGlobalStore = create<GlobalStore>((set) => ({
   state: NO_SHOP,
   setState: (state) => set({ state }),
+  clearState: () => set({ state: NO_SHOP }),
 }));
 
 export const useThemeTokens = (): PosTheme => useGlobalStore(({ state }) => state.theme) ?? CLASSIC;

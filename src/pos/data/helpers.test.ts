@@ -1,4 +1,12 @@
-import { TextHelper } from './helpers';
+import { ColorHelper, TextHelper } from './helpers';
+
+test.each([
+  ['4945FF', '73,69,255'],
+  ['111040', '17,16,64'],
+  ['FF4945FF', '73,69,255'],
+  ['FFF', '0,15,255'],
+  ['white', '0,0,0'],
+])('the channels of %s', (hex, channels) => expect(ColorHelper.hexToRgbNew(hex)).toBe(channels));
 
 test('a long text is cut', () => {
   expect([4, 3].map((max) => TextHelper.trimText('Kopi', max))).toEqual(['Kopi', 'Kop...']);

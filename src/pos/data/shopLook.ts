@@ -11,6 +11,7 @@ import { softAccentOf } from '@/pos/theme/fills';
 import { applyThemeFonts } from '@/pos/theme/fonts';
 import { getPosTheme, resolvePosThemeId } from '@/pos/theme/themes';
 import { type PosGlobalState, type PosShopLook, useGlobalStore } from './globalState';
+import { ColorHelper } from './helpers';
 import { useUserStore } from './session';
 import { basicOn, inTillColor, readTillColor } from './tillColor';
 
@@ -50,6 +51,7 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
   const themeId = resolvePosThemeId(look.pos_theme, shown.shop === look.shop_username ? shown.theme : undefined);
   shown = { shop: look.shop_username, theme: themeId };
   const main = look.main_color || '#4945FF';
+  const dark = look.second_color || '#111040';
   const theme = wear(themeId, tillColor ?? main);
   const { getState, getInitialState } = useGlobalStore;
   const state: PosGlobalState = {
@@ -57,6 +59,8 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
     ...look,
     shop_type: useUserStore.getState().user.shop?.shop_type || look.shop_type,
     main_color: main,
+    dark_color: dark,
+    dark_color_rgb: `rgba(${ColorHelper.hexToRgbNew(dark.slice(1))}, 0)`,
     color: { primary: main, secondary: softAccentOf(main), dark: dimmed(main), basic: basicOn(main) },
     language: getState().state.language,
     theme,
@@ -66,10 +70,11 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
 
 /** How the till looks while nobody is signed in, or the look of their `shop` is not known: which shop it is, the session tells. */
 export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
-  const { getState, getInitialState } = useGlobalStore;
+  const { getState } = useGlobalStore;
   const { language } = getState().state;
   shown = {};
-  const plain = { ...getInitialState().state };
+  getState().clearState();
+  const plain = { ...getState().state };
   for (const name of ['shop_username', 'shop_name', 'shop_type'] as const) plain[name] = shop?.[name] || plain[name];
   const theme = wear(undefined, tillColor ?? plain.main_color);
   getState().setState(inTillColor({ ...plain, language, theme }, tillColor));

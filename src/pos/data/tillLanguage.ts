@@ -1,7 +1,7 @@
 import type { AppLocale } from '@/lib/texts';
 import { readValue, writeValue } from '@/platform/storage/keyValue';
 import { hostLanguage } from '@/pos/host/bridge';
-import { LANGUAGE_SETTING_KEY, normalizeLanguage } from '@/pos/phrases/translate';
+import { LANGUAGE_SETTING_KEY, normalizeLanguage, WEB_LANGUAGE_SETTING_KEY } from '@/pos/phrases/translate';
 import { useGlobalStore } from './globalState';
 
 function speak(language: unknown) {
@@ -19,4 +19,5 @@ export async function loadTillLanguage() {
 export function applyLanguage(language: AppLocale) {
   speak(language);
   writeValue(LANGUAGE_SETTING_KEY, language).catch(() => {});
+  if ('localStorage' in globalThis) writeValue(WEB_LANGUAGE_SETTING_KEY, language).catch(() => {});
 }

@@ -1,10 +1,11 @@
 import { type PosSession, useUserStore } from '@/pos/data/session';
 import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
 import { setPosActive, setPosHost } from '@/pos/host/bridge';
+import { clearCatalogMemory } from '@/pos/shelf/clearCatalogMemory';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
 import { testShop } from '@/testing/shop';
-import { clearCatalogMemory, ensureCatalog, hydrateCatalog, refreshCatalog } from './catalogCache';
+import { ensureCatalog, hydrateCatalog, refreshCatalog } from './catalogCache';
 import { buildCatalogEntry, catalogScope, shouldRevalidate } from './catalogEntry';
 import { searchProductsOnServer } from './catalogRequests';
 import { usePosCatalogStore } from './catalogStore';

@@ -20,7 +20,8 @@ import { isBookingShopType } from './shopTypeRules';
 
 type Entry = PosCatalogEntry | null;
 
-const entries = new Map<string, PosCatalogEntry>();
+/** The catalogue of each shop that was open since the start. */
+export const catalogEntries = new Map<string, PosCatalogEntry>();
 const running = new Map<string, Promise<Entry>>();
 let readInOpening = 0;
 const REFRESH_FAILED = 'refresh-failed';
@@ -41,14 +42,14 @@ function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: b
   setCatalogMeta({ ...known, scopeKey: key, ...extra });
 }
 
-export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope && entries.get(scope.key)) ?? null;
+export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope && catalogEntries.get(scope.key)) ?? null;
 
 export async function readCatalog(scope = currentCatalogScope()): Promise<Entry> {
-  if (!scope || entries.has(scope.key)) return readCatalogSync(scope);
+  if (!scope || catalogEntries.has(scope.key)) return readCatalogSync(scope);
   const text = await readLargeValue(scope.key).catch(() => null);
   // A refresh that has ended meanwhile is newer than what was stored.
-  const stored = text && !entries.has(scope.key) && parseJson(text);
-  if (isValidCatalogEntry(stored)) entries.set(scope.key, stored);
+  const stored = text && !catalogEntries.has(scope.key) && parseJson(text);
+  if (isValidCatalogEntry(stored)) catalogEntries.set(scope.key, stored);
   return readCatalogSync(scope);
 }
 
@@ -61,7 +62,7 @@ export async function hydrateCatalog(scope = currentCatalogScope()): Promise<Ent
 
 export function saveCatalog(scope: PosCatalogScope | null, entry: unknown) {
   if (!scope || !isValidCatalogEntry(entry)) return;
-  entries.set(scope.key, entry);
+  catalogEntries.set(scope.key, entry);
   Promise.allSettled([...OLD_KEYS.map((key) => deleteValue(key)), writeLargeValue(scope.key, JSON.stringify(entry))]);
   publish(scope, entry);
 }
@@ -104,9 +105,4 @@ export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boole
   force ||= readInOpening !== posOpenings();
   const isDue = force || (entry && lacksRelations(entry)) || shouldRevalidate(entry, Date.now(), maxAgeMs);
   return isDue ? refreshCatalog({ scope }) : entry;
-}
-
-export function clearCatalogMemory() {
-  entries.clear();
-  usePosCatalogStore.getState().resetCatalogMeta();
 }

@@ -1,6 +1,7 @@
+import { getNextLadderRow, getReachedTier, hasTierLadder } from '@/pos/shelf/tierLadder';
 import { bundleItemsText, bundleSavings, bundleSavingsForQty, effectiveStock } from './bundles';
 import { getCartLinePriceDisplay, getCartSubtotal, getPriceDisplay } from './prices';
-import { getLineTierInfo, getNextLadderRow, getReachedTier, getTierLadder, hasTierLadder } from './tierLadder';
+import { getLineTierInfo, getTierLadder } from './tierLadder';
 
 const rule = { name: 'Ramadan' };
 

@@ -43,7 +43,12 @@ const FNB_ORDER_TYPES: OrderTypeChoice[] = [
   { name: 'Delivery', value: 'DELIVERY' },
 ];
 
-export const getPosOrderTypes = ({ shopType }: { shopType?: unknown } = {}) => (isFnbShopType(shopType) ? FNB_ORDER_TYPES : []);
+const AT_ITS_TABLE = FNB_ORDER_TYPES.slice(0, 1);
+
+export function getPosOrderTypes({ shopType, hasTableAssigned }: { shopType?: unknown; hasTableAssigned?: boolean } = {}) {
+  if (!isFnbShopType(shopType)) return [];
+  return hasTableAssigned ? AT_ITS_TABLE : FNB_ORDER_TYPES;
+}
 
 const ADD_LABELS: Record<string, string> = { BOOKING: 'Book Now', DIGITAL: 'Add Digital Item', RENTAL: 'Rent Now' };
 export const getPosAddToCartLabel = (type: unknown): string => ADD_LABELS[normalizeShopType(type)] ?? 'Add to Cart';

@@ -19,20 +19,6 @@ function ladderOf(tiers: unknown): TierLadderRow[] {
 export const getTierLadder = (product: Tiered, variant: Tiered = null): TierLadderRow[] =>
   ladderOf(Array.isArray(variant?.price_tiers) ? variant.price_tiers : product?.price_tiers);
 
-export function hasTierLadder(product: { price_tiers?: unknown; product_variants?: unknown } | null | undefined): boolean {
-  const variants: Tiered[] = Array.isArray(product?.product_variants) ? product.product_variants : [];
-  return [product, ...variants].some((item) => ladderOf(item?.price_tiers).length > 0);
-}
-
-export const getReachedTier = (ladder: TierLadderRow[] | null | undefined, qty: unknown): TierLadderRow | null =>
-  ladder?.filter(({ minQty }) => minQty <= (toPrice(qty) ?? 0)).pop() ?? null;
-
-export function getNextLadderRow(ladder: TierLadderRow[] | null | undefined, qty: unknown) {
-  const held = toPrice(qty) ?? 0;
-  const next = ladder?.find(({ minQty }) => minQty > held);
-  return next ? { ...next, qtyNeeded: next.minQty - held } : null;
-}
-
 type TieredLine = Partial<Record<'qty' | '_server_qty' | '_server_id' | '_stale' | 'price_tier' | 'next_tier', unknown>>;
 
 export type LineTierInfo = {

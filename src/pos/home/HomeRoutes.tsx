@@ -4,6 +4,7 @@ import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
 import { useModule, useShopLabel } from '@/pos/data/shopModules';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
+import { verbatim } from '@/pos/language/current';
 import type { TabName } from '@/pos/navigation/tabs';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
 import { translateText } from '@/pos/phrases/translate';
@@ -44,7 +45,7 @@ function FullHomeRoutes() {
       {tab('Transaction', 'Orders', OrdersTab)}
       {restaurant && tab('KitchenDisplay', 'Kitchen', KitchenDisplay)}
       {restaurant && tab('FnbTables', 'Tables', FnbTables)}
-      {checksIn && tab('Checkin', checkin, CheckinKiosk)}
+      {checksIn && tab('Checkin', verbatim(checkin), CheckinKiosk)}
       {tab('CustomersPos', 'Customers', CustomersPosPage)}
       {tab('Products', 'Products', Products)}
       {tab('Notifications', 'Alerts', NotificationPage)}

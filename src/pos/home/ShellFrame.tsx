@@ -10,6 +10,7 @@ import { useUserStore } from '@/pos/data/session';
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import { preloadSheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
+import { verbatim } from '@/pos/language/current';
 import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from '@/pos/navigation/tabs';
 import { selectUnreadNotificationCount } from '@/pos/notifications/notificationList';
 import { useNotificationsStore } from '@/pos/notifications/notificationStore';
@@ -78,7 +79,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
       )}
       <View style={styles.fill}>
         <ShellHeader
-          title={(current.name === 'HomePos' && shopName) || current.label}
+          title={(current.name === 'HomePos' && verbatim(shopName)) || current.label}
           // A phone has room for the bare name, and not even for that beside the way back: the More sheet tells it.
           subtitle={[todayText(shop.language), wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}

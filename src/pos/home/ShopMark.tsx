@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { initialsOf } from '@/lib/text/initials';
 import { AppImage } from '@/pos/kit/AppImage';
+import { verbatim } from '@/pos/language/current';
 
 type Props = { logo?: string | null; shopName?: string | null; size?: number };
 
@@ -23,7 +24,7 @@ export function ShopMark({ logo, shopName, size = 44 }: Props) {
         source={{ uri: logo }}
         displayWidth={inside}
         resizeMode="contain"
-        accessibilityLabel={shopName || 'Shop logo'}
+        accessibilityLabel={verbatim(shopName) || 'Shop logo'}
         onError={() => setFailed(true)}
         style={{ width: inside, height: inside }}
       />

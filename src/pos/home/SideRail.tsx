@@ -4,6 +4,7 @@ import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { verbatim } from '@/pos/language/current';
 import type { TabItem } from '@/pos/navigation/tabs';
 import { NewSaleButton } from './NewSaleButton';
 import { routeIcon } from './routeIcon';
@@ -44,7 +45,7 @@ export function SideRail({ items, bottomItems, onNewSale, userName, roleText, lo
           </View>
           <Avatar size={32} text={name ? Array.from(name)[0].toUpperCase() : 'A'} style={styles.avatar} />
           <Txt v="bodyBold" numberOfLines={1} style={[styles.name, { fontSize: k(10.5) }]}>
-            {name || 'Admin'}
+            {verbatim(name) || 'Admin'}
           </Txt>
           <Txt numberOfLines={1} color={color.muted} style={{ fontSize: k(10) }}>
             {roleText}

@@ -5,6 +5,7 @@ import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 're
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUi } from '@/kit/KitProvider';
 import { SheetHeader } from '@/kit/SheetHeader';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
 import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { BusyLayer } from '@/pos/ui/Loader';
@@ -64,6 +65,8 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
     <KeyboardRoom style={[styles.window, wide ? styles.centred : styles.atBottom, { paddingTop: insets.top }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color.overlay }, dimming]}>
         <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={styles.window} />
+        {/* A dialog does not cover the button that opened it. */}
+        {owner.visible && <SlipGuard />}
       </Animated.View>
       <Animated.View
         accessibilityViewIsModal

@@ -12,6 +12,7 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { useUserStore } from '@/pos/data/session';
 import { Banner } from '@/pos/kit/Banner';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
+import { verbatim } from '@/pos/language/current';
 import { isKitchenRole } from '@/pos/signin/staff';
 import { Columns, columnsFor } from './Columns';
 import { KdsSkeleton } from './KdsSkeleton';
@@ -126,7 +127,15 @@ function StationChips({ tabs, ...choice }: ChipsProps) {
       color && <View style={[styles.dot, { backgroundColor: color }]} />
     );
   return (
-    <ChipRow items={tabs.map((tab) => ({ key: tab.id, label: tab.name, count: tab.open, icon: markOf(tab) }))} {...choice} />
+    <ChipRow
+      items={tabs.map((tab) => ({
+        key: tab.id,
+        label: tab.id === 'ALL' ? tab.name : verbatim(tab.name),
+        count: tab.open,
+        icon: markOf(tab),
+      }))}
+      {...choice}
+    />
   );
 }
 

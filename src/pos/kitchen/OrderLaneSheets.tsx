@@ -12,6 +12,7 @@ import { posDateFormat } from '@/pos/data/posDate';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NextButton } from './OrderTicket';
 import { laneOf, orderTypeOf, paidAt, placeOf, totalItems, waitingOf } from './orderLanesModel';
@@ -46,7 +47,7 @@ export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetai
       onClose={onClose}
       maxWidth={720}
       title={order.sales_no ? `#${order.sales_no}` : 'Order Detail'}
-      subtitle={order.customers?.fullname || t('Guest')}
+      subtitle={verbatim(order.customers?.fullname) || t('Guest')}
       footer={footer}
     >
       <View style={styles.stack}>
@@ -59,7 +60,7 @@ export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetai
           <Card style={styles.grow}>
             <Txt v="label">Service Context</Txt>
             <Txt v="title">{orderTypeOf(order).label}</Txt>
-            <Txt v="small">{placeOf(order, t)}</Txt>
+            <Txt v="small">{verbatim(placeOf(order, t))}</Txt>
           </Card>
         </View>
         <Card>
@@ -79,7 +80,7 @@ export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetai
             <View key={line.id} style={styles.row}>
               <Quantity qty={line.qty} />
               <View style={styles.grow}>
-                <Txt v="bodyBold">{line.products?.product_name || '-'}</Txt>
+                <Txt v="bodyBold">{verbatim(line.products?.product_name) || '-'}</Txt>
                 {!!line.notes && <Txt v="small">{`${t('Note')}: ${line.notes}`}</Txt>}
               </View>
               <Txt v="smallBold">{money(currency, line.price)}</Txt>

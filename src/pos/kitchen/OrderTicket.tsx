@@ -10,6 +10,7 @@ import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { PosOrder, PosOrderLine } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { contentsOf, laneOf, orderTypeOf, paidAt, placeOf, waitingOf } from './orderLanesModel';
 import { CookNote, Quantity, Tag } from './ticketParts';
@@ -31,7 +32,7 @@ export const OrderTicket = memo(function OrderTicket({ now, onOpen, ...next }: P
         <View style={styles.row}>
           <View style={styles.grow}>
             <Txt v="heading">{`#${order.sales_no}`}</Txt>
-            <Txt v="small">{order.customers?.fullname || 'Guest'}</Txt>
+            <Txt v="small">{verbatim(order.customers?.fullname) || 'Guest'}</Txt>
           </View>
           <Tag large icon="clock" {...waitingOf(order, now, t)} />
         </View>
@@ -67,7 +68,7 @@ const Dish = ({ line }: { line: PosOrderLine }) => (
   <View style={styles.row}>
     <Quantity qty={line.qty} />
     <View style={styles.grow}>
-      <Txt v="bodyBold">{line.products?.product_name || '-'}</Txt>
+      <Txt v="bodyBold">{verbatim(line.products?.product_name) || '-'}</Txt>
       {!!line.notes && <CookNote note={line.notes} />}
     </View>
   </View>

@@ -5,6 +5,7 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { PillTone } from '@/kit/tones';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { isClosedItem, itemTitle, type KitchenTicketItem, modifierLines, nextItemStatus } from './ticketModel';
 import { CookNote, Quantity, Tag } from './ticketParts';
@@ -39,7 +40,7 @@ export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props
         <Quantity qty={item.qty} faint={closed} />
         <View style={styles.texts}>
           <Txt v="bodyBold" color={done ? color.muted : undefined} style={closed && styles.struck}>
-            {itemTitle(item)}
+            {verbatim(itemTitle(item))}
           </Txt>
           {modifierLines(item).map((line, place) => (
             <Txt key={place} v="small">

@@ -9,6 +9,7 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { type ButtonVariant, buttonColors } from '@/kit/tones';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { TicketItemRow } from './TicketItemRow';
 import {
@@ -51,7 +52,7 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, se
             <View style={styles.row}>
               <View style={[styles.dot, ofStation]} />
               <Txt v="small" numberOfLines={1} style={styles.grow}>
-                {[ticket.station_name, guests].filter(Boolean).join(' · ')}
+                {verbatim([ticket.station_name, guests].filter(Boolean).join(' · '))}
               </Txt>
             </View>
           </View>

@@ -4,11 +4,11 @@ import { savePrinterSettings } from '@/pos/printing/printerSettings';
 import { paper } from '@/pos/testing/printer';
 import { hear, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
-import { sendToKitchen } from '../../../sample-shop/domains/restaurant/kitchenTickets';
+import { moveItem, sendToKitchen } from '../../../sample-shop/domains/restaurant/kitchenTickets';
 import { KitchenDisplay } from './KitchenDisplay';
 
 jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
@@ -71,6 +71,41 @@ test('a move that somebody else has made, or that is refused, is taken back', as
   await press('Rush');
   await screen.findByText('Update failed. Please try again.');
   await gone('RUSH');
+});
+
+test('a refused rush takes back only itself: what came in meanwhile stays, also when the board cannot be read', async () => {
+  order('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  await screen.findByText('Karedok');
+  let refuse = () => {};
+  meddle(/rush/, () => new Promise((resolve) => (refuse = () => resolve(new Response('{"status":false}')))));
+  await press('Rush');
+  await screen.findByText('RUSH');
+  order('Es Jeruk');
+  await hear('KITCHEN-2');
+  await screen.findByText('Es Jeruk');
+  meddle(/tickets\?/, noLine);
+  refuse();
+  await screen.findByText('Update failed. Please try again.');
+  await gone('RUSH');
+  expect(screen.getByText('Es Jeruk')).toBeTruthy();
+});
+
+test('a step whose answer was lost is read from the board, not asked for again', async () => {
+  const { item } = order('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  await screen.findByText('Karedok');
+  meddle(/(status|recall)$/, loseReply);
+  await press('Bump · Start');
+  await screen.findByText(/may have gone through/);
+  await screen.findByLabelText('Karedok Preparing');
+
+  moveItem(store, item, 'SERVED');
+  await press('Recently served');
+  await press('Recall');
+  await screen.findByText('Nothing served recently');
+  await waitFor(() => expect(item.status).toBe('READY'));
+  await gone('Recall');
 });
 
 test('a failed read keeps the board, and a reply for the station before is dropped', async () => {

@@ -1,5 +1,6 @@
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { translateText } from '@/pos/phrases/translate';
+import { optimisticRecallTicket } from '@/pos/shelf/optimisticRecallTicket';
 import { contentsOf, NO_FILTERS, shownOrders, waitingOf, withDay } from './orderLanesModel';
 import {
   applyTransitionResult,
@@ -9,7 +10,6 @@ import {
   type KitchenTicket,
   liveElapsedSeconds,
   nextTicketStatus,
-  optimisticRecallTicket,
   optimisticTicket,
   sortTickets,
   stationTabs,

@@ -107,9 +107,6 @@ export function optimisticTicket(tickets: KitchenTicket[], ticketId: number, to:
   return withMoves(tickets, moves);
 }
 
-export const optimisticRecallTicket = (tickets: KitchenTicket[], ticketId: number) =>
-  withMoves(tickets, recallMoves(ticketOf(tickets, ticketId)));
-
 export function applyTransitionResult(tickets: KitchenTicket[], result?: KitchenTransitionResult | null) {
   const named = Array.isArray(result?.items) ? result.items : [];
   const moves = named.flatMap(({ id, to }): Move[] => (id != null && to ? [[id, to]] : []));

@@ -4,6 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { type PillTone, pillColors } from '@/kit/tones';
 import type { ToneColors } from '@/lib/look/uiTokens';
+import { verbatim } from '@/pos/language/current';
 
 type TagProps = { icon?: GlyphName; label: string; tone: PillTone | ToneColors; large?: boolean };
 
@@ -37,7 +38,7 @@ export function CookNote({ note }: { note: string }) {
     <View style={[styles.note, { backgroundColor: color.warningSoft, borderRadius: Math.min(8, radius.inner) }]}>
       <Icon name="alert-circle" size={13} color={color.warning} />
       <Txt v="smallBold" color={color.warning} style={styles.shrinks}>
-        {note}
+        {verbatim(note)}
       </Txt>
     </View>
   );

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { usePassing } from '@/kit/hooks/usePassing';
 import { rowsOf } from '@/lib/net/reply';
-import { wasDone } from '@/pos/data/refusal';
+import { wasDone, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
@@ -31,6 +31,7 @@ import type { TicketFeed } from './useTicketFeed';
 
 const NOTICE_MS = 3500;
 const FAILED = 'Update failed. Please try again.';
+const UNANSWERED = 'The change may have gone through. Check the order before you try again.';
 const PRINT_FAILURES: Record<PrintFailure, string> = {
   disabled: 'Bluetooth thermal printer is not enabled. Please set it in Settings.',
   'no-device': 'Device address is empty. Please complete printer setting first.',
@@ -57,9 +58,15 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       const undo = change(ahead);
       const answer = await answerOf(send);
       const ok = wasDone(answer);
-      if (!ok) {
+      if (wentUnanswered(answer.error)) {
+        tell(UNANSWERED);
+        // The board knows what came of it.
+        await load();
         undo();
+      } else if (!ok) {
         tell(FAILED);
+        undo();
+        load();
       }
       return { ...answer, ok };
     }
@@ -67,7 +74,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
     async function move(...what: Parameters<typeof attempt>) {
       const { ok, data, error } = await attempt(...what);
       if (error?.response?.status === 409) tell('Someone already updated this. Refreshed.');
-      if (!ok) return load();
+      if (!ok) return;
       change((tickets) => applyTransitionResult(tickets, data));
       const served = rowsOf(data?.orders).flatMap(({ sales_id, can_mark_delivered }) => (can_mark_delivered ? sales_id : []));
       setDeliverable((before) => [...before.filter((id) => !served.includes(id)), ...served]);
@@ -119,7 +126,8 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       },
       async markDelivered(salesId: number) {
         setDeliverable((before) => before.filter((id) => id !== salesId));
-        if (!wasDone(await sendStatus(salesId, 'DELIVERED'))) tell(FAILED);
+        const answer = await sendStatus(salesId, 'DELIVERED');
+        if (!wasDone(answer)) tell(wentUnanswered(answer.error) ? UNANSWERED : FAILED);
       },
     };
   }, [change, load, loadSoon, setNotice]);

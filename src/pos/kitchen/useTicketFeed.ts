@@ -42,8 +42,8 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     failed: false,
   }));
 
-  const now = useRef({ token, query, alerts: false, tickets: feed.tickets }).current;
-  Object.assign(now, { token, query, alerts: view === 'active' && !muted, tickets: feed.tickets });
+  const now = useRef({ token, query, alerts: false, feed }).current;
+  Object.assign(now, { token, query, alerts: view === 'active' && !muted, feed });
   const flight = useRef({ open: true, busy: false, again: false, known: null as Set<number> | null }).current;
 
   const load = useCallback(async () => {
@@ -87,14 +87,19 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
   const loadSoon = useDelayed(load, QUIET);
   useLiveEvents(socketEvents(shopId, station), loadSoon);
 
-  /** Changes the board ahead of the back end. Gives the way back, which is void once the board shows other tickets. */
+  /** Changes the board ahead of the back end. Gives the way back for what it changed, which is void once the board was read anew. */
   const change = useCallback(
     (next: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
-      const { tickets: snapshot, query } = now;
+      const { tickets, repliedAt, answered } = now.feed;
+      const after = next(tickets);
+      const changed = tickets.filter((ticket) => !after.includes(ticket));
       setFeed((before) => ({ ...before, tickets: next(before.tickets) }));
-      return () => {
-        if (query === now.query) setFeed((before) => ({ ...before, tickets: snapshot }));
-      };
+      return () =>
+        setFeed((before) => {
+          if (before.repliedAt !== repliedAt || before.answered !== answered) return before;
+          const others = before.tickets.filter(({ id }) => !changed.some((ticket) => ticket.id === id));
+          return { ...before, tickets: [...others, ...changed] };
+        });
     },
     [now],
   );

@@ -8,3 +8,12 @@ export const inTillLanguage = <Props>(props: Props): Props => translateProps(pro
 
 /** One text in the till's language of this moment, for texts that are built from pieces. */
 export const say = (text: string): string => translateText(text, currentLanguage());
+
+const UNSEEN = '\u200B';
+
+/**
+ * A name or text out of the shop's records, to be drawn as it was written: a product called "Service" is not the till's own
+ * word. Where the phrase table would change it, it gets an end that nobody sees and no phrase has. Only for what is drawn.
+ */
+export const verbatim = <Text>(text: Text): Text =>
+  typeof text === 'string' && say(text) !== text ? ((text + UNSEEN) as Text) : text;

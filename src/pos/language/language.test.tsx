@@ -1,8 +1,12 @@
 import { render, screen } from '@testing-library/react-native';
 import { TextInput, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
 import { useGlobalStore } from '@/pos/data/globalState';
+import { PosKit } from '@/pos/kit/PosKit';
 import { normalizeLanguage, translateNode, translateProps, translateText } from '@/pos/phrases/translate';
 import { Text } from '@/pos/ui/native';
+import { verbatim } from './current';
 import { patchCreateElement } from './patchCreateElement';
 
 test.each([
@@ -44,6 +48,24 @@ test('the till draws in its language', () => {
   for (const text of ['Pesanan', 'Dapur']) screen.getByText(text);
   screen.getByLabelText('Pengaturan');
   screen.getByPlaceholderText('Cari');
+});
+
+test.each([
+  ['id', 'Service', 'Layanan'],
+  ['en', 'Paket', 'Bundle'],
+] as const)('in %s a product called "%s" keeps its name, and the till has its own word', (language, name, word) => {
+  const { state, setState } = useGlobalStore.getState();
+  setState({ ...state, language });
+  render(
+    <PosKit>
+      <Text>{verbatim(name)}</Text>
+      <Button label={verbatim(name)} />
+      <Txt>{name}</Txt>
+    </PosKit>,
+  );
+  expect(screen.getAllByText(new RegExp(`^${name}`))).toHaveLength(2);
+  screen.getByRole('button', { name: new RegExp(`^${name}`) });
+  screen.getByText(word);
 });
 
 test('a factory translates once, and only while the till is open', () => {

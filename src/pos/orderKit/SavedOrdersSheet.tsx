@@ -15,6 +15,7 @@ import { useUserStore } from '@/pos/data/session';
 import { AppImage } from '@/pos/kit/AppImage';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
+import { verbatim } from '@/pos/language/current';
 import { OrderCardsSkeleton } from './OrderSkeletons';
 import { OrderThumb } from './OrderThumb';
 import { type PosSavedOrder, savedOrderFacts } from './savedOrders';
@@ -108,7 +109,7 @@ function SavedOrderRow({ order, amongOrders, onPress }: { order: PosSavedOrder; 
       title={`#${order.cart_session}`}
       subtitle={savedOrderFacts(order, language, amongOrders ? 28 : undefined).map((fact) => (
         <Txt key={fact} v="small" numberOfLines={1}>
-          {fact}
+          {verbatim(fact)}
         </Txt>
       ))}
       right={<StatusPill tone="ink" label="DRAFT" />}

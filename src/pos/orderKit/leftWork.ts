@@ -40,11 +40,8 @@ async function isPutAside({ page: { cart_session }, savedId }: OpenOrder): Promi
 }
 
 function tellGone({ isSent }: OpenOrder) {
-  if (isSent) return PosAlerts.info(UNANSWERED.arrived.message, UNANSWERED.arrived.title);
-  PosAlerts.info(
-    'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
-    'The order that was open here is closed',
-  );
+  const { title, message } = UNANSWERED[isSent ? 'arrived' : 'gone'];
+  PosAlerts.info(message, title);
 }
 
 /**
@@ -53,7 +50,7 @@ function tellGone({ isSent }: OpenOrder) {
  */
 export async function resumeOrder(order: OpenOrder): Promise<boolean> {
   const { cart_session } = order.page;
-  if (order.savedId) noteTakenUp(cart_session, order.savedId);
+  if (order.savedId !== undefined) noteTakenUp(cart_session, order.savedId);
   const catalog = await hydrateCatalog().catch(() => null);
   // Once it has been read, the cart takes them over.
   const unsent = sumOf(await getSessionPosCartSyncActions(cart_session), ({ body }) => body.qty ?? 1);

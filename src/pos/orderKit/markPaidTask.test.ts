@@ -1,11 +1,12 @@
 import { usePosCartStore } from '@/pos/cart/cartStore';
+import { subscribePostSale } from '@/pos/shelf/subscribePostSale';
 import { resetTill, signInAt } from '@/pos/testing/till';
 import { device } from '@/testing/device';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { markLeftSales } from './leftWork';
-import { getMarkPaidTask, markOrderPaidInBackground, subscribePostSale } from './markPaidTask';
+import { getMarkPaidTask, markOrderPaidInBackground } from './markPaidTask';
 
 jest.mock('@/platform/alert');
 
@@ -14,8 +15,8 @@ const kept = () => JSON.parse(device.get('pos_sales_to_mark_paid') ?? '[]');
 
 let sentAt: number[];
 function answer(status: number, message?: string) {
-  globalThis.fetch = async () => {
-    sentAt.push(Date.now());
+  globalThis.fetch = async (_address, init) => {
+    if (init?.method === 'PUT') sentAt.push(Date.now());
     return Response.json({ status: status === 200, message }, { status });
   };
 }
@@ -40,7 +41,8 @@ test('tries five times with growing pauses, then leaves one notice', async () =>
   expect(markOrderPaidInBackground('1')).toBe(task);
   await jest.advanceTimersByTimeAsync(15_500);
   expect(await getMarkPaidTask(1)).toEqual({ ok: false, message: 'Busy' });
-  expect(sentAt).toEqual([0, 500, 1500, 3500, 7500]);
+  // Nobody can read what has become of the order meanwhile, so it is not sent again.
+  expect(sentAt).toEqual([0]);
   expect(heard.mock.calls).toEqual([[1, { ok: false, message: 'Busy' }]]);
   const message = 'Order #1 was placed but not marked paid (Busy). Open it from Transactions and tap Paid.';
   expect(notices()).toEqual([{ id: expect.any(Number), kind: 'order', sales_id: 1, message }]);
@@ -52,7 +54,6 @@ test.each([
   [3, 409, 'Order is Already paid', true],
   [4, 409, 'Order is already ON-DELIVERY', true],
   [5, 409, 'Order is already CANCELED', false],
-  [6, 403, 'Not yours', false],
 ])('order %p, answered %p %p, is asked once', async (id, status, message, ok) => {
   answer(status, message);
   expect((await markOrderPaidInBackground(id)).ok).toBe(ok);
@@ -74,10 +75,10 @@ describe('after the till was closed over it', () => {
   const marks = () => jest.fn((send: () => Promise<Response>) => send());
 
   /** The till's last run has got no further than this. */
-  async function leave(...sales: { id: number }[]) {
+  async function leave({ id }: { id: number }, total?: number) {
     await signInAt('kasir@melati.test');
     const line = meddle(/sales\/\d/, () => new Promise(() => {}));
-    for (const { id } of sales) markOrderPaidInBackground(id, { salesNo: `INV-${id}` });
+    markOrderPaidInBackground(id, { salesNo: `INV-${id}`, total });
     line();
     resetTill();
     await jest.advanceTimersByTimeAsync(0);
@@ -99,11 +100,43 @@ describe('after the till was closed over it', () => {
     expect(await startAgain()).toBe(0);
   });
 
-  test.each(['PAID', 'DELIVERED', 'CANCELED'])('one that is %s by then is left alone', async (status) => {
+  test.each([
+    [{ status: 'PAID' }, undefined],
+    [{ status: 'DELIVERED' }, undefined],
+    [{ status: 'CANCELED', total_price: 0 }, /^Order INV-\d+ was placed but not marked paid, and is closed now.*give it back/],
+    [{ total_price: 99_000 }, /not marked paid \(total 4,000 → 99,000\)\. Open it/],
+  ])('one that is %j by then is left alone', async (change, notice) => {
+    const sale = sell();
+    await leave(sale, sale.total_price);
+    Object.assign(sale, change);
+    const { status } = sale;
+    expect([await startAgain(), sale.status, kept()]).toEqual([0, status, []]);
+    expect(notices()).toEqual(notice ? [expect.objectContaining({ message: expect.stringMatching(notice) })] : []);
+  });
+
+  test('cash that a lost line keeps from its order does not pay for what joins that order meanwhile', async () => {
+    const sale = sell();
+    await signInAt('kasir@melati.test');
+    const mend = meddle(/sales\/\d/, noLine);
+    const task = markOrderPaidInBackground(sale.id, { total: sale.total_price });
+    await jest.advanceTimersByTimeAsync(0);
+    sale.total_price += 98_000;
+    mend();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect([(await task).order, sale.status, notices().length]).toEqual(['changed', 'PAYMENT-WAITING', 1]);
+  });
+
+  test('it waits for somebody who may mark it; the kitchen does not try', async () => {
     const sale = sell();
     await leave(sale);
-    Object.assign(sale, { status });
-    expect([await startAgain(), sale.status, notices(), kept()]).toEqual([0, status, [], []]);
+    const relent = meddle(/PUT .*sales\/\d/, answerWith(403, { message: 'Not yours' }));
+    await startAgain();
+    expect([sale.status, kept().length, notices().length]).toEqual(['PAYMENT-WAITING', 1, 1]);
+    relent();
+    resetTill();
+    expect([await startAgain('dapur@melati.test'), kept().length]).toEqual([0, 1]);
+    resetTill();
+    expect([await startAgain(), sale.status, kept(), notices()]).toEqual([1, 'PAID', [], []]);
   });
 
   test('it waits for its own shop', async () => {

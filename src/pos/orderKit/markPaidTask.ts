@@ -1,21 +1,38 @@
+import { money } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { pause } from '@/lib/time/pause';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
 import { backoffMs, classifyApiResult } from '@/pos/cart/apiResult';
 import { dismissPosCartNotice, pushPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { isPaidStatus } from '@/pos/data/orderRecord';
-import { isInAnotherShop, onIdentityChange, signedInShop } from '@/pos/data/session';
-import { oneOrderQuery, readOrders, sendStatus } from './orderCalls';
+import { isPaymentSettled } from '@/pos/data/payment';
+import { isInAnotherShop, onIdentityChange, signedInShop, useUserStore } from '@/pos/data/session';
+import { say } from '@/pos/language/current';
+import { isKitchenRole } from '@/pos/signin/staff';
+import { checkAsShown } from './asShown';
+import { readOrder, sendStatus } from './orderCalls';
 
-type Sale = { id: number; salesNo: string; shop: string };
-type MarkPaidResult = { ok: boolean; message?: string };
-type Listener = (salesId: number, result: MarkPaidResult) => void;
+type Sale = {
+  id: number;
+  salesNo: string;
+  shop: string;
+  /** The order's, when its cash was taken. Sales that an older version has left do not say. */
+  total?: number | string | null;
+};
+/** With what has become of the order, where nothing can be marked for that. */
+type MarkPaidResult = { ok: boolean; message?: string; order?: 'closed' | 'changed' };
+export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void;
 
 const TRIES = 5;
 /** An earlier try got through, or a colleague was quicker. */
 const ALREADY_PAID = /already\s+(PAID|ON-DELIVERY|DELIVERED)/i;
+const CLOSED =
+  'Order {order} was placed but not marked paid, and is closed now. If you still have its cash, give it back, or count it towards the bill that has its items now.';
 
 const tasks = new Map<number, Promise<MarkPaidResult>>();
-const listeners = new Set<Listener>();
+/** Hear of every task that ends; an order's page awaits its own by `getMarkPaidTask`. */
+export const postSaleListeners = new Set<PostSaleListener>();
 onIdentityChange(() => tasks.clear());
 
 /** The sales that still have to be marked, on the device: cheap phones close the till at any moment. */
@@ -34,11 +51,19 @@ const sendPaid = (id: number) =>
     (error) => classifyApiResult(null, error),
   );
 
-/** Others may have paid or canceled it since. Null where that could not be read. */
-async function isUnpaid(id: number): Promise<boolean | null> {
-  const read = await readOrders(oneOrderQuery({ sales_id: id }));
-  const order = read?.orders[0];
-  return read && !!order && order.status !== 'CANCELED' && !isPaidStatus(order.status);
+/** The next cashier goes on with it. */
+const isOutOfHand = (shop: string) => isInAnotherShop(shop) || isKitchenRole(useUserStore.getState().user);
+
+/** Others may have worked on the order since its cash was taken. Nothing while it is still owed, null where nobody knows. */
+async function endOf({ id, total }: Sale): Promise<MarkPaidResult | null | undefined> {
+  const { now, isAsShown } = await checkAsShown([{ total_price: total }], () => readOrder(id));
+  if (!now) return null;
+  const [order] = now;
+  if (!order || isPaidStatus(order.status)) return { ok: true };
+  if (isPaymentSettled(order.status)) return { ok: false, order: 'closed' };
+  if (isAsShown) return undefined;
+  const [before, after] = [total, order.total_price].map((sum) => money(useGlobalStore.getState().state.shop_currency, sum));
+  return { ok: false, order: 'changed', message: `total ${before} → ${after}` };
 }
 
 async function markPaid(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
@@ -49,14 +74,16 @@ async function markPaid(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
   };
   keep(sale, true);
   let message: string | undefined;
-  for (let attempt = 1; attempt <= TRIES && !isInAnotherShop(shop); attempt += 1) {
-    const isOwed = isLeft ? await isUnpaid(id) : true;
-    if (isOwed === false) return end({ ok: true });
-    if (isOwed && !isInAnotherShop(shop)) {
+  for (let attempt = 1; attempt <= TRIES && !isOutOfHand(shop); attempt += 1) {
+    const ended = isLeft || attempt > 1 ? await endOf(sale) : undefined;
+    if (ended) return end(ended);
+    if (ended === undefined && !isOutOfHand(shop)) {
       const outcome = await sendPaid(id);
       if (outcome.ok || ALREADY_PAID.test(outcome.message)) return end({ ok: true });
       message = outcome.message;
-      if (outcome.kind !== 'network') return end({ ok: false, message });
+      // It is this person who may not.
+      if (outcome.kind === 'forbidden') return { ok: false, message };
+      if (outcome.kind === 'rejected') return end((await endOf(sale)) ?? { ok: false, message });
     }
     await pause(backoffMs(attempt));
   }
@@ -70,11 +97,15 @@ async function run(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
   // An earlier try may have left one.
   for (const notice of usePosCartStore.getState().notices) if (notice.sales_id === id) dismissPosCartNotice(notice.id);
   if (!result.ok) {
+    const name = salesNo || `#${id}`;
     const reason = result.message ? ` (${result.message})` : '';
-    const message = `Order ${salesNo || `#${id}`} was placed but not marked paid${reason}. Open it from Transactions and tap Paid.`;
+    const message =
+      result.order === 'closed'
+        ? formatTemplate(say(CLOSED), { order: name })
+        : `Order ${name} was placed but not marked paid${reason}. Open it from Transactions and tap Paid.`;
     pushPosCartNotice({ kind: 'order', sales_id: id, message }, shop);
   }
-  for (const listener of [...listeners]) {
+  for (const listener of [...postSaleListeners]) {
     try {
       listener(id, result);
     } catch {
@@ -90,11 +121,11 @@ async function run(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
  */
 export function markOrderPaidInBackground(
   salesId?: number | string | null,
-  { salesNo = '', shop = signedInShop(), isLeft = false } = {},
+  { salesNo = '', shop = signedInShop(), total, isLeft = false }: Partial<Sale> & { isLeft?: boolean } = {},
 ): Promise<MarkPaidResult> {
   const id = Number(salesId);
   if (!id) return Promise.resolve({ ok: false });
-  const task = tasks.get(id) ?? run({ id, salesNo, shop }, isLeft);
+  const task = tasks.get(id) ?? run({ id, salesNo, shop, total }, isLeft);
   tasks.set(id, task);
   return task;
 }
@@ -102,9 +133,3 @@ export function markOrderPaidInBackground(
 export const readSalesToMark = async () => salesIn(await readJson(KEY).catch(() => null));
 
 export const getMarkPaidTask = (salesId?: number | string | null) => tasks.get(Number(salesId));
-
-/** Hears of every task that ends; an order's page awaits its own by `getMarkPaidTask`. Returns the way to stop. */
-export function subscribePostSale(listener: Listener): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}

@@ -30,6 +30,9 @@ export function oneOrderQuery({ sales_id, sales_no }: OrderRef): string {
   return byNumber && !sales_id ? byNumber : `sales.id:eq=${Number(sales_id) || 0}&${byNumber}`;
 }
 
+/** That order alone, or nothing; null where the read failed. */
+export const readOrder = async (sales_id: number) => (await readOrders(oneOrderQuery({ sales_id })))?.orders ?? null;
+
 export const ORDERS_PER_PAGE = 10;
 
 export function orderListQuery(page: number, status: string, search: string): string {

@@ -10,13 +10,15 @@ type ShopType = string | null | undefined;
 /** The road of an order. */
 const STEPS: SaleStatus[] = ['PAYMENT-WAITING', 'PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const STATUS_STEP_INDEX = new Map<Status, number>([...STEPS, 'CANCELED'].map((status, step) => [status, step]));
+STATUS_STEP_INDEX.set('PENDING', 0);
 
 /** In the words of this kind of shop. What is not on the road reads as canceled. */
 export const orderStatusLabel = (status: Status, shopType: ShopType): string =>
   getTransactionLabels(shopType)[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'Canceled';
 
-/** Where staff can move an order from here. */
-export const nextStatus = (status: Status): SaleStatus | undefined => STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
+/** Where staff can move an order from here. One that is PENDING waits for its payment alone. */
+export const nextStatus = (status: Status): SaleStatus | undefined =>
+  status === 'PENDING' ? undefined : STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
 
 const TONES: PillTone[] = ['warning', 'info', 'primary', 'success', 'danger'];
 export const orderStatusTone = (status: Status): PillTone => TONES[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'neutral';

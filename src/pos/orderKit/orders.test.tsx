@@ -219,7 +219,10 @@ describe("an order's page", () => {
     await press('Cancel Order');
     await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('Hanya pemilik'));
     relent();
-    meddle(/pos\/order\?/, noLine);
+    meddle(/cancel/, (send) => {
+      meddle(/pos\/order\?/, noLine);
+      return send();
+    });
     await press('Cancel Order');
     await screen.findByText('This order was canceled.');
   });
@@ -228,13 +231,28 @@ describe("an order's page", () => {
     inModal = sell(1).id;
     open('Floor');
     await screen.findByText('Pay now');
-    const mend = cutLine();
+    const mend = meddle(/cancel/, noLine);
     await press('Cancel Order');
     await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/may have gone through/));
     mend();
     await press('Cancel Order');
     await screen.findByText('This order was canceled.');
     expect(alert).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['Cancel Order', { status: 'PAID' }, 'It is now “On Process”. Check it before you go on.', 'View Receipt'],
+    ['On Process', { total_price: 99_000 }, /^The total is now Rp99,000, not Rp4,000/, 'Rp99,000'],
+  ])('%s does nothing to an order that is %j by now, and says so', async (step, change, told, shown) => {
+    const sale = sell(1);
+    open('TransactionDetailPage', { sales_id: sale.id });
+    await screen.findByText('Pay now');
+    Object.assign(sale, change);
+    const { status } = sale;
+    await press(step);
+    await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(told));
+    await screen.findAllByText(shown);
+    expect(sale.status).toBe(status);
   });
 
   test('an order that could not be read is not called missing', async () => {
@@ -268,6 +286,14 @@ describe("an order's page", () => {
     open('TransactionDetailPage', { sales_id: sell(method).id });
     await press('Pay now');
     await screen.findByText(text);
+  });
+
+  test('an order that is closed while its code is shown has none to pay with any more', async () => {
+    const order = sell(11);
+    open('HowToPayQrisAutoPage', { orders: order });
+    await screen.findByText('Scan QR Code');
+    await hear(`ORDER-STATUS-POS-1-${order.id}`, { status: 'CANCELED' });
+    expect(screen.queryByText(/Scan QR Code/)).toBeNull();
   });
 
   test('a QRIS sale shows its code once, and stays paid when an older read arrives', async () => {

@@ -8,6 +8,7 @@ import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { useUserStore } from '@/pos/data/session';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { verbatim } from '@/pos/language/current';
 import { PassSummary } from './PassSummary';
 import { useCustomerPasses } from './passCalls';
 import { type CustomerPass, canRenewAtCounter, isLivePass, passHolderText } from './passRules';
@@ -36,7 +37,7 @@ function PassesOf({ customerId, onOpenOrder }: Props) {
     <Card>
       <View style={styles.head}>
         <Txt v="heading" style={styles.grow}>
-          {passWord}
+          {verbatim(passWord)}
         </Txt>
         {passes.length > 0 && (
           <StatusPill tone={live.length > 0 ? 'success' : 'neutral'} label={say('{n} active', { n: live.length })} />

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
 import { Txt } from '@/kit/Txt';
+import { verbatim } from '@/pos/language/current';
 import type { CustomerPass } from './passRules';
 import { passFacts, passStatusLabel, passStatusTone } from './passTexts';
 import { usePassWords } from './usePassWords';
@@ -12,7 +13,7 @@ export function PassSummary({ pass, name }: { pass: CustomerPass; name: string }
     <View>
       <View style={styles.head}>
         <Txt v="bodyBold" numberOfLines={1} style={styles.name}>
-          {name}
+          {verbatim(name)}
         </Txt>
         <StatusPill tone={passStatusTone(pass.status)} label={t(passStatusLabel(pass.status))} />
       </View>

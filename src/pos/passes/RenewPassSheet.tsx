@@ -12,6 +12,7 @@ import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { noteOwnSale } from '@/pos/host/ownSales';
 import { Sheet } from '@/pos/kit/Sheet';
+import { verbatim } from '@/pos/language/current';
 import { createPassRenewal, type PassRenewal } from './passCalls';
 import type { CustomerPass } from './passRules';
 import { renewalErrorMessage } from './passTexts';
@@ -80,7 +81,7 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
     >
       <Card>
         <KeyValue
-          label={pass?.product?.product_name || '-'}
+          label={verbatim(pass?.product?.product_name) || '-'}
           value={lastDay ? say('Valid through {date}', { date: formatDate(lastDay) }) : ''}
         />
         <Txt v="small" style={styles.note}>

@@ -5,6 +5,7 @@ import { Tap } from '@/kit/Tap';
 import { rowsOf } from '@/lib/net/reply';
 import { useUserStore } from '@/pos/data/session';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { verbatim } from '@/pos/language/current';
 import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Text } from '@/pos/ui/native';
 import { allBankAccounts, type BankAccount, bankLogo } from './bankAccounts';
@@ -55,7 +56,7 @@ export function BankAccountsCard() {
               <Text selectable style={[paper.heading, { color }]}>
                 {account.account_no}
               </Text>
-              <Text style={paper.small}>{account.account_name}</Text>
+              <Text style={paper.small}>{verbatim(account.account_name)}</Text>
             </View>
           </View>
         ))

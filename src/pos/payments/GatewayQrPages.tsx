@@ -4,7 +4,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { openLink } from '@/platform/apps/openLink';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { Text } from '@/pos/ui/native';
 import { CodePicture, HowToPayFrame, MethodCard, useOrderToPay } from './HowToPayFrame';
 import { GATEWAY_PARAGRAPH } from './instructionSteps';
@@ -49,7 +49,7 @@ function GatewayQrPage({ title, label, children }: { title: string; label: strin
       </View>
       <View style={card}>
         <Text style={paper.heading}>Notes</Text>
-        <Text style={paper.body}>{notes}</Text>
+        <Text style={paper.body}>{verbatim(notes)}</Text>
       </View>
     </HowToPayFrame>
   );

@@ -10,6 +10,7 @@ import type { PosOrder } from '@/pos/data/orderRecord';
 import { useUserStore } from '@/pos/data/session';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { verbatim } from '@/pos/language/current';
 import { NotLogin } from '@/pos/navigation/NotLogin';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { useOpenTab } from '@/pos/navigation/useOpenTab';
@@ -146,7 +147,7 @@ export function TextCard({ title, text }: { title: string; text?: string | null 
         {title}
       </Text>
       <Text selectable style={paper.body}>
-        {text}
+        {verbatim(text)}
       </Text>
     </View>
   );

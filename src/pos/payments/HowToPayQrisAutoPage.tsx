@@ -16,24 +16,28 @@ export function HowToPayQrisAutoPage() {
   const { order, notes } = useOrderToPay();
   const { status, checkOrderStatus } = usePaymentStatus(order);
   const { qr_url, expired_at } = order.trx ?? {};
+  /** Whoever still paid would pay for nothing. */
+  const isClosed = isPaymentSettled(status) && !isPaidStatus(status);
   return (
     <HowToPayFrame title={FOR_PAYER.qrisTitle} needsSignIn>
       <PaymentStatusBanner status={status} onCheck={checkOrderStatus} />
       {/* The code comes first: on a small phone it must be whole without scrolling. */}
-      <View style={paper.card}>
-        <View style={paper.row}>
-          <Text accessibilityRole="header" style={[paper.heading, paper.grow]}>
-            {FOR_PAYER.scan}
-          </Text>
-          <AmountDue />
+      {!isClosed && (
+        <View style={paper.card}>
+          <View style={paper.row}>
+            <Text accessibilityRole="header" style={[paper.heading, paper.grow]}>
+              {FOR_PAYER.scan}
+            </Text>
+            <AmountDue />
+          </View>
+          <QRISCard>
+            {qr_url ? <CodePicture uri={qr_url} size={220} /> : <Shimmer width={220} height={220} rounded="xl" />}
+          </QRISCard>
+          <Text style={[paper.small, paper.centred]}>{FOR_PAYER.validUntil + (expired_at || '-')}</Text>
         </View>
-        <QRISCard>
-          {qr_url ? <CodePicture uri={qr_url} size={220} /> : <Shimmer width={220} height={220} rounded="xl" />}
-        </QRISCard>
-        <Text style={[paper.small, paper.centred]}>{FOR_PAYER.validUntil + (expired_at || '-')}</Text>
-      </View>
+      )}
       <MethodCard above={FOR_PAYER.method} />
-      <StepsCard title={FOR_PAYER.steps} steps={QRIS_STEPS} />
+      {!isClosed && <StepsCard title={FOR_PAYER.steps} steps={QRIS_STEPS} />}
       <TextCard title={FOR_PAYER.note} text={notes} />
     </HowToPayFrame>
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { QrCode } from '@/kit/QrCode';
 import { Tap } from '@/kit/Tap';
+import { verbatim } from '@/pos/language/current';
 import { BusyLayer } from '@/pos/ui/Loader';
 import { Text } from '@/pos/ui/native';
 import { BankAccountsCard } from './BankAccountsCard';
@@ -78,7 +79,7 @@ const Fact = ({ label, value }: { label: string; value?: string | null }) => (
   <View>
     <Text style={paper.small}>{label}</Text>
     <Text selectable style={paper.heading}>
-      {value}
+      {verbatim(value)}
     </Text>
   </View>
 );

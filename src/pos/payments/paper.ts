@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { darkenTo } from '@/lib/look/colour';
 import { useGlobalStore } from '@/pos/data/globalState';
+import { PAPER } from '@/pos/styles/themeSets';
 
 /** The pages that a payer is shown are dark on white in every theme: codes are scanned from them. */
 
@@ -16,7 +17,7 @@ export const usePaperAccent = () =>
   );
 
 export const paper = StyleSheet.create({
-  card: { padding: 16, gap: 12, borderRadius: 16, borderWidth: 1, borderColor: RULE, backgroundColor: '#FFFFFF' },
+  card: { padding: 16, gap: 12, borderRadius: 16, borderWidth: 1, borderColor: RULE, backgroundColor: PAPER },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1, minWidth: 0 },
   middle: { alignItems: 'center' },

@@ -1,9 +1,7 @@
-import { act, render, renderHook, screen } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { useUserStore } from '@/pos/data/session';
-import { PosKit } from '@/pos/kit/PosKit';
 import { translateText } from '@/pos/phrases/translate';
 import * as instructions from './instructionSteps';
-import { CartItem } from './OrderLineSummary';
 import { usePaymentStatus } from './usePaymentStatus';
 
 const mockRead = jest.fn();
@@ -54,19 +52,4 @@ test('what the payer reads stays Indonesian at an English till', () => {
   const { GATEWAY_PARAGRAPH: _, ownAccountSteps, FOR_PAYER, ...steps } = instructions;
   const texts = [FOR_PAYER, ownAccountSteps('Dana'), ...Object.values(steps)].flatMap((some) => Object.values<string>(some));
   expect(texts.filter((text) => translateText(text, 'en') !== text)).toEqual([]);
-});
-
-test("a line's summary shows the amount of one piece, and a booking only in a booking shop", () => {
-  const cart = {
-    qty: 1.25,
-    price: 150,
-    addon_price: 25,
-    booking_date: '2024-03-05',
-    seller_name_snapshot: 'Dapur Ibu Sari Bandung Raya',
-  };
-  render(<CartItem cart={cart} state={{ shop_type: 'RETAIL', shop_currency: 'Rp' }} />, { wrapper: PosKit });
-  for (const text of [/^1[.,]3 x Rp175$/, 'Seller: Dapur Ibu Sari Bandu...', 'Notes:']) screen.getByText(text);
-  expect(screen.queryByText(/Booking/)).toBeNull();
-  screen.rerender(<CartItem cart={cart} state={{ shop_type: 'BOOKING' }} />);
-  screen.getByText('Booking: 05 Mar 2024');
 });

@@ -3,8 +3,9 @@ import { PHRASE_PAIRS } from './phrases';
 
 export const SUPPORTED_LANGUAGES: readonly AppLocale[] = ['id', 'en'];
 export const DEFAULT_LANGUAGE: AppLocale = 'en';
-/** Where a till keeps its language. */
+/** Where a till keeps its language, and a till in a browser once more. */
 export const LANGUAGE_SETTING_KEY = 'language_setting';
+export const WEB_LANGUAGE_SETTING_KEY = 'languageSetting';
 
 /** For each language, the texts of the other one and what they are in it. */
 export const DICTIONARIES: Record<AppLocale, ReadonlyMap<string, string>> = {

@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { MAX_LABELS } from '@/lib/labels/records';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { verbatim } from '@/pos/language/current';
 import { OpsInput } from '@/pos/styles/ops/components';
 import { useLook } from '@/pos/theme/active';
 import { BW, C } from '@/pos/theme/mapping';
@@ -61,7 +62,7 @@ const PickerRow = memo(function PickerRow({ row, copies, onChange }: { row: Labe
   const primary = useLook((look) => look.primary);
   const { color } = useUi();
   const { key, product_id, product_variant_id } = row;
-  const title = [row.name, row.variant_name].filter(Boolean).join(' - ');
+  const title = verbatim([row.name, row.variant_name].filter(Boolean).join(' - '));
   const setCopies = (copies: number) => onChange((all) => ({ ...all, [key]: { product_id, product_variant_id, copies } }));
   const remove = () => onChange(({ [key]: _, ...others }) => others);
 

@@ -148,12 +148,13 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
 });
 
 test('the till’s own colour stays over whatever the shop’s look brings', async () => {
-  Object.assign(shopRow(), { main_color: '#DC2626' });
+  Object.assign(shopRow(), { main_color: '#DC2626', second_color: '#1E293B' });
   device.set('theme_color_setting', '{"primary":"#1f2937"}');
   await openTill({ as: OWNER });
   await home();
   expect(look()).toMatchObject({
     main_color: '#1F2937',
+    dark_color_rgb: 'rgba(30,41,59, 0)',
     color: { primary: '#1F2937', basic: 'white' },
   });
 });

@@ -32,6 +32,8 @@ export function useLeftOrder(identity: string) {
     find().catch(() => wanted && setLeft(undefined));
     return () => {
       wanted = false;
+      // Whoever signs in again has another, or none.
+      setLeft(undefined);
     };
   }, [identity]);
 

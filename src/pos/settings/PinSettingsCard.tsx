@@ -7,7 +7,7 @@ import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { useUserStore } from '@/pos/data/session';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { clearDevice, saveDevice, useDeviceStore, useEnrolment } from '@/pos/signin/device';
 import { enrolDevice } from '@/pos/signin/deviceApi';
 import { formatEnrolCodeInput, normalizeEnrolCode } from '@/pos/signin/pin';
@@ -64,7 +64,7 @@ export function PinSettingsCard() {
         <IconWell icon="lock" tone={3} />
         <View style={styles.words}>
           <Txt v="heading">PIN sign-in on this till</Txt>
-          {!!name && <Txt v="small">{name}</Txt>}
+          {!!name && <Txt v="small">{verbatim(name)}</Txt>}
           {device && <StatusPill tone="success" label="This till is enrolled" />}
         </View>
       </View>

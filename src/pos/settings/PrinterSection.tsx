@@ -6,6 +6,7 @@ import { ListRow } from '@/kit/ListRow';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/pos/kit/Sheet';
+import { verbatim } from '@/pos/language/current';
 import { Block, SwitchRow } from './blocks';
 import type { PrinterChoice } from './usePrinterChoice';
 
@@ -88,7 +89,7 @@ const DevicePicker = ({ printer }: Props) => (
         <ListRow
           key={device.address}
           icon="printer"
-          title={device.name}
+          title={verbatim(device.name)}
           subtitle={device.address}
           right={device.address === printer.deviceAddress && <StatusPill tone="success" label="Selected" />}
           onPress={() => printer.saveSelectedDevice(device)}

@@ -6,6 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
 import { exitPos, isHosted } from '@/pos/host/bridge';
+import { verbatim } from '@/pos/language/current';
 import { useEnrolment } from '@/pos/signin/device';
 import { useLock } from '@/pos/signin/StaffLockButton';
 import { firstLetter, isPinSession, roleLabel, servingStaff } from '@/pos/signin/staff';
@@ -19,7 +20,7 @@ export function Person({ withoutEmail = '-', children }: { withoutEmail?: string
       <Avatar size={48} text={firstLetter(person?.fullname, 'A')} style={styles.avatar} />
       <View style={styles.words}>
         <Txt v="heading" numberOfLines={1}>
-          {person?.fullname || '-'}
+          {verbatim(person?.fullname) || '-'}
         </Txt>
         <Txt v="small" numberOfLines={1}>
           {person?.email || withoutEmail}
@@ -50,7 +51,7 @@ export function ProfileCard({ onLogout }: { onLogout: () => void }) {
       {!!(role || shopName) && (
         <View style={[styles.row, styles.pills]}>
           {!!role && <StatusPill tone="primary" label={role} />}
-          {!!shopName && <StatusPill label={shopName} />}
+          {!!shopName && <StatusPill label={verbatim(shopName)} />}
         </View>
       )}
     </Block>

@@ -8,6 +8,7 @@ import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { part } from '@/pos/data/api';
 import { AppImage } from '@/pos/kit/AppImage';
+import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { NothingHere, NotRead, ShopperPage } from './ShopperPage';
 import { allBlogs } from './shopperCalls';
@@ -25,7 +26,7 @@ export function ArticleDetailPage() {
   return (
     <ShopperPage title="" busy={blogs.loading}>
       <NotRead of={blogs} />
-      {blog ? <Article {...blog} /> : !blogs.loading && !blogs.failed && <NothingHere />}
+      {blog ? <Article {...blog} title={verbatim(blog.title)} /> : !blogs.loading && !blogs.failed && <NothingHere />}
     </ShopperPage>
   );
 }
@@ -37,7 +38,7 @@ function Article({ url, title, date, article, blog_categories }: Blog) {
       {!!url && <AppImage source={{ uri: url }} alt="" style={[styles.cover, { backgroundColor: color.subtle }]} />}
       <View style={styles.texts}>
         <Txt v="smallBold" color={color.accent}>
-          {blog_categories?.category_name}
+          {verbatim(blog_categories?.category_name)}
         </Txt>
         <Txt v="title" accessibilityRole="header">
           {title}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { verbatim } from '@/pos/language/current';
 
 /** The shop's logo, whole and centred. A shop without one leaves no hole. */
 export function InfoSummary({ width = 200, height = 70 }: { width?: number; height?: number }) {
@@ -8,7 +9,7 @@ export function InfoSummary({ width = 200, height = 70 }: { width?: number; heig
   if (!uri) return null;
   return (
     <View style={styles.block}>
-      <OutsidePicture uri={uri} width={width} height={height} alt={shop_name ?? ''} />
+      <OutsidePicture uri={uri} width={width} height={height} alt={verbatim(shop_name ?? '')} />
     </View>
   );
 }

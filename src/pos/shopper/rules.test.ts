@@ -10,7 +10,6 @@ import { productsQuery } from './catalog/publicCatalog';
 import { addonTotal, subtotalOf } from './checkout/lineAmounts';
 import { productGoods, totalsOf, webOrderOf } from './checkout/webOrder';
 import { progressTo, referenceOf } from './loyalty/records';
-import { splitBoxModelStyle } from './splitBoxStyle';
 
 test('the till reaches these pages only when it opens them', () => {
   const files = (readdirSync('src', { recursive: true }) as string[]).filter(
@@ -113,13 +112,6 @@ test('points name their first reference, and the highest level is a full bar', (
   expect(referenceOf({ id: 1 }, t)).toBe('-');
   expect(progressTo({ id: 1, minimum_transaction: '400.00' }, 100)).toEqual({ percent: 25, remaining: 300 });
   expect(progressTo(undefined, 100)).toEqual({ percent: 100, remaining: 0 });
-});
-
-test('a shorthand is no key of the box', () => {
-  expect(splitBoxModelStyle({ paddingTop: 1, padding: 2 })).toEqual({
-    boxModelStyle: { paddingTop: 1 },
-    otherStyle: { padding: 2 },
-  });
 });
 
 test('the receipt bears the shop’s own date and time, and on paper no empty lines', () => {

@@ -17,6 +17,7 @@ import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { changeSaleStatus } from '../../../sample-shop/books/saleRecords';
 import { openShopperSession } from '../../../sample-shop/domains/accounts/shopperSession';
+import { useSearchStore, useWishlistsStore } from './catalog/shopperStores';
 
 const mockPdf = jest.fn(async (_html: string) => ({}));
 jest.mock('@/platform/printing/print', () => ({ sharePdf: (html: string) => mockPdf(html) }));
@@ -161,6 +162,26 @@ test("a refused shopper's token is not sent again, and the till stays", async ()
   await idle();
   expect(tokens).toEqual(['Bearer stale', null]);
   expect([host.refresh.mock.calls, host.exit.mock.calls, !!useUserStore.getState().user.token]).toEqual([[], [], true]);
+});
+
+test('a new search text asks for the products again, and a category begins without one', async () => {
+  useSearchStore.getState().setSearch('teh');
+  await open('CategoryListPage');
+  await press('Minuman');
+  await screen.findByText('Kopi Susu Aren');
+  expect(useSearchStore.getState().search).toBe('');
+  product('Kopi Susu Aren').product_name = 'Kopi Susu Gula Aren';
+  act(() => useSearchStore.getState().setSearch('kopi'));
+  await screen.findByText('Kopi Susu Gula Aren');
+  product('Kopi Susu Gula Aren').product_name = 'Kopi Susu Aren';
+});
+
+test('what a shopper wishes for is listed', async () => {
+  await open('WishlistPage');
+  await screen.findByText('Wishlist is Empty');
+  act(() => useWishlistsStore.getState().setWishlists([{ id: 1, product_name: 'Nastar', price: 85_000 }]));
+  await screen.findByText('Nastar');
+  expect(screen.queryByText('Wishlist is Empty')).toBeNull();
 });
 
 test.each<keyof RootStackParams>([

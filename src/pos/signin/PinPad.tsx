@@ -5,6 +5,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { verbatim } from '@/pos/language/current';
 import { firstLetter } from './staff';
 import type { PinSignIn } from './usePinSignIn';
 
@@ -25,7 +26,7 @@ export function PinPad({ signIn }: { signIn: PinSignIn }) {
         {chosen && <Avatar text={firstLetter(chosen.name, '?')} />}
         <View style={styles.name}>
           <Txt v="title" accessibilityRole="header" numberOfLines={1}>
-            {chosen ? chosen.name : 'Enter your PIN'}
+            {chosen ? verbatim(chosen.name) : 'Enter your PIN'}
           </Txt>
           {chosen && <Txt v="small">Enter your PIN</Txt>}
         </View>

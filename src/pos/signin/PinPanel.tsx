@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
+import { verbatim } from '@/pos/language/current';
 import type { PinRosterEntry } from './deviceApi';
 import { PinPad } from './PinPad';
 import { firstLetter, roleLabel } from './staff';
@@ -56,13 +57,13 @@ function Names({ staff, onChoose }: { staff: PinRosterEntry[]; onChoose: (member
         {staff.map((member) => (
           <Tap
             key={member.id}
-            accessibilityLabel={member.name || '?'}
+            accessibilityLabel={verbatim(member.name) || '?'}
             onPress={() => onChoose(member)}
             style={[styles.tile, { borderRadius: radius.tile, backgroundColor: color.subtle }]}
           >
             <Avatar text={firstLetter(member.name, '?')} size={48} />
             <Txt v="smallBold" numberOfLines={1}>
-              {member.name}
+              {verbatim(member.name)}
             </Txt>
             {member.locked ? (
               <StatusPill tone="danger" label="Locked" style={styles.pill} />

@@ -8,6 +8,8 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 export const WHITE = '#FFFFFF';
 export const BLACK = '#000000';
 export const CLEAR = 'transparent';
+/** Codes are scanned from it, in every theme. */
+export const PAPER = WHITE;
 export const NEO_YELLOW = '#FFD23F';
 /** The line around fields and plain buttons of the flat recipes. */
 export const FIELD_LINE = '#D1D5DB';

@@ -14,6 +14,7 @@ import { areaColor, placedMetadata, type TableMetadata, tableSize, totalChairs }
 import type { FnbTable } from '@/pos/bills/billModel';
 import { areasOf, canvasOf, seatsOf, zoomed } from '@/pos/bills/floor';
 import { useBillWords } from '@/pos/bills/useBillWords';
+import { verbatim } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
 
 type MapTable = FnbTable & { metadata: TableMetadata };
@@ -95,7 +96,7 @@ function MapHeader({ tables, zoom, onZoom }: Omit<Props, 'wide'>) {
           return (
             <View key={area} style={[styles.area, { backgroundColor: fill, borderColor: border }]}>
               <Txt v="smallBold" color={text}>
-                {area || 'Unassigned'}
+                {verbatim(area) || 'Unassigned'}
               </Txt>
             </View>
           );
@@ -126,10 +127,10 @@ const PlacedTable = memo(function PlacedTable({ table, selected, onChoose }: Pla
       ]}
     >
       <Txt v="title" color={text} numberOfLines={1}>
-        {table.table_number || nameOf(table)}
+        {verbatim(table.table_number) || nameOf(table)}
       </Txt>
       <Txt v="small" color={text} numberOfLines={1}>
-        {table.area || 'Unassigned area'}
+        {verbatim(table.area) || 'Unassigned area'}
       </Txt>
       <Txt v="small" color={text}>
         {say('{n} seats', { n: totalChairs(table.metadata) })}
@@ -152,7 +153,7 @@ function TableFacts({ table }: { table: MapTable }) {
   return (
     <Card>
       <Txt v="heading">{nameOf(table)}</Txt>
-      <KeyValue label="Area" value={table.area || t('Unassigned')} />
+      <KeyValue label="Area" value={verbatim(table.area) || t('Unassigned')} />
       <KeyValue label="Capacity" value={`${seatsOf(table) || totalChairs(table.metadata)} ${t('pax')}`} />
       <KeyValue label="Shape" value={t(layout.shape)} />
       <KeyValue label="Position" value={`${map.x}, ${map.y}`} />

@@ -13,6 +13,7 @@ import { newCartSession } from '@/pos/cart/newCartSession';
 import { Banner } from '@/pos/kit/Banner';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
+import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { qrIcon } from './TableQrSheet';
 
@@ -74,7 +75,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
       <View style={styles.stack}>
         {occupied ? (
           <Card>
-            <KeyValue label="Customer" value={order?.customers?.fullname || t('Guest')} />
+            <KeyValue label="Customer" value={verbatim(order?.customers?.fullname) || t('Guest')} />
             <KeyValue label="Active Order" value={`#${order?.sales_no || '-'}`} />
             <KeyValue label="Waiting" value={say('{m} min', { m: minutesSeated(table) })} valueColor={color.warning} />
           </Card>

@@ -8,6 +8,7 @@ import { laidOver } from '@/lib/look/colour';
 import { type FnbTable, hasOpenBills } from '@/pos/bills/billModel';
 import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from '@/pos/bills/floor';
 import { useBillWords } from '@/pos/bills/useBillWords';
+import { verbatim } from '@/pos/language/current';
 
 type Props = { table: FnbTable; elapsedMinutes: number; onPress: (table: FnbTable) => void };
 
@@ -28,10 +29,10 @@ export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPres
         <View style={[styles.dot, { backgroundColor: tone }]} />
       </View>
       <Txt v="display" numberOfLines={1} adjustsFontSizeToFit>
-        {tableLabel(table)}
+        {verbatim(tableLabel(table))}
       </Txt>
       <Txt v="small" numberOfLines={1}>
-        {table.area || 'No area'}
+        {verbatim(table.area) || 'No area'}
       </Txt>
       <View style={styles.apart}>
         <Txt v="small">{`${seatsOf(table)} ${t('pax')}`}</Txt>

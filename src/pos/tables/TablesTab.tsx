@@ -5,14 +5,14 @@ import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
 import { Segmented, type SegmentOption } from '@/kit/Segmented';
 import { type FnbTable, getOpenBills } from '@/pos/bills/billModel';
-import { FIRST_ZOOM } from '@/pos/bills/floor';
+import { billTotalOf, FIRST_ZOOM } from '@/pos/bills/floor';
 import { SplitBillModal } from '@/pos/bills/SplitBillModal';
 import { TableBillActionModal } from '@/pos/bills/TableBillActionModal';
 import { updateFnbTable } from '@/pos/bills/tableCalls';
 import { readFloor, useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { PosAlerts } from '@/pos/data/alerts';
-import { wasDone } from '@/pos/data/refusal';
+import { wasDone, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
@@ -23,6 +23,7 @@ import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { NotLogin } from '@/pos/navigation/NotLogin';
+import { checkAsShown } from '@/pos/orderKit/asShown';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { TransactionDetailModal } from '@/pos/orders/detail/TransactionDetailModal';
 import { FnbTablesSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
@@ -117,7 +118,12 @@ function Toolbar({ wide, view, onView, busy, onRefresh }: ToolbarProps) {
   );
 }
 
-const ordersAt = (table?: FnbTable) => [table?.current_order, ...getOpenBills(table)].map((order) => order?.id).join();
+/** Who sits at a table, known by their orders, and what they still owe. */
+const guestsAt = (table: FnbTable) => ({
+  id: [table.current_order, ...getOpenBills(table)].map((order) => order?.id).join(),
+  status: table.operational_status,
+  total_price: billTotalOf(table),
+});
 
 type DialogsProps = {
   dialog?: FloorDialog;
@@ -136,18 +142,21 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
   async function confirmCleanupTable() {
     if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
     setCleaningId(table.id);
-    const floor = await readFloor();
+    const readGuests = async () => (await readFloor())?.filter(({ id }) => id === table.id).map(guestsAt) ?? null;
     // Guests who have ordered since the question was asked would lose their table.
-    const isOutdated = !!floor && ordersAt(floor.find(({ id }) => id === table.id)) !== ordersAt(table);
+    const { now, isAsShown } = await checkAsShown([guestsAt(table)], readGuests);
     const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
-    const answer =
-      floor && !isOutdated
-        ? await answerOf((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
-        : undefined;
+    const answer = isAsShown
+      ? await answerOf((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
+      : undefined;
+    // Where no answer came, the table itself tells.
+    const found = wentUnanswered(answer?.error) ? await readGuests() : now;
+    const isFree = (!!answer && wasDone(answer)) || !!found?.every(({ status }) => status !== 'OCCUPIED');
+    const isOutdated = !!now && !isAsShown && !isFree;
     setCleaningId(undefined);
     if (isOutdated) PosAlerts.error('This table has changed meanwhile. Check it before you clear it.');
-    if (isOutdated || (answer && wasDone(answer))) close();
-    // Also without an answer: the table may be free by now.
+    else if (!isFree) PosAlerts.error(PosAlerts.apiErrorMessage(answer?.reply, answer?.error));
+    if (isOutdated || isFree) close();
     refresh();
   }
 

@@ -12,6 +12,7 @@ import { Txt } from '@/kit/Txt';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { areasOf, type FloorFilters, filterTables, floorCounts, minutesSeated } from '@/pos/bills/floor';
 import { useBillWords } from '@/pos/bills/useBillWords';
+import { verbatim } from '@/pos/language/current';
 import { qrIcon } from './TableQrSheet';
 import { TableTile } from './TableTile';
 
@@ -23,7 +24,7 @@ export function TablesGrid({ tables, columns, onOpen, filters, onFilter }: GridP
   const { space } = useUi();
   const { t, say } = useBillWords();
   const counts = useMemo(() => floorCounts(tables), [tables]);
-  const areas = useMemo(() => areasOf(tables).flatMap((area) => (area ? { key: area, label: area } : [])), [tables]);
+  const areas = useMemo(() => areasOf(tables).flatMap((area) => (area ? { key: area, label: verbatim(area) } : [])), [tables]);
   const shown = useMemo(() => filterTables(tables, filters), [tables, filters]);
   const set = (name: keyof FloorFilters) => (value: string) => onFilter({ ...filters, [name]: value });
   const toTheEdges = { marginHorizontal: -space.page };
@@ -74,7 +75,7 @@ export function QrGrid({ tables, columns, onOpen }: GridProps) {
           {nameOf(table)}
         </Txt>
         <Txt v="small" numberOfLines={1} style={styles.centred}>
-          {table.area || ' '}
+          {verbatim(table.area) || ' '}
         </Txt>
       </View>
       <Button

@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { hear, navigation, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
@@ -26,6 +26,20 @@ function orderAt(number: string, qty: number) {
   seat(store, table(number), sale);
   return sale;
 }
+
+/** The write arrives, and from then on neither its answer nor what has become of the bill. */
+function loseLineAt(write: RegExp) {
+  const mend = [
+    meddle(write, (send) => {
+      mend.push(meddle(/pos\/order/, noLine));
+      return loseReply(send);
+    }),
+  ];
+  return () => {
+    for (const stop of mend) stop();
+  };
+}
+const asOwner = async (path: string, body: object) => (await visit(testShop(), 'owner@kenanga.test'))(path, 'POST', body);
 
 async function at(number: string, ...presses: string[]) {
   for (const name of [`Table ${number}`, ...presses]) await press(name);
@@ -71,6 +85,16 @@ test('a table is cleared only when the shop says so', async () => {
   await tileShows('A1', 'Available');
 });
 
+test('a table that was cleared without an answer is seen to be free', async () => {
+  orderAt('A1', 1).status = 'PAID';
+  await openAtKenanga(FnbTables);
+  meddle(/fnb-tables\/\d/, loseReply);
+  await at('A1', 'Set Available', 'Set Available');
+  await gone('Set Table Available');
+  await tileShows('A1', 'Available');
+  expect(alert).not.toHaveBeenCalled();
+});
+
 test('guests who order while the question stands keep their table', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
@@ -111,6 +135,34 @@ test('a refused merge stays at its question; a move whose reply is lost is seen 
   expect([owed('A1'), owed('A2'), alert.mock.calls]).toEqual([[], [], []]);
 });
 
+test.each([
+  ['A1', ['Merge with…'], 'Table A2', ['Next', 'Merge bills']],
+  ['A2', ['Move table'], 'Table T1', ['Move table']],
+  ['A2', ['Open bill', 'Move table'], 'Table T1', ['Move table']],
+])('from %s, by %p, the guests who sit at A2 by now are left alone', async (number, way, name, steps) => {
+  for (const each of ['A1', 'A2']) orderAt(each, 1);
+  await openAtKenanga(FnbTables);
+  await at(number, ...way);
+  fireEvent.press(await screen.findByRole('radio', { name }));
+  await asOwner(`fnb-tables/${table('A2').id}/move`, { to_table_id: table('A5').id });
+  orderAt('A2', 2);
+  for (const step of steps) await press(step);
+  await alerted(/has changed meanwhile/);
+  expect([owed('A1'), owed('A2'), owed('A5')]).toEqual([[9000], [18_000], [9000]]);
+});
+
+test('a merge that never arrived does not pass for done because the guests were moved', async () => {
+  for (const each of ['A1', 'A2']) orderAt(each, 1);
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Merge with…', 'Table A2', 'Next');
+  meddle(/merge/, async (send) => {
+    await asOwner(`fnb-tables/${table('A2').id}/move`, { to_table_id: table('A5').id });
+    return noLine(send);
+  });
+  await press('Merge bills');
+  await alerted(/may have gone through/);
+});
+
 test('both bills of a split keep something, and a split that never arrived can be sent again', async () => {
   orderAt('A1', 2);
   await openAtKenanga(FnbTables);
@@ -136,12 +188,12 @@ test('an even split without an answer is not made twice, however long the line s
   await at('A1', 'Split bill', 'Evenly', 'Increase: Split into');
   await screen.findByText(/^3 bills of about Rp9.000$/);
 
-  const mend = [meddle(/split-even/, loseReply), meddle(/pos\/order/, noLine)];
+  const mend = loseLineAt(/split-even/);
   for (const tries of [1, 2]) {
     await press('Split bill');
     await waitFor(() => expect(alert).toHaveBeenCalledTimes(tries));
   }
-  for (const stop of mend) stop();
+  mend();
   await press('Split bill');
   await screen.findByText(/^Open bills: 3 /);
   expect(owed('A1')).toEqual([9000, 9000, 9000]);
@@ -151,10 +203,10 @@ test('a split that arrived without an answer does not pass for another one', asy
   orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Increase: Es Jeruk');
-  const mend = [meddle(/split/, loseReply), meddle(/pos\/order/, noLine)];
+  const mend = loseLineAt(/split/);
   await press('Split bill');
   await alerted(/may have gone through/);
-  for (const stop of mend) stop();
+  mend();
 
   await press('Increase: Es Jeruk');
   await press('Split bill');
@@ -170,7 +222,7 @@ test('a bill that another till has split meanwhile is shown anew, not split agai
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Evenly');
   await screen.findByText(/^2 bills of about Rp18.000$/);
-  await (await visit(testShop(), 'owner@kenanga.test'))(`sales/${id}/split-even`, 'POST', { ways: 2 });
+  await asOwner(`sales/${id}/split-even`, { ways: 2 });
   await press('Split bill');
   await alerted(/has changed meanwhile/);
   await screen.findByText(/^2 bills of about Rp9.000$/);
@@ -193,7 +245,7 @@ test('a split whose dialog was closed over a slow request is not made again from
 });
 
 test('a bill that cannot be read is not called missing; a back end without even splits is asked once', async () => {
-  orderAt('A1', 3);
+  orderAt('A1', 1);
   await openAtKenanga(FnbTables);
   const mend = meddle(/pos\/order/, noLine);
   await at('A1', 'Split bill');

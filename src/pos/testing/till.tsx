@@ -2,9 +2,9 @@ import { act, render } from '@testing-library/react-native';
 import type { AppLocale } from '@/lib/texts';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
-import { clearCatalogMemory } from '@/pos/goods/catalogCache';
 import { type PosHost, setPosHost } from '@/pos/host/bridge';
 import { Page } from '@/pos/root/PosRoot';
+import { clearCatalogMemory } from '@/pos/shelf/clearCatalogMemory';
 import { testShop } from '@/testing/shop';
 
 /** A sign-in to the tests' sample shop, as the back end answers it. */
@@ -56,5 +56,5 @@ export function resetTill() {
   setPosHost(null);
   clearCatalogMemory();
   useUserStore.getState().setUser({});
-  useGlobalStore.setState(useGlobalStore.getInitialState());
+  useGlobalStore.getState().clearState();
 }

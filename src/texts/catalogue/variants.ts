@@ -100,8 +100,8 @@ const texts = addTexts({
     en: 'Yes: delete {{remove}}, switch off {{deactivate}}',
   },
   'variants.merged': {
-    id: 'Belum diterapkan: opsi produk ini baru diubah di perangkat lain. Perubahannya kini ada di sini; periksa, lalu terapkan.',
-    en: 'Not applied yet: these options were just changed on another device. Those changes are in here now; check, then apply.',
+    id: 'Belum diterapkan: opsi ini baru diubah di perangkat lain, dan perubahannya kini tampil di sini. Periksa dulu.',
+    en: 'Not applied yet: these options just changed on another device, and the changes now show here. Check first.',
   },
   'variants.applied': { id: '{{count}} kombinasi diterapkan', en: 'Combinations applied: {{count}}' },
   'variants.appliedStockError': {

@@ -1,8 +1,8 @@
 import { type ComponentProps, type ReactNode, startTransition, useOptimistic, useRef } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
-import { Button, IconButton } from '@/kit/Button';
-import { ChosenChipContext } from '@/kit/Chip';
+import { IconButton } from '@/kit/Button';
+import { Chip, ChosenChipContext } from '@/kit/Chip';
 import { SearchField } from '@/kit/Input';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import { Txt } from '@/kit/Txt';
@@ -63,6 +63,11 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   );
 }
 
+type ChipProps = Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'active' | 'tone' | 'onPress'>;
+
+/** One of a `BentoChipRow`. */
+export const BentoChip = (props: ChipProps) => <Chip {...props} />;
+
 type IconChipProps = { icon: GlyphName; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };
 
 export const BentoIconChip = ({ icon, tone = 'soft', size }: IconChipProps) => (
@@ -75,19 +80,6 @@ export const BentoIconButton = ({ danger, ...rest }: IconButtonProps) => (
   <IconButton {...rest} size={40} variant={danger ? 'danger' : 'soft'} />
 );
 
-type EditDeleteProps = { onEdit?: () => void; onDelete?: () => void; editLabel?: string; deleteLabel?: string };
-
-export const BentoIconButtons = ({ onEdit, onDelete, editLabel = 'Edit', deleteLabel = 'Delete' }: EditDeleteProps) => (
-  <View style={styles.buttons}>
-    {onEdit && <BentoIconButton icon="edit-2" label={editLabel} onPress={onEdit} />}
-    {onDelete && <BentoIconButton icon="trash-2" label={deleteLabel} onPress={onDelete} danger />}
-  </View>
-);
-
-type AddButtonProps = { label: string; onPress?: () => void; disabled?: boolean };
-
-export const BentoAddButton = (props: AddButtonProps) => <Button {...props} size="sm" icon="plus" />;
-
 export const BentoNote = ({ children }: { children?: ReactNode }) => (
   <Txt v="small" style={styles.note}>
     {children}
@@ -96,6 +88,5 @@ export const BentoNote = ({ children }: { children?: ReactNode }) => (
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', gap: 8 },
-  buttons: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   note: { paddingHorizontal: 4 },
 });

@@ -11,6 +11,7 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { HoldContext } from '@/ui/hooks/useHoldForm';
 import { useMarks } from '@/ui/hooks/useMarks';
 import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { Sheet } from '@/ui/sheet/Sheet';
 
 type ModalProps = {
@@ -130,7 +131,9 @@ export function CrudDeleteConfirm({ title, itemLabel, isDeleting, ...modal }: De
       cancelLabel={copy('keep')}
       isSaving={isDeleting}
     >
-      <Txt v="small">{itemLabel ? `“${itemLabel}” ${copy('deleteBody')}` : copy('deleteBodyGeneric')}</Txt>
+      <ThemedText type="small" themeColor="textSecondary">
+        {itemLabel ? `“${itemLabel}” ${copy('deleteBody')}` : copy('deleteBodyGeneric')}
+      </ThemedText>
     </CrudModal>
   );
 }

@@ -1,6 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useRef } from 'react';
-import type { ListPage } from '@/core/api/listQuery';
 import { CrudLoadMore, useGrowLimit } from './paging';
 
 type ListQuery<Page> = (params: { search: string; page: number; limit: number }) => UseQueryResult<Page>;
@@ -10,7 +9,7 @@ type ListQuery<Page> = (params: { search: string; page: number; limit: number })
  * on their way. `state` is for its `CrudListState`, `pull` for its frame, and `button` belongs under it.
  * `filters` go to `useList` too: a change of them counts as another search.
  */
-export function useGrowingList<Page extends ListPage<unknown>>(
+export function useGrowingList<Page extends { rows: unknown[]; total: number }>(
   useList: ListQuery<Page>,
   search: string,
   filters?: object,

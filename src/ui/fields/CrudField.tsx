@@ -31,13 +31,18 @@ type TextFieldProps = Omit<CrudFieldProps, 'children'> &
 
 const LONGEST_TOLD = 80;
 
+/** What stands in a field's red line: what somebody else has just written there, or else its error. */
+export function useTold(theirs: string | number | null | undefined, error?: string | null) {
+  const t = useT();
+  const value = String(theirs ?? '').trim();
+  if (!value) return error;
+  return t('crud.nowElsewhere', { value: value.length > LONGEST_TOLD ? `${value.slice(0, LONGEST_TOLD)}…` : value });
+}
+
 /** A text box with its label: most of what a form asks. */
 export function CrudTextField({ label, helperText, required, error, theirs, ...input }: TextFieldProps) {
-  const t = useT();
   // What nobody may read over the owner's shoulder is not told either.
-  const value = input.secureTextEntry ? '' : String(theirs ?? '').trim();
-  const told = value.length > LONGEST_TOLD ? `${value.slice(0, LONGEST_TOLD)}…` : value;
-  const mark = told ? t('crud.nowElsewhere', { value: told }) : error;
+  const mark = useTold(input.secureTextEntry ? null : theirs, error);
   return (
     <CrudField label={label} helperText={helperText} required={required} error={mark}>
       <Input error={mark} {...input} />

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import '@/texts/common';
 import { useTextsIn } from '@/ui/hooks/useTextsIn';
+import { useTold } from './CrudField';
 import { type CrudValue, OptionField, type OptionFieldProps, OptionRow } from './OptionField';
 
 /** Ids come as numbers from one place and as text from another: 5 and "5" are the same choice. */
@@ -13,16 +14,23 @@ type Clearing<Value> =
   /** Adds a row that chooses nothing. */
   | { allowClear: boolean; clearLabel?: string; onChange: (value: Value | null) => void };
 
-type SelectProps<Value extends CrudValue> = OptionFieldProps<Value> & { value: CrudValue | undefined } & Clearing<Value>;
+type SelectProps<Value extends CrudValue> = OptionFieldProps<Value> & {
+  value: CrudValue | undefined;
+  /** What somebody else has just chosen. It is told in place of the error. */
+  theirs?: CrudValue;
+} & Clearing<Value>;
 
 /** One of many: a field that opens a sheet of options. */
 export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Value>) {
-  const { value, allowClear, clearLabel, onChange, ...field } = props;
+  const { value, theirs, allowClear, clearLabel, onChange, ...field } = props;
   const t = useTextsIn(field.locale);
+  const labelOf = (chosen: CrudValue | undefined) => field.options.find((option) => sameValue(option.value, chosen))?.label;
+  const error = useTold(labelOf(theirs), field.error);
   return (
     <OptionField
       {...field}
-      chosen={field.options.find((option) => sameValue(option.value, value))?.label}
+      error={error}
+      chosen={labelOf(value)}
       rows={(options, close) => {
         const row = (label: string, to: Value | null, muted = false) => {
           const active = sameValue(to, value);
@@ -53,20 +61,25 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
 
 type MultiSelectProps<Value extends CrudValue> = OptionFieldProps<Value> & {
   values: readonly Value[];
+  theirs?: readonly Value[];
   onChange: (values: Value[]) => void;
 };
 
 /** Several of many. */
-export function CrudMultiSelectField<Value extends CrudValue>({ values, onChange, ...field }: MultiSelectProps<Value>) {
+export function CrudMultiSelectField<Value extends CrudValue>({ values, theirs, onChange, ...field }: MultiSelectProps<Value>) {
   const t = useTextsIn(field.locale);
   const chosen = new Set(values.map(textOf));
   const isChosen = (option: Value) => chosen.has(textOf(option));
+  const labelsOf = (among: Set<string | null>) =>
+    field.options.filter((option) => among.has(textOf(option.value))).map((option) => option.label);
+  const error = useTold(labelsOf(new Set(theirs?.map(textOf))).join(', '), field.error);
   const toggle = (option: Value) =>
     onChange(isChosen(option) ? values.filter((value) => !sameValue(value, option)) : [...values, option]);
-  const labels = field.options.filter((option) => isChosen(option.value)).map((option) => option.label);
+  const labels = labelsOf(chosen);
   return (
     <OptionField
       {...field}
+      error={error}
       chosen={labels.length ? labels.join(', ') : undefined}
       rows={(options) =>
         options.map(({ value, label }) => (

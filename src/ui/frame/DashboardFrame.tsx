@@ -6,6 +6,8 @@ import { useTheme } from '@/core/theme/themeColors';
 import { MarksContext } from '@/kit/marks';
 import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { useMarks } from '@/ui/hooks/useMarks';
+import { VStack } from '@/ui/primitives/Stacks';
+import { ThemedView } from '@/ui/primitives/Themed';
 import { TAB_BAR_SPACE } from './bottomTabs';
 import { PageHeader } from './PageHeader';
 import { PlatformNoticeBanner } from './PlatformNoticeBanner';
@@ -48,23 +50,25 @@ export function DashboardFrame({
   const [scrolls, setScrolls] = useState(scrollEnabled);
   if (scrollEnabled && !scrolls) setScrolls(true);
   const { scrollRef, marks } = useMarks();
-  const page = { backgroundColor: theme.background };
   const content = (
-    <View style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling, isSaving && styles.still]}>
+    <VStack
+      space="sm"
+      style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling, isSaving && styles.still]}
+    >
       <PlatformNoticeBanner />
       <MarksContext value={marks}>{children}</MarksContext>
-    </View>
+    </VStack>
   );
   const edges = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
 
   return (
-    <KeyboardRoom style={[styles.page, page, edges]}>
+    <KeyboardRoom style={[styles.page, { backgroundColor: theme.background }, edges]}>
       {showHeader && (
-        <View style={[styles.header, page]}>
+        <ThemedView style={styles.header}>
           <View style={styles.column}>
             <PageHeader />
           </View>
-        </View>
+        </ThemedView>
       )}
       {scrolls ? (
         <ScrollView
@@ -113,7 +117,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   header: { zIndex: 1 },
   column: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16 },
-  content: { gap: 8, paddingTop: 4 },
+  content: { paddingTop: 4 },
   filling: { flex: 1, minHeight: 0 },
   still: { pointerEvents: 'none' },
   footer: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },

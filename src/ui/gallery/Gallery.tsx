@@ -12,6 +12,7 @@ const SECTIONS: Record<string, ComponentType> = {
   crud: lazy(() => import('./CrudSection')),
   fields: lazy(() => import('./FieldSection')),
   media: lazy(() => import('./MediaSection')),
+  shelf: lazy(() => import('./ShelfSection')),
 };
 
 /** Every piece of the kit on one page, for whoever builds with it. Development builds only. */

@@ -5,10 +5,9 @@ import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 import { compactIdr } from '@/lib/numbers/money';
 import { BentoList, BentoRow, BentoThumb } from '@/ui/bento/BentoList';
-import { BentoAddButton, BentoChipRow, BentoIconButtons, BentoIconChip, BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChipRow, BentoIconButton, BentoIconChip, BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { Code } from '@/ui/Code';
 import { BarChart } from '@/ui/charts/BarChart';
 import { RankedList } from '@/ui/charts/RankedList';
 import { StackedSplit } from '@/ui/charts/StackedSplit';
@@ -18,11 +17,12 @@ import { drawings } from '@/ui/illustrations/drawings';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
 import { Pressable } from '@/ui/motion/Pressable';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError, FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
-import { InlineMessage, Notice } from '@/ui/tiles/Notice';
-import { AddPill, GroupLabel, IconBadge, RowTile, TileRow } from '@/ui/tiles/RowTile';
+import { Notice } from '@/ui/tiles/Notice';
+import { GroupLabel, IconBadge, RowTile, TileRow } from '@/ui/tiles/RowTile';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
@@ -102,13 +102,13 @@ function Choices() {
 
 const Lists = () => (
   <>
-    <Example of={[BentoList, BentoRow, BentoThumb, BentoIconButtons, BentoIconChip]}>
+    <Example of={[BentoList, BentoRow, BentoThumb, BentoIconButton, BentoIconChip]}>
       <BentoList>
         <BentoRow
           leading={<BentoThumb name="Kopi Susu" />}
           title="Kopi Susu Gula Aren"
           lines={['Rp 18.000', 'Stock 24']}
-          trailing={<BentoIconButtons onEdit={() => {}} onDelete={() => {}} />}
+          trailing={<BentoIconButton icon="edit-2" label="Edit" />}
           onPress={() => {}}
         />
         <BentoRow
@@ -136,10 +136,6 @@ const Lists = () => (
       {STATES.map((tone) => (
         <StatusChip key={tone} tone={tone} label={tone} />
       ))}
-    </Example>
-    <Example of={[BentoAddButton, AddPill]} row>
-      <BentoAddButton label="Add" />
-      <AddPill label="Add" />
     </Example>
   </>
 );
@@ -190,13 +186,10 @@ const Boxes = () => (
         <Txt>Prices include tax.</Txt>
       </Notice>
     </Example>
-    <Example of={InlineMessage}>
-      <InlineMessage>Saved on this phone</InlineMessage>
-    </Example>
-    <Example of={[Pressable, Code]}>
+    <Example of={[Pressable, ThemedText]}>
       <Pressable>
         <Inset>
-          <Code>8H2K-9QPD</Code>
+          <ThemedText type="code">8H2K-9QPD</ThemedText>
         </Inset>
       </Pressable>
     </Example>

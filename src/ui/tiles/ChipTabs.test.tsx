@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { renderKit } from '@/testing/renderKit';
-import { ChipTabs } from './ChipTabs';
+import { ChipTabs, FilterChips } from './ChipTabs';
 
 test('a tab is chosen by a value of the same type, and tells its key also when pressed again', () => {
   const choose = jest.fn();
@@ -12,4 +12,10 @@ test('a tab is chosen by a value of the same type, and tells its key also when p
   expect(screen.getByRole('button', { selected: true })).toHaveAccessibleName('Text');
   fireEvent.press(screen.getByText('Text'));
   expect(choose).toHaveBeenCalledWith('2');
+});
+
+test('filters show only counts above zero', () => {
+  const options = [0, undefined, -2, 3].map((count, key) => ({ key, label: `Filter ${'abcd'[key]}`, count }));
+  renderKit(<FilterChips options={options} value={0} onChange={() => {}} />);
+  expect(screen.getAllByText(/\d/).map((bubble) => bubble.props.children)).toEqual([3]);
 });

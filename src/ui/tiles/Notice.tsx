@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { OnSurfaceContext } from '@/kit/surface';
-import { Txt } from '@/kit/Txt';
 import { type InsetTone, insetToneStyle } from './Inset';
 
 type Props = { tone?: InsetTone; icon?: GlyphName; style?: StyleProp<ViewStyle>; children?: ReactNode };
@@ -14,7 +13,7 @@ export function Notice({ tone = 'primary', icon, style, children }: Props) {
   const { color, radius } = ui;
   const tint = tone === 'default' || tone === 'primary' ? color.accent : color[tone];
   return (
-    <View style={[styles.notice, styles.padded, { borderRadius: radius.tile }, insetToneStyle(ui, tone), style]}>
+    <View style={[styles.notice, { borderRadius: radius.tile }, insetToneStyle(ui, tone), style]}>
       {!!icon && <Icon name={icon} size={18} color={tint} style={styles.icon} />}
       <View style={styles.texts}>
         <OnSurfaceContext value={false}>{children}</OnSurfaceContext>
@@ -23,21 +22,8 @@ export function Notice({ tone = 'primary', icon, style, children }: Props) {
   );
 }
 
-/** One short text in a coloured box. */
-export function InlineMessage({ children }: { children?: ReactNode }) {
-  const { color, radius } = useUi();
-  return (
-    <View style={[styles.padded, { borderRadius: radius.tile, backgroundColor: color.primarySoft }]}>
-      <Txt v="smallBold" color={color.accent}>
-        {children}
-      </Txt>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
-  notice: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
-  padded: { paddingHorizontal: 14, paddingVertical: 12 },
+  notice: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, paddingHorizontal: 14, paddingVertical: 12 },
   icon: { marginTop: 1 },
   texts: { flex: 1, minWidth: 0, alignSelf: 'center', gap: 4 },
 });

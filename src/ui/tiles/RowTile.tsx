@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { PRIMARY } from '@/core/theme/palettes';
 import { IconWell } from '@/kit/Badges';
-import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
@@ -28,8 +27,6 @@ export const GroupLabel = ({ children }: { children?: ReactNode }) => (
   </Txt>
 );
 
-export const AddPill = (props: { label: string; onPress?: () => void }) => <Button {...props} icon="plus" style={styles.add} />;
-
 /** An icon in a well of the caller's own colours, or of the usual ones. */
 export const IconBadge = ({ name, tint, bg }: { name: string; tint?: string; bg?: string }) => (
   <IconWell icon={name} tone={tint || bg ? { bg: bg ?? 'transparent', fg: tint ?? PRIMARY } : 'primary'} />
@@ -40,5 +37,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 16, paddingVertical: 14 },
   divided: { borderTopWidth: StyleSheet.hairlineWidth },
   group: { marginTop: 10, marginBottom: -2, marginLeft: 4 },
-  add: { paddingHorizontal: 16 },
 });

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useUi } from '@/kit/KitProvider';
-import { Txt } from '@/kit/Txt';
+import { useTheme } from '@/core/theme/themeColors';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { Pressable } from '@/ui/motion/Pressable';
+import { ThemedText } from '@/ui/primitives/Themed';
 
 type Props = Pick<ComponentProps<typeof BentoTile>, 'tone' | 'label' | 'value' | 'unit' | 'caption' | 'children'> & {
   feedback?: string;
@@ -14,27 +14,27 @@ type Props = Pick<ComponentProps<typeof BentoTile>, 'tone' | 'label' | 'value' |
 
 /** The figure that a page is about, with what can be done about it. */
 export function SummaryTile({ tone = 'accent', feedback, actionLabel, onAction, children, ...tile }: Props) {
-  const { color } = useUi();
+  const theme = useTheme();
   const filled = tone === 'accent';
   return (
     <BentoTile tone={tone} {...tile} style={styles.tile}>
       {children}
       {!!feedback && (
         <View style={styles.feedback}>
-          <Txt v="smallBold" color={filled ? color.onPrimary : color.text}>
+          <ThemedText type="smallBold" themeColor={filled ? 'onAccent' : 'textStrong'}>
             {feedback}
-          </Txt>
+          </ThemedText>
         </View>
       )}
       {!!actionLabel && onAction && (
         <Pressable
           accessibilityRole="button"
           onPress={onAction}
-          style={[styles.action, { backgroundColor: filled ? color.onPrimary : color.accent }]}
+          style={[styles.action, { backgroundColor: filled ? theme.onAccent : theme.accent }]}
         >
-          <Txt v="bodyBold" color={filled ? color.accent : color.onPrimary}>
+          <ThemedText type="link" themeColor={filled ? 'accent' : 'onAccent'}>
             {actionLabel}
-          </Txt>
+          </ThemedText>
         </Pressable>
       )}
     </BentoTile>
@@ -42,7 +42,7 @@ export function SummaryTile({ tone = 'accent', feedback, actionLabel, onAction, 
 }
 
 const styles = StyleSheet.create({
-  tile: { padding: 20, gap: 8 },
+  tile: { padding: 16, gap: 8 },
   feedback: { borderRadius: 16, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: 'rgba(255,255,255,0.22)' },
   action: { minHeight: 48, borderRadius: 999, alignItems: 'center', justifyContent: 'center' },
 });

@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { UiTokens } from '@/lib/look/uiTokens';
+import { HStack } from '@/ui/primitives/Stacks';
 import type { Toast, ToastVariant } from './toastStack';
 
 const ICONS: Record<ToastVariant, string> = {
@@ -48,10 +49,12 @@ export function ToastCard({ toast, onPress, onGone }: { toast: Toast; onPress: (
         onPress={onPress}
         style={[styles.card, ui.liftLg, { backgroundColor: ui.color.ink, borderRadius: ui.radius.tile }]}
       >
-        <Icon name={ICONS[toast.variant]} size={20} color={iconColors(ui)[toast.variant]} />
-        <Txt v="bodyBold" color={ui.color.onInk} numberOfLines={3} style={styles.message}>
-          {toast.message}
-        </Txt>
+        <HStack space="sm" style={styles.row}>
+          <Icon name={ICONS[toast.variant]} size={20} color={iconColors(ui)[toast.variant]} />
+          <Txt v="bodyBold" color={ui.color.onInk} numberOfLines={3} style={styles.message}>
+            {toast.message}
+          </Txt>
+        </HStack>
       </Tap>
     </Animated.View>
   );
@@ -60,6 +63,7 @@ export function ToastCard({ toast, onPress, onGone }: { toast: Toast; onPress: (
 const styles = StyleSheet.create({
   place: { width: '100%', maxWidth: 460 },
   leaving: { pointerEvents: 'none' },
-  card: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 14 },
+  card: { paddingHorizontal: 16, paddingVertical: 14 },
+  row: { alignItems: 'center' },
   message: { flex: 1 },
 });

@@ -3,8 +3,8 @@ import { pickDocuments } from '@/platform/files/documents';
 import { pickImages } from '@/platform/files/pickImages';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
+import { PromptInputActionMenuContent } from '../shelf/Menu';
 import { PromptInputProvider } from './attachments';
-import { PromptInputActionMenuContent } from './Menu';
 import { PromptInput, PromptInputSubmit, PromptInputTextarea } from './PromptInput';
 import { PromptInputActionMenuTrigger } from './pieces';
 

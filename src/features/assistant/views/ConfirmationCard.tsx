@@ -4,7 +4,7 @@ import { IconWell } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { Code } from '@/ui/Code';
+import { ThemedText } from '@/ui/primitives/Themed';
 import type { ToolConfirmation } from '../chat/stream';
 
 function stringifyToolResult(value: unknown): string {
@@ -34,9 +34,9 @@ export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disable
           </Txt>
         </View>
       </View>
-      <Code numberOfLines={4} style={{ color: theme.textSecondary, lineHeight: 18 }}>
+      <ThemedText type="code" numberOfLines={4} style={{ color: theme.textSecondary, lineHeight: 18 }}>
         {stringifyToolResult(args ?? {})}
-      </Code>
+      </ThemedText>
       <View style={styles.row}>
         <Button variant="surface" label="Cancel" disabled={disabled} onPress={onCancel} style={styles.half} />
         <Button label="Approve & run" disabled={disabled} onPress={onApprove} style={styles.half} />

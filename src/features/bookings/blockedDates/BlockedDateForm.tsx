@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { BLOCKED_DATE_SCOPE } from '@/core/shop/options';
 import { Chip } from '@/kit/Chip';
 import { isIsoDay, localDate } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -12,7 +13,7 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/blockedDates';
-import { type BlockedDateLists, type blockRecord, SCOPES } from './api';
+import type { BlockedDateLists, blockRecord } from './api';
 import { validate } from './blocks';
 
 const option = (id: number, name?: string | null) => ({ value: id, label: `${name || '-'} (#${id})` });
@@ -57,7 +58,10 @@ export function BlockedDateForm({ form, lists, hasFailed }: Props) {
         </FormTile>
         <FormTile title={t('blockedDates.what')} hint={t('blockedDates.whatHint')}>
           <CrudField error={form.fieldErrors.scope}>
-            <ChipTabs {...form.pick('scope')} options={SCOPES.map((key) => ({ key, label: t(`blockedDates.scope.${key}`) }))} />
+            <ChipTabs
+              {...form.pick('scope')}
+              options={Object.values(BLOCKED_DATE_SCOPE).map((key) => ({ key, label: t(`blockedDates.scope.${key}`) }))}
+            />
           </CrudField>
           {scope !== 'global' && (
             <CrudSelectField

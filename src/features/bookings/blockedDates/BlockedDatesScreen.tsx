@@ -17,7 +17,7 @@ import { useLoadMore } from '@/ui/crud/paging';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/bookings/blockedDates';
 import { blockRecord, useBlockedDatesQuery } from './api';
 import { BlockedDateForm } from './BlockedDateForm';
@@ -79,8 +79,7 @@ export function BlockedDatesScreen() {
       </BentoGrid>
       <BlockedMonth blocks={blocks} month={month} today={today} selected={day} onMonth={setMonth} onSelect={setDay} />
       {!day && (
-        <ChipTabs
-          scroll
+        <FilterChips
           options={TIMES.map((key) => ({ key, label: t(`blockedDates.time.${key}`) }))}
           value={time}
           onChange={setTime}

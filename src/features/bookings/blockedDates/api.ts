@@ -4,6 +4,7 @@ import { listOf } from '@/core/api/envelope';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
+import type { BLOCKED_DATE_SCOPE } from '@/core/shop/options';
 import { fetchCalendars } from '../calendars/api';
 
 export type BlockedDate = {
@@ -44,8 +45,7 @@ export type BlockedDateLists = Awaited<ReturnType<typeof fetchBlockedDates>>;
 export const useBlockedDatesQuery = () =>
   useQuery({ queryKey: KEY, queryFn: fetchBlockedDates, meta: madeOf('sellers', 'products', 'calendars') });
 
-export const SCOPES = ['global', 'seller', 'product', 'calendar'] as const;
-type Scope = (typeof SCOPES)[number];
+type Scope = (typeof BLOCKED_DATE_SCOPE)[keyof typeof BLOCKED_DATE_SCOPE];
 
 export const scopeOf = (block?: BlockedDate): Scope =>
   block?.product_id ? 'product' : block?.calendar_id ? 'calendar' : block?.seller_id ? 'seller' : 'global';

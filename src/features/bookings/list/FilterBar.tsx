@@ -10,7 +10,7 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { useBookingAccess, useMyBookingStaff } from '../records/access';
 import { stateKey } from '../records/bookingModel';
 import { BOOKING_STATES } from '../records/bookingRecord';
@@ -48,8 +48,7 @@ export function FilterBar({ filters, today, onChange }: Props) {
       </BentoChipRow>
       {link.error && <RetryLine message={t('booking.list.linkFailed')} onRetry={link.refetch} />}
       {isCashier && !link.isLoading && !link.error && !link.mine && <Txt v="small">{t('booking.list.notLinked')}</Txt>}
-      <ChipTabs
-        scroll
+      <FilterChips
         options={[
           { key: 'today', label: t('booking.list.today') },
           { key: 'upcoming', label: t('booking.list.upcoming') },
@@ -65,8 +64,7 @@ export function FilterBar({ filters, today, onChange }: Props) {
           {day('to', 'booking.list.dateTo')}
         </FieldRow>
       )}
-      <ChipTabs
-        scroll
+      <FilterChips
         options={[
           { key: 'ALL', label: t('booking.list.all') },
           ...BOOKING_STATES.map((key) => ({

@@ -1,6 +1,9 @@
 import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { useWordedWrite } from '@/core/api/inWords';
+import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { rowsOf } from '@/lib/net/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import type {
@@ -98,10 +101,14 @@ export const useNoShowMutation = () =>
 
 export const useCompleteBookingMutation = () => useAction((id: number) => act<CompletionResult>(id, 'complete'));
 
-export const useBookingMeetingUrlMutation = () =>
-  useAction(({ id, meeting_url }: { id: number; meeting_url: string | null }) =>
-    ask(`bookings/${id}/meeting-url`, 'PUT', { meeting_url }),
-  );
+export const meetingRecord = storedRecord({
+  values: (booking?: BookingRecord) => ({ id: booking?.id, link: booking?.meeting_url ?? '' }),
+  payload: ({ link }) => ({ meeting_url: cleanMeetingUrl(link) || null }),
+  read: async (id) => stillThere(await fetchBooking(id)),
+  update: ({ id, payload }) => ask(`bookings/${id}/meeting-url`, 'PUT', payload),
+  stale: STALE,
+  words: bookingErrorMessage,
+});
 
 type Cancellation = { id: number; refund_deposit: boolean; reason?: string; restore_pass?: boolean };
 

@@ -6,7 +6,13 @@ import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import { bookingErrorMessage } from './errors';
-import type { BookingService, BookingStaff, StaffTimeOffEntry, TimeOffConflict } from './setupRecords';
+import {
+  type BookingService,
+  type BookingStaff,
+  DEFAULT_SERVICE_CONFIG,
+  type StaffTimeOffEntry,
+  type TimeOffConflict,
+} from './setupRecords';
 
 export const useBookingServicesQuery = (search = '', enabled = true) =>
   useQuery({
@@ -14,6 +20,16 @@ export const useBookingServicesQuery = (search = '', enabled = true) =>
     queryFn: async () => rowsOf(await ask<BookingService[]>(withQuery('booking-services', { search: search.trim() }))),
     meta: madeOf('products'),
     enabled,
+  });
+
+export const useBookingServiceQuery = (productId: number | null | undefined) =>
+  useQuery({
+    queryKey: [...KEYS.services, 'one', productId],
+    queryFn: async () => {
+      const { data, meta } = await call<BookingService>(`booking-services/${productId}`);
+      return { row: { ...data, config: { ...DEFAULT_SERVICE_CONFIG, ...data?.config } }, meta: meta ?? {} };
+    },
+    enabled: !!productId,
   });
 
 export const useBookingStaffListQuery = (enabled = true) =>

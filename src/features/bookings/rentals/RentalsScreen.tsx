@@ -9,7 +9,7 @@ import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { type RentalSummary, useRentalsQuery } from './api';
 import { type BoardRental, RentalRow } from './RentalRow';
@@ -51,10 +51,9 @@ function RentalsContent() {
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       {(isLoading || !!summary) && <SummaryTiles summary={summary} />}
-      <ChipTabs
-        scroll
+      <FilterChips
         options={(['ALL', ...RENTAL_STATUSES] as const).map((key) => {
-          const count = withStatus(key).length || undefined;
+          const count = withStatus(key).length;
           return { key, label: t(`rentals.status.${key}`), count, tone: key === 'LATE' && count ? 'danger' : undefined };
         })}
         value={status}

@@ -1,42 +1,49 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useT } from '@/core/i18n/translate';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import '@/texts/bookings/bookingSheets';
 import '@/texts/bookings/bookings';
 import '@/texts/common';
 import '@/texts/errors';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
-import { useBookingMeetingUrlMutation } from '../records/api';
-import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
+import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
+import { meetingRecord } from '../records/api';
+import type { BookingSheetProps } from './useBookingSheet';
 
-export function MeetingLinkSheet(props: BookingSheetProps) {
-  const { t, booking, values, change, refuse, submit, modal } = useBookingSheet(props, ({ meeting_url }) => ({
-    link: meeting_url ?? '',
-  }));
-  const saveLink = useBookingMeetingUrlMutation();
+export function MeetingLinkSheet({ open, booking, onClose }: BookingSheetProps) {
+  const t = useT();
+  const form = useRecordForm(meetingRecord);
+  const isStillOpen = useIsStillOpen(String(booking.id), open);
+  const begin = useEffectEvent(() => form.edit(booking));
+  const end = useEffectEvent(form.close);
+  useEffect(() => {
+    if (!open) return;
+    begin();
+    return () => end();
+  }, [open]);
 
-  function confirm() {
-    const link = cleanMeetingUrl(values.link);
-    if (link === null) return refuse(t('r18.err.INVALID_MEETING_URL'));
-    return submit(async () => {
-      await saveLink({ id: booking.id, meeting_url: link || null });
-      return { message: t(link ? 'r18.meet.saved' : 'r18.meet.cleared') };
+  async function save() {
+    const link = cleanMeetingUrl(form.values.link);
+    const saved = await form.save({
+      validate: () => ({ link: link === null ? t('r18.err.INVALID_MEETING_URL') : null }),
+      successMessage: t(link ? 'r18.meet.saved' : 'r18.meet.cleared'),
     });
+    if (saved && isStillOpen()) onClose();
   }
 
   return (
     <CrudModal
-      {...modal}
+      {...form.modal}
+      onClose={onClose}
       title={t('r18.meet.editTitle')}
       description={booking.product_name}
       confirmLabel={t('common.save')}
-      onConfirm={confirm}
+      cancelLabel={t('common.cancel')}
+      onConfirm={save}
     >
-      <MeetingLinkField
-        label={t('r18.meet.link')}
-        helperText={t('r18.meet.linkHint')}
-        value={values.link}
-        onChangeText={(link) => change({ link })}
-      />
+      <MeetingLinkField {...form.text('link')} label={t('r18.meet.link')} helperText={t('r18.meet.linkHint')} />
     </CrudModal>
   );
 }

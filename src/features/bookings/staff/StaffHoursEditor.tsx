@@ -15,7 +15,7 @@ import '@/texts/common';
 import { weekdayKey } from '../records/bookingModel';
 import type { BookingStaff } from '../records/setupRecords';
 import { hoursRecord, warningsOf } from './api';
-import { type Interval, validDay } from './staffWeek';
+import { type Interval, validDay, validWeek } from './staffWeek';
 
 const MONDAY = 1;
 
@@ -27,10 +27,10 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
 
   function faultOf() {
     if (follows) return null;
+    if (validWeek(week)) return week.some((day) => day.length > 0) ? null : t('booking.hours.needOneDay');
     // The week is two screens long, and the failure stands at its foot.
     const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
-    if (wrong.length > 0) return `${wrong.join(', ')}: ${t('booking.hours.invalid')}`;
-    return week.some((day) => day.length > 0) ? null : t('booking.hours.needOneDay');
+    return `${wrong.join(', ')}: ${t('booking.hours.invalid')}`;
   }
 
   function save() {

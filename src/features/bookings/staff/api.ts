@@ -1,6 +1,9 @@
 import { storedRecord } from '@/core/api/storedRecord';
+import { t } from '@/core/i18n/translate';
 import { rowsOf } from '@/lib/net/reply';
+import '@/texts/bookings/bookingStaff';
 import { ask, call } from '../records/bookingCall';
+import { weekdayKey } from '../records/bookingModel';
 import { bookingErrorMessage } from '../records/errors';
 import { fetchBookingStaff, STALE_STAFF } from '../records/setupApi';
 import type { BookingStaff, StaffWarning } from '../records/setupRecords';
@@ -63,5 +66,12 @@ export const hoursRecord = storedRecord({
   // No days at all are "whenever the shop is open".
   payload: ({ follows, week }) => ({ days: follows ? [] : toDays(week) }),
   together: [['follows', 'week']],
+  rows: {
+    week: {
+      by: (_, weekday) => weekday,
+      tell: (day, locale, weekday) =>
+        `${t(locale, weekdayKey(weekday))} ${day.map(({ start, end }) => `${start}–${end}`).join(', ') || t(locale, 'booking.hours.dayOff')}`,
+    },
+  },
   update: ({ id, payload }) => call(`booking-staff/${id}/hours`, 'PUT', payload),
 });

@@ -22,5 +22,7 @@ export const validDay = (day: Interval[]): boolean =>
     .sort((a, b) => a.start.localeCompare(b.start))
     .every((interval, i, ordered) => isInterval(interval) && (i === 0 || interval.start >= ordered[i - 1].end));
 
+export const validWeek = (week: Week): boolean => week.every(validDay);
+
 export const toDays = (week: Week): WorkingDay[] =>
   WEEKDAY_ORDER.map((weekday) => ({ weekday, intervals: week[weekday] })).filter((day) => day.intervals.length > 0);

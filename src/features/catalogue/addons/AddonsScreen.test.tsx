@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { useLocalSearchParams } from 'expo-router';
 import { Text } from 'react-native';
+import { loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -62,6 +63,46 @@ test('options are changed, removed and added, also at a second try, and the till
   await press('Simpan');
   await screen.findByText('MULTISELECTQTY · 4 pilihan');
   expect((await offeredAtTill()).Tambahan).toEqual(['Telur ceplok 4500', 'Tempe mendoan 2500', 'Tahu 0', 'Petai 0']);
+});
+
+test.each(['read', 'not read'])(
+  'a new option whose answer was lost is made once, though its group was %s after that',
+  async (how) => {
+    const name = `Abon ${how}`;
+    await open();
+    await press('Tambahan');
+    await press('Tambah pilihan');
+    await type(/^Nama pilihan: /, name);
+    let mendReads = () => {};
+    const mend = meddle(/POST .*addon-details/, (send) => {
+      if (how === 'not read') mendReads = meddle(/^GET/, noLine);
+      return loseReply(send);
+    });
+    await press('Simpan');
+    await screen.findByText(/mungkin sudah tersimpan/);
+    mend();
+    mendReads();
+    await press('Simpan');
+    await screen.findByText('Add-on diperbarui');
+    expect(live('addon-details', 'addon_detail_name', name)).toHaveLength(1);
+  },
+);
+
+test('an option that was edited here and removed on another phone is told, and comes back at a second word', async () => {
+  await open();
+  await press('Level Pedas');
+  await type('Harga: Pilihan 1', '900');
+  const [group] = live('addons', 'addon_name', 'Level Pedas');
+  const [first] = live('addon-details', 'addon_id', group.id);
+  testShop().store.remove(first);
+  await press('Simpan');
+  await screen.findByText(`Dihapus di perangkat lain: ${first.addon_detail_name} · Rp\u00a0900`);
+  await press('Simpan');
+  await screen.findByText('Add-on diperbarui');
+  expect(live('addon-details', 'addon_id', group.id).at(-1)).toMatchObject({
+    addon_detail_name: first.addon_detail_name,
+    price: 900,
+  });
 });
 
 test('a copy that was stored in part goes on as an edit: there is one of everything', async () => {

@@ -6,6 +6,11 @@ import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import { t } from '@/core/i18n/translate';
+import { formatIdr } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
+import { typedNumber } from '@/lib/text/typing';
+import '@/texts/catalogue/addons';
 import { toForm, toPayload } from './addonForm';
 import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, stepFor } from './optionRows';
 
@@ -73,12 +78,14 @@ export class PartlySavedError extends Error {
 
 const OPTION_FAILED = 'Unable to save addon option';
 
+/** By a try whose answer was lost, or by someone else. */
+const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
+
 async function deleteOption(id: AddonOptionRow['id']) {
   try {
     dataOf(await apiRequest(`addon-details/${id}`, { method: 'DELETE' }), OPTION_FAILED);
   } catch (error) {
-    // Gone already, by a try whose answer was lost or by someone else.
-    if (!(error instanceof ApiError && error.status === 404)) throw error;
+    if (!isGone(error)) throw error;
   }
 }
 
@@ -88,10 +95,19 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
   const steps = rows.map(async (row) => {
     const method = stepFor(row);
     const body = optionBody(groupId, row);
-    if (method === 'PUT') dataOf(await apiRequest(`addon-details/${row.id}`, { method, body }), OPTION_FAILED);
-    if (method === 'POST') {
-      const created = dataOf<AddonOption | undefined>(await apiRequest('addon-details', { method, body }), OPTION_FAILED);
+    async function create() {
+      const reply = await apiRequest('addon-details', { method: 'POST', body });
+      const created = dataOf<AddonOption | undefined>(reply, OPTION_FAILED);
       if (created?.id) stored.set(row.id, created.id);
+    }
+    if (method === 'POST') await create();
+    if (method === 'PUT') {
+      const reply = await apiRequest(`addon-details/${row.id}`, { method, body }).catch((error) => {
+        if (!isGone(error)) throw error;
+      });
+      // Removed elsewhere, and edited here by someone who has been told so.
+      if (reply) dataOf(reply, OPTION_FAILED);
+      else await create();
     }
     if (method === 'DELETE') {
       await deleteOption(row.id);
@@ -122,6 +138,14 @@ export const addonRecord = storedRecord({
   values: toForm,
   payload: toPayload,
   together: [['addon_type', 'min_select', 'max_select']],
+  rows: {
+    addon_details: {
+      by: ({ id, status }) => status && id,
+      tell: ({ addon_detail_name, price, is_available }, locale) =>
+        dotted(addon_detail_name, formatIdr(Number(typedNumber(price))), !is_available && t(locale, 'addons.soldOut')),
+    },
+  },
+  shown: ['isNew'],
   read: (id) => fetchRowNow<AddonGroup>('addons', id, WHOLE),
   create: createAddon,
   update: updateAddon,

@@ -52,7 +52,10 @@ test.each<[Partial<AddonOptionRow>, string | null]>([
 });
 
 test('prices are whole rupiah, typed or stored', () => {
-  const rows = [...['12.500', 'Rp 5,000', '-3', 'abc'].map((price) => ({ ...blank, price })), toOptionRow({ price: '2500.00' })];
+  const rows = [
+    ...['12.500', 'Rp 5,000.00', '-3', 'abc'].map((price) => ({ ...blank, price })),
+    toOptionRow({ price: '2500.00' }),
+  ];
   expect(rows.map((row) => optionBody(1, row).price)).toEqual([12500, 5000, 3, 0, 2500]);
 });
 

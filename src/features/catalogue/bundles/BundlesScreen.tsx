@@ -15,7 +15,7 @@ import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/bundles';
@@ -85,8 +85,7 @@ function Bundles() {
       {supported ? (
         <>
           <SectionCard title={t('bundles.list')}>
-            <ChipTabs
-              scroll
+            <FilterChips
               options={TABS.map(([key, label]) => ({ key, label: t(label) }))}
               value={tab}
               onChange={(tab) => setView({ tab, search, page: 1 })}

@@ -10,7 +10,15 @@ import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';
 import { type CodedProduct, findProducts } from '../products/productSearch';
 import { formOf, payloadOf } from './bundleForm';
-import type { BundleListSummary, BundlePayload, BundlePreview, BundleRecord, SaleBundleLine, StockMode } from './bundleRecord';
+import {
+  type BundleListSummary,
+  type BundlePayload,
+  type BundlePreview,
+  type BundleRecord,
+  componentName,
+  type SaleBundleLine,
+  type StockMode,
+} from './bundleRecord';
 import { bundleErrorMessage } from './errors';
 
 export type BundleListParams = { page: number; limit: number; search: string; stockMode: StockMode | ''; unavailable: boolean };
@@ -47,6 +55,7 @@ export const bundleRecord = storedRecord({
   values: formOf,
   payload: payloadOf,
   together: [['priceMode', 'price', 'discountType', 'discount']],
+  rows: { lines: { by: ({ id }) => id, tell: (line) => `${line.qty} × ${componentName(line)}` } },
   shown: ['name', 'variant_name'],
   read: fetchBundle,
   create: (payload) => sendWrite<BundleRecord | null>('POST', ROOT, payload, SAVE_FAILED),

@@ -1,21 +1,25 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
-import { isUnanswered } from '@/core/api/send';
+import { gotNoAnswer } from '@/core/api/send';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import { t } from '@/core/i18n/translate';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
+import { dotted } from '@/lib/text/dotted';
+import '@/texts/catalogue/crossSell';
 import {
   type CrossSellLink,
   type CrossSellOverviewRow,
   type CrossSellPerformance,
   type CrossSellSettings,
   LINK_TYPES,
+  linkTypeKey,
   type ProductCrossSellState,
   type SuggestionRefreshResult,
 } from './crossSellRecords';
 import { CrossSellError, crossSellCall } from './errors';
-import { draftLinkOf, linksToSave } from './linksDraft';
+import { draftLinkOf, linksToSave, nameOf } from './linksDraft';
 
 type Reply<Data, Meta> = { data: Data; meta: Partial<Meta> };
 type SettingsReply = Reply<CrossSellSettings | null, { max_items_range: [number, number] }>;
@@ -82,14 +86,17 @@ export const useCrossSellPerformanceQuery = (days: number) =>
 
 export function useUpdateCrossSellSettingsMutation() {
   const cache = useQueryClient();
+  const write = useWrite(
+    (body: Partial<CrossSellSettings>) =>
+      call<SettingsReply>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }),
+    [],
+  );
   return async (body: Partial<CrossSellSettings>) => {
-    const reply = await call<SettingsReply>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }).catch(
-      (error) => {
-        // It may have arrived: the page must not go on showing what stood before it.
-        if (isUnanswered(error)) cache.invalidateQueries({ queryKey: keys.all });
-        throw error;
-      },
-    );
+    const reply = await write(body).catch((error) => {
+      // It may have arrived: the page must not go on showing what stood before it.
+      if (gotNoAnswer(error)) cache.invalidateQueries({ queryKey: keys.all });
+      throw error;
+    });
     if (!isRecord(reply.data)) return cache.invalidateQueries({ queryKey: keys.settings });
     // Before a read that set out earlier can land on it.
     await cache.cancelQueries({ queryKey: keys.settings });
@@ -108,6 +115,12 @@ export const linksRecord = storedRecord({
     links: (product?.links ?? []).map(draftLinkOf),
   }),
   payload: ({ links }) => ({ links: linksToSave(links) }),
+  rows: {
+    links: {
+      by: ({ id }) => id,
+      tell: (link, locale) => dotted(nameOf(link), t(locale, linkTypeKey(link.type)), link.label),
+    },
+  },
   shown: ['product'],
   read: async (id) => ({ id, links: (await fetchProduct(id)).data.links }),
   update: ({ id, payload: body }) => writeLinks(id, 'Unable to save cross-sell', { method: 'PUT', body }),

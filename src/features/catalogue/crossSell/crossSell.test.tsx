@@ -57,6 +57,7 @@ test('a setting whose answer was lost shows as it is stored', async () => {
     return loseReply(send);
   });
   await press('Di keranjang');
+  await screen.findByText(/mungkin sudah tersimpan/);
   await waitFor(() => expect(isOn('Di keranjang')).toBe(false));
 });
 
@@ -119,10 +120,10 @@ test('a list that another phone has changed too is saved at a second word, and c
   await openProduct(id);
   await type('Label (opsional)', 'Murah');
   testShop().store.change(testShop().store.where('cross-sell-links', 'product_id', id)[0], {
-    links: [link('Korek Gas'), link('Gula Pasir 1 kg')],
+    links: [{ ...link('Korek Gas'), label: 'Praktis' }, link('Gula Pasir 1 kg')],
   });
   await press('Simpan');
-  await screen.findByText('Baru diubah di perangkat lain.');
+  await screen.findByText(/^Kini di perangkat lain: Korek Gas · .* · Praktis$/);
   expect(linksOf('Telur Ayam 1 kg')).toHaveLength(2);
   await press('Batalkan');
   await screen.findByText('Gula Pasir 1 kg');

@@ -9,15 +9,15 @@ import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { CrudLoadMore, withoutRepeats } from '@/ui/crud/paging';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { MediaTile, mediaGrid } from '@/ui/media/MediaTile';
 import { type MediaItem, mediaRecord, useMediaInfiniteList, useMediaStats, useSyncMedia } from '@/ui/media/mediaApi';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/media';
 import '@/texts/catalogue/mediaLibrary';
@@ -38,9 +38,6 @@ export function MediaLibraryScreen() {
   const stats = useMediaStats();
   const { uploading, upload } = useLibraryUpload();
 
-  const pages = list.data?.pages ?? [];
-  const files = withoutRepeats(pages.flatMap((page) => page.rows));
-  const remaining = Math.max((pages.at(-1)?.meta?.item_total ?? 0) - files.length, 0);
   const noFilesYet = t(canEdit ? 'media.emptyCta' : 'media.emptyHint');
 
   return (
@@ -67,8 +64,7 @@ export function MediaLibraryScreen() {
       />
       {canEdit && <SyncRow />}
       <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('media.search')} />
-      <ChipTabs
-        scroll
+      <FilterChips
         options={(Object.keys(FILTERS) as Filter[]).map((key) => ({ key, label: t(`media.filter.${key}`) }))}
         value={filter}
         onChange={setFilter}
@@ -77,19 +73,17 @@ export function MediaLibraryScreen() {
         isLoading={list.isLoading}
         error={list.error}
         errorTitle={t('media.notLoaded')}
-        onRetry={list.refetch}
-        isEmpty={files.length === 0}
+        onRetry={list.retry}
+        isEmpty={list.rows.length === 0}
         emptyIcon="image"
         emptyTitle={t('media.empty')}
         emptyDescription={search.trim() || filter !== 'all' ? t('media.emptyFiltered') : noFilesYet}
       >
         <View style={mediaGrid}>
-          <MemoRows rows={files} Row={FileTile} onOpen={form.edit} />
+          <MemoRows rows={list.rows} Row={FileTile} onOpen={form.edit} />
         </View>
       </CrudListState>
-      {list.hasNextPage && (
-        <CrudLoadMore remaining={remaining} loading={list.isFetchingNextPage} onPress={() => list.fetchNextPage()} />
-      )}
+      <NextPage list={list} />
 
       <MediaDetailModal form={form} canEdit={canEdit} />
     </DashboardFrame>

@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { Chip } from '@/kit/Chip';
-import { BentoChipRow } from '@/ui/bento/BentoPieces';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/catalogue/products';
 import { useProductOptionsQuery } from './api';
 
@@ -19,13 +18,21 @@ export const ProductFilters = memo(function ProductFilters({ value, onChange }: 
     <>
       <BentoChipRow>
         {['all', 'active', 'inactive'].map((status) => (
-          <Chip key={status} label={t(`products.${status}`)} active={value.status === status} onPress={() => set({ status })} />
+          <BentoChip
+            key={status}
+            label={t(`products.${status}`)}
+            active={value.status === status}
+            onPress={() => set({ status })}
+          />
         ))}
-        <Chip label={t('products.discounted')} active={value.discounted} onPress={() => set({ discounted: !value.discounted })} />
+        <BentoChip
+          label={t('products.discounted')}
+          active={value.discounted}
+          onPress={() => set({ discounted: !value.discounted })}
+        />
       </BentoChipRow>
       {categories.length > 0 && (
-        <ChipTabs
-          scroll
+        <FilterChips
           options={[
             { key: null, label: t('products.allCategories') },
             ...categories.map(({ id, product_category_name }) => ({ key: id, label: product_category_name })),

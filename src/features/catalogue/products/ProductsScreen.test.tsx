@@ -2,7 +2,7 @@ import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/re
 import { readPickedCsvText } from '@/platform/files/documents';
 import { exportCsv } from '@/platform/files/shareFile';
 import { Providers } from '@/shell/Providers';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -166,6 +166,23 @@ test('a quick price leaves alone the stock that was sold meanwhile', async () =>
   await press('Simpan');
   await screen.findByText('Tersimpan');
   expect(product).toMatchObject({ price: 475_000, stock: 41, pass_kind: 'TIME' });
+});
+
+test('a quick stock whose answer is lost is saved by a second press', async () => {
+  const [product] = named('Member Bulanan');
+  await open('owner@anggrek.test');
+  await find('Member Bulanan');
+  await press('Aksi lainnya: Member Bulanan');
+  await press('Ubah harga dan stok');
+  await type('Harga jual', '476000');
+  await type(/^Stok/, '55');
+  const mend = meddle(/^PUT .*products/, loseReply);
+  await press('Simpan');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  mend();
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(product).toMatchObject({ price: 476_000, stock: 55 });
 });
 
 test('the editor undoes neither a change made on another phone nor a sale made while it is open', async () => {

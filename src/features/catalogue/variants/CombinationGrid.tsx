@@ -9,20 +9,22 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/numbers/number';
 import { matching } from '@/lib/text/search';
 import { longColumn } from '@/platform/views/longColumn';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { EmptyState } from '@/ui/crud/StateBlocks';
+import { useAsShown } from '@/ui/hooks/useAsShown';
 import { SavedLine } from '@/ui/tiles/FormTile';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/catalogue/variants';
-import { type ProductVariantRecord, useBulkVariantsMutation, type VariantBulkRow, type VariantMatrix } from './api';
+import { fetchMatrix, matrixKey, type ProductVariantRecord, useBulkVariantsMutation, type VariantMatrix } from './api';
 import { matrixErrorMessage } from './errors';
 import { isOn, isValidSkuPattern } from './matrixRules';
 import { VariantCard } from './VariantCard';
-import { BulkEditor, SingleEditor } from './VariantEditors';
+import { BulkEditor, SingleEditor, type SingleForm } from './VariantEditors';
 import { type BulkForm, bulkRows, singleRows } from './variantEdits';
 
 const NONE: ReadonlySet<number> = new Set();
@@ -34,7 +36,9 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const { color } = useUi();
   const locale = useLocale();
   const stockTracked = useStockTracked();
-  const write = useBulkVariantsMutation(data.product.id);
+  const productId = data.product.id;
+  const write = useBulkVariantsMutation(productId);
+  const asShown = useAsShown(matrixKey(productId));
   const { busy, run } = useOneAtATime();
   const [search, setSearch] = useState('');
   const [showsInactive, setShowsInactive] = useState(false);
@@ -72,13 +76,14 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     else toast.error(error);
   }
 
-  function send(rows: VariantBulkRow[], note: string) {
+  /** `save` answers how many were written. */
+  function send(rows: unknown[], save: () => Promise<number>) {
     if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
     return run(async () => {
       const { on } = editor;
       setEditor({ on });
       try {
-        setSaved(t('variants.savedRows', { count: await write(rows, note) }));
+        setSaved(t('variants.savedRows', { count: await save() }));
       } catch (failure) {
         return fail(matrixErrorMessage(failure, locale));
       }
@@ -89,12 +94,24 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     });
   }
 
-  const saveBulk = (form: BulkForm) =>
-    form.regenerate && !isValidSkuPattern(form.pattern.trim())
-      ? fail(t('variants.error.skuPattern'))
-      : send(bulkRows(data, selected, form, stockTracked), form.note);
-
   const edited = editor?.on === 'selection' ? undefined : editor?.on;
+  const saveOne = ({ values, write }: SingleForm) =>
+    edited && send(singleRows(edited, values, stockTracked), () => write().then(() => 1));
+
+  async function areStocksAsShown() {
+    const { variants } = await fetchMatrix(productId);
+    const stockNow = new Map(variants.map(({ id, stock }) => [id, num(stock)]));
+    return data.variants.every(({ id, stock }) => !selected.has(id) || stockNow.get(id) === num(stock));
+  }
+  function saveBulk(form: BulkForm) {
+    if (form.regenerate && !isValidSkuPattern(form.pattern.trim())) return fail(t('variants.error.skuPattern'));
+    const rows = bulkRows(data, selected, form, stockTracked);
+    return send(rows, async () => {
+      if (rows.some(({ stock }) => stock !== undefined)) await asShown(areStocksAsShown, 'variants.stockMoved');
+      return write(rows, form.note);
+    });
+  }
+
   const modal = { stockTracked, isSaving: busy, errorMessage: editor?.error ?? '', onClose: () => setEditor(undefined) };
   const cards = (variants: ProductVariantRecord[]) => (
     <View style={longColumn}>
@@ -167,11 +184,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
       )}
       {showsInactive && cards(inactive)}
 
-      <SingleEditor
-        {...modal}
-        variant={edited}
-        onSave={(form) => edited && send(singleRows(edited, form, stockTracked), form.note)}
-      />
+      <SingleEditor {...modal} productId={productId} variant={edited} onSave={saveOne} />
       <BulkEditor {...modal} open={editor?.on === 'selection'} count={selected.size} onSave={saveBulk} />
     </>
   );

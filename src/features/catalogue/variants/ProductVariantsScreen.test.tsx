@@ -71,7 +71,7 @@ test('an older variant becomes a combination with its stock, also when the answe
   await screen.findByText('1 dari varian lama');
   screen.getByText(/Varian lama tetap ada/);
 
-  const mend = meddle(/variant-matrix$/, (send) => {
+  const mend = meddle(/^PUT .*variant-matrix$/, (send) => {
     mend();
     return loseReply(send);
   });
@@ -116,6 +116,52 @@ test('selected rows are written together, hidden ones too; a taken SKU is named'
   await type('SKU', first.sku);
   await press('Simpan');
   await screen.findByText(`SKU ${first.sku} sudah dipakai.`);
+});
+
+test('what another phone has done to the same options and figures is not undone', async () => {
+  const name = 'Kaus Polos';
+  const [first, second] = variantsOf(name);
+  await open(name);
+  await screen.findByText(first.product_variant_name);
+  Object.assign(first, { price: 70_000, stock: 3, barcode: '899' });
+  await press(first.product_variant_name);
+  await type('Harga', '65000');
+  await type('Stok sekarang', '20');
+  await press('Simpan');
+  await screen.findByText(/^Belum disimpan: isian bertanda/);
+  await screen.findByText(/^Kini di perangkat lain: Rp.70\.000$/);
+  screen.getByText('Kini di perangkat lain: 3');
+  expect(first).toMatchObject({ price: 70_000, stock: 3 });
+  await press('Simpan');
+  await screen.findByText('1 varian tersimpan');
+  expect(first).toMatchObject({ price: 65_000, stock: 20, barcode: '899' });
+
+  await press('Pilih beberapa');
+  await press(second.product_variant_name);
+  await press('Ubah (1)');
+  await type('Stok baru', '9');
+  second.stock = 1;
+  await press('Terapkan');
+  await screen.findByText(/stok varian ini baru berubah/);
+  expect(second.stock).toBe(1);
+  await press('Batal');
+
+  await press('Opsi');
+  await press('Tambah pilihan');
+  await type('Pilihan', 'XXL');
+  await screen.findByText('3 baru');
+  const ask = await visit(testShop(), 'owner@melati.test');
+  const path = `products/${product(name).id}/variant-matrix`;
+  const { options } = (await ask(path)).data;
+  options[0].values.push({ value: 'Biru' });
+  await ask(path, 'PUT', { options, sku_pattern: '{sku}-{codes}', defaults: { stock: 7 } });
+  await press('Terapkan');
+  await screen.findByText(/^Belum diterapkan: opsi ini baru diubah/);
+  await screen.findByText(/^\+ Biru \/ XXL/);
+  await press('Terapkan');
+  await screen.findByText(/kombinasi diterapkan$/);
+  const added = variantsOf(name).filter(({ product_variant_name }) => /^Biru/.test(product_variant_name));
+  expect(added.map(({ is_active, stock }) => `${is_active} ${stock}`)).toEqual(['1 7', '1 7', '1 7', '1 0']);
 });
 
 test('a cashier only looks', async () => {

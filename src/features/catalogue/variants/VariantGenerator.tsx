@@ -8,14 +8,15 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useUi } from '@/kit/KitProvider';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { useAsShown } from '@/ui/hooks/useAsShown';
 import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
 import { EmptySlot, FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/variants';
 import { AxisCard, type EditAxis } from './AxisCard';
-import { previewMatrix, useApplyMatrixMutation, type VariantMatrix } from './api';
-import { blankAxis, draftOf, editRow, issuesOf, requestOf } from './axesDraft';
+import { fetchMatrix, previewMatrix, useApplyMatrixMutation, type VariantMatrix } from './api';
+import { blankAxis, draftOf, editRow, issuesOf, layAxesOver, requestOf, signatureOf } from './axesDraft';
 import { AdoptionFields, DefaultsFields, type EditDraft, PatternField } from './DraftFields';
 import { matrixErrorMessage } from './errors';
 import {
@@ -44,14 +45,16 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const { product, limits } = data;
   const applyMatrix = useApplyMatrixMutation(product.id);
   const { busy, run } = useOneAtATime();
+  // The cache stays as it is: other options in it would end this working copy.
+  const asShown = useAsShown();
 
   // Every edit makes this anew, and so ends a confirmation and clears an error.
-  const clean = () => ({ draft: draftOf(data.options), edits: 0 });
+  const clean = (stored = data.options) => ({ stored, draft: draftOf(stored), edits: 0 });
   const [state, setState] = useState<ReturnType<typeof clean> & { confirming?: boolean; error?: string }>(clean);
-  const { draft, edits, confirming, error } = state;
+  const { stored, draft, edits, confirming, error } = state;
   const { axes } = draft;
   const edit: EditDraft = useCallback(
-    (change) => setState((now) => ({ draft: { ...now.draft, ...change(now.draft) }, edits: now.edits + 1 })),
+    (change) => setState(({ stored, draft, edits }) => ({ stored, draft: { ...draft, ...change(draft) }, edits: edits + 1 })),
     [],
   );
   const editAxis: EditAxis = useCallback((id, change) => edit((now) => ({ axes: editRow(now.axes, id, change) })), [edit]);
@@ -71,11 +74,22 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const plan = preview.data;
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
+  /** What another phone has added would be taken for removed here. */
+  async function areOptionsAsShown() {
+    const { options } = await fetchMatrix(product.id);
+    if (signatureOf(options) === signatureOf(stored)) return true;
+    const [before, now] = [stored, options].map((axes) => draftOf(axes).axes);
+    edit(({ axes }) => ({ axes: layAxesOver(before, axes, now) }));
+    setState((state) => ({ ...state, stored: options }));
+    return t('variants.merged');
+  }
+
   function apply() {
-    if (remove + deactivate > 0 && !confirming) return setState({ draft, edits, confirming: true });
+    if (remove + deactivate > 0 && !confirming) return setState({ stored, draft, edits, confirming: true });
     run(async () => {
-      setState({ draft, edits });
+      setState({ stored, draft, edits });
       try {
+        await asShown(areOptionsAsShown);
         const { plan, stock } = await applyMatrix(request);
         // In a toast: the generator is gone by now.
         if (stock?.error)
@@ -143,7 +157,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
             />
             {confirming && <SlipGuard />}
           </View>
-          <Button variant="ghost" label={t('variants.discard')} disabled={busy} onPress={() => setState(clean())} />
+          <Button variant="ghost" label={t('variants.discard')} disabled={busy} onPress={() => setState(clean(stored))} />
         </>
       )}
     </>

@@ -1,9 +1,12 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { featureCall } from '@/core/api/featureCall';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { productKeys } from '@/features/catalogue/products/api';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { rowsOf } from '@/lib/net/reply';
+import { singleRows, variantForm } from './variantEdits';
 
 type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };
 export type OptionAxis = { id: number; name: string; values: OptionValue[] };
@@ -63,7 +66,7 @@ export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
 export const variantLabels = (variant: ProductVariantRecord): string[] => rowsOf(variant.option_values).map(({ value }) => value);
 
 export const VARIANT_TABLES = ['variant-matrix'];
-const matrixKey = (productId: number) => [...VARIANT_TABLES, Number(productId)];
+export const matrixKey = (productId: number) => [...VARIANT_TABLES, Number(productId)];
 const pathOf = (productId: number) => `products/${productId}/variant-matrix`;
 const STALE = [productKeys.all, ['stocks'], [STOCK_ALERTS_KEY]];
 
@@ -73,7 +76,7 @@ const withLists = (matrix: VariantMatrix): VariantMatrix => ({
   variants: rowsOf(matrix.variants),
 });
 
-async function fetchMatrix(productId: number) {
+export async function fetchMatrix(productId: number) {
   const failed = 'Unable to load variants';
   const { data } = await featureCall<VariantMatrix | undefined>(pathOf(productId), failed);
   if (!data?.product) throw new Error(failed);
@@ -116,19 +119,27 @@ export function useApplyMatrixMutation(productId: number) {
 }
 
 /** Answers how many rows were written. */
+async function saveVariants(productId: number, rows: VariantBulkRow[], note: string) {
+  const body = { rows, note: note.trim() || undefined, request_id: `grid-${productId}-${Date.now()}` };
+  const { data } = await featureCall<{ updated?: number } | undefined>(`${pathOf(productId)}/bulk`, 'Unable to save variants', {
+    method: 'PUT',
+    body,
+  });
+  return data?.updated ?? rows.length;
+}
+
 export const useBulkVariantsMutation = (productId: number) =>
-  useWrite(
-    async (rows: VariantBulkRow[], note: string) => {
-      const body = { rows, note: note.trim() || undefined, request_id: `grid-${productId}-${Date.now()}` };
-      const { data } = await featureCall<{ updated?: number } | undefined>(
-        `${pathOf(productId)}/bulk`,
-        'Unable to save variants',
-        {
-          method: 'PUT',
-          body,
-        },
-      );
-      return data?.updated ?? rows.length;
+  useWrite((rows: VariantBulkRow[], note: string) => saveVariants(productId, rows, note), [matrixKey(productId), ...STALE]);
+
+/** One variant. Only what does not read so already is sent: its stock is sold meanwhile. */
+export const variantRecord = (productId: number, stockTracked: boolean) =>
+  storedRecord({
+    values: (variant?: ProductVariantRecord) => ({ id: variant?.id, variant, ...variantForm(variant ?? {}) }),
+    payload: (form) => form,
+    read: async (id) => stillThere((await fetchMatrix(productId)).variants.find((variant) => variant.id === id)),
+    async update({ payload: { variant, ...form } }) {
+      const rows = variant ? singleRows(variant, form, stockTracked) : [];
+      if (rows.length > 0) await saveVariants(productId, rows, form.note);
     },
-    [matrixKey(productId), ...STALE],
-  );
+    stale: [matrixKey(productId), ...STALE],
+  });

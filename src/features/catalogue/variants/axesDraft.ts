@@ -1,4 +1,5 @@
 import { swapped } from '@/lib/swapped';
+import { layOver } from '@/ui/crud/layOver';
 import type { OptionAxis, VariantMatrixRequest } from './api';
 import {
   CODE_RE,
@@ -60,6 +61,23 @@ export function editRow<Row extends { id: number }>(rows: Row[], id: number, edi
   if (typeof edit === 'function') return rows.map((row) => (row.id === id ? { ...row, ...edit(row) } : row));
   const from = rows.findIndex((row) => row.id === id);
   return swapped(rows, from, edit === 'up' ? -1 : 1);
+}
+
+const keyOf = ({ id, storedId }: { id: number; storedId?: number }) => storedId ?? `new ${id}`;
+const ROWS = { by: keyOf, tell: () => '' };
+
+/** The edits, laid over the options as another phone has left them. Both began as `before`. */
+export function layAxesOver(before: DraftAxis[], mine: DraftAxis[], now: DraftAxis[]): DraftAxis[] {
+  const names = [...before, ...mine, ...now].map(keyOf);
+  type Parts = { axes: Omit<DraftAxis, 'values'>[] } & Record<string, { id: number; storedId?: number }[]>;
+  const partsOf = (axes: DraftAxis[]): Parts => ({
+    ...Object.fromEntries(names.map((name) => [name, axes.find((axis) => keyOf(axis) === name)?.values ?? []])),
+    axes: axes.map(({ values, ...axis }) => axis),
+  });
+  const typed = partsOf(mine);
+  const rows = Object.fromEntries(['axes', ...names].map((name) => [name, ROWS]));
+  const merged = { ...typed, ...layOver([partsOf(before)], typed, partsOf(now), { rows, shown: ['id', 'storedId'] }).news };
+  return merged.axes.map((axis) => ({ ...axis, values: merged[keyOf(axis)] as DraftValue[] }));
 }
 
 export const typedCode = (text: string): string =>

@@ -1,6 +1,16 @@
 import { FeatureError } from '@/core/api/featureCall';
 import type { ProductVariantRecord, VariantMatrix } from './api';
-import { type Draft, draftOf, editRow, issuesOf, requestOf } from './axesDraft';
+import {
+  blankAxis,
+  blankValue,
+  type Draft,
+  type DraftValue,
+  draftOf,
+  editRow,
+  issuesOf,
+  layAxesOver,
+  requestOf,
+} from './axesDraft';
 import { matrixErrorMessage } from './errors';
 import { buildSku, codesFor, combinationLabels, isOn, isValidSkuPattern } from './matrixRules';
 import { BLANK_BULK_FORM, bulkRows, singleRows, variantForm } from './variantEdits';
@@ -65,6 +75,18 @@ describe('the working copy', () => {
     ],
     [[five('A'), five('B'), five('C')], [['variants.error.tooMany', { limit: 100 }]]],
   ])('issues %#', (axes, issues) => expect(issuesOf(draftOf(axes), 100)).toEqual(issues));
+
+  test('edits are laid over options that have changed elsewhere', () => {
+    const value = (storedId: number | undefined, text: string, code = '') => ({ ...blankValue(), storedId, value: text, code });
+    const one = (storedId: number, name: string, values: DraftValue[]) => ({ ...blankAxis(), storedId, name, values });
+    const before = [one(1, 'Size', [value(1, 'S'), value(2, 'M')]), one(2, 'Colour', [value(3, 'Red')])];
+    const mine = [{ ...before[0], values: [before[0].values[0], value(undefined, 'XL')] }, before[1]];
+    const now = [one(1, 'Ukuran', [value(1, 'S', 'SM'), value(2, 'M'), value(4, 'L')])];
+    const merged = layAxesOver(before, mine, now);
+    expect(merged.map(({ name, values }) => [name, values.map((each) => each.value + each.code)])).toEqual([
+      ['Ukuran', ['SSM', 'XL', 'L']],
+    ]);
+  });
 
   test('only what is filled in, and still there, is sent', () => {
     const draft: Draft = {

@@ -7,7 +7,7 @@ import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';
-import { checkDraft, toDraftTiers, type WholesaleTier } from './tierRules';
+import { checkDraft, describeStep, toDraftTiers, type WholesaleTier } from './tierRules';
 
 export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
 
@@ -78,17 +78,25 @@ async function saveTiers({ id, payload: body }: { id: number; payload: object })
   return rowsOf(data?.warnings);
 }
 
-type LadderOptions = { variantId?: number; base: number; disablesLegacy: boolean };
+type LadderOptions = { variantId?: number; disablesLegacy: boolean };
 
 /** The ladder of a product, or of one of its variants. */
-export const ladderRecord = (productId: number, { variantId, base, disablesLegacy }: LadderOptions) =>
+export const ladderRecord = (productId: number, { variantId, disablesLegacy }: LadderOptions) =>
   storedRecord({
     values: (ladder?: Ladder) => ({ id: productId, rows: toDraftTiers(ladder?.tiers ?? []) }),
     payload: ({ rows }) => ({
-      tiers: checkDraft(rows, base).inputs,
+      // Each by itself: steps that another phone has added may not fit, and none may get lost by that.
+      tiers: rows.flatMap((row) => checkDraft([row], 0).inputs),
       ...(variantId && { variant_id: variantId }),
       ...(disablesLegacy && rows.length > 0 && { disable_legacy: true }),
     }),
+    rows: {
+      rows: {
+        by: (tier) => tier.min_qty,
+        sort: (one, other) => Number(one.min_qty) - Number(other.min_qty),
+        tell: (tier) => describeStep({ ...tier, min_qty: Number(tier.min_qty), value: Number(tier.value) }),
+      },
+    },
     read: async (id): Promise<Ladder> => {
       const { data } = await fetchProductTiers(id);
       return variantId ? stillThere(data.variants.find((variant) => Number(variant.variant_id) === variantId)) : data;

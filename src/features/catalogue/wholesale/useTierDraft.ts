@@ -35,7 +35,7 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const base = Number(ladder.price) || 0;
   const legacy = !variant && product.source === 'legacy' ? (tiers.find((tier) => tier.legacy) ?? tiers[0]) : undefined;
   // The older price goes only while its switch is in sight, which it is not over an empty ladder.
-  const form = useRecordForm(ladderRecord(productId, { variantId, base, disablesLegacy: !!legacy && disableLegacy }));
+  const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));
   const saved = toDraftTiers(tiers);
   const isEditing = form.modal.open;
   const rows = isEditing ? form.values.rows : saved;

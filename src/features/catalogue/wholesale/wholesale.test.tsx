@@ -97,11 +97,30 @@ test('a ladder that another phone has changed too is saved at a second word', as
   await type('Min. beli', '20');
   store.change(tier, { value: 8 });
   await press('Simpan');
-  await screen.findByText('Baru diubah di perangkat lain.');
+  await screen.findByText('Kini di perangkat lain: 10+ 8%');
   expect(tiersOf(name)).toMatchObject([{ min_qty: 10, value: 8 }]);
   await press('Simpan');
   await screen.findByText('Harga grosir tersimpan.');
   expect(tiersOf(name)).toMatchObject([{ min_qty: 20, value: 5 }]);
+});
+
+test('a step that another phone has added stands in its place', async () => {
+  const name = 'Telur Ayam 1 kg';
+  const { id: product_id } = product(name);
+  for (const tier of tiersOf(name)) store.drop('wholesale-tiers', tier.id);
+  const add = (min_qty: number, value: number) =>
+    store.add('wholesale-tiers', { shop_id: 1, product_id, product_variant_id: null, min_qty, discount_type: 'PERCENT', value });
+  const first = add(10, 5);
+  await openProduct(name);
+  await type('Min. beli', '20');
+  store.drop('wholesale-tiers', first.id);
+  add(5, 3);
+  await press('Simpan');
+  await screen.findByText('Harga grosir tersimpan.');
+  expect(tiersOf(name)).toMatchObject([
+    { min_qty: 5, value: 3 },
+    { min_qty: 20, value: 5 },
+  ]);
 });
 
 test('picked products get one ladder, but for those that have one', async () => {

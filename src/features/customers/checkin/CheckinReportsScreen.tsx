@@ -17,7 +17,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/customers/checkins';
 import '@/texts/errors';
@@ -48,8 +48,7 @@ function Reports() {
       onRefresh={() => Promise.all([heatmap.refetch(), inactive.refetch()])}
     >
       {!moduleOn && <BentoNote>{t('m1.ck.moduleOff')}</BentoNote>}
-      <ChipTabs
-        scroll
+      <FilterChips
         value={days}
         onChange={setDays}
         options={[7, 30].map((key) => ({ key, label: t(`m1.ck.range.last${key}`) }))}
@@ -67,8 +66,7 @@ function Reports() {
       </SectionCard>
 
       <SectionHead title={t('m1.ck.rep.inactive')} subtitle={t('m1.ck.rep.inactiveHint', { n: threshold })} />
-      <ChipTabs
-        scroll
+      <FilterChips
         value={threshold}
         onChange={setThreshold}
         options={[7, 14, 30, 60].map((key) => ({ key, label: `${key} ${t('m1.pt.unit.DAY').toLowerCase()}` }))}

@@ -27,10 +27,15 @@ export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }
   const form = useRecordForm(useCheckinRecord());
   const { version, bump } = form.values;
 
-  // Each opening starts from what is stored, and so does a save that was made elsewhere meanwhile.
+  // Each opening starts from what is stored. A save that was made elsewhere meanwhile takes away nothing that has been typed.
   const loaded = open && row ? `${row.key}:${row.updated_at}` : null;
-  const load = useEffectEvent((isOpen: boolean) => (isOpen && row ? form.edit(row) : form.close()));
-  useLayoutEffect(() => load(loaded !== null), [loaded]);
+  const load = useEffectEvent(() => {
+    if (!loaded || !row) form.close();
+    else if (form.modal.open) form.follow(row);
+    else form.edit(row);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another row loads the form
+  useLayoutEffect(() => load(), [loaded]);
 
   async function save() {
     const validate = () => settingsErrors(form.values, locale);

@@ -18,7 +18,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { NextPage } from '@/ui/crud/NextPage';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/customers/checkins';
 import '@/texts/errors';
 import '@/texts/customers/passes';
@@ -54,8 +54,7 @@ function CheckinLog() {
   return (
     <DashboardFrame refreshing={log.isRefetching} onRefresh={() => log.refetch()}>
       {!moduleOn && <BentoNote>{t('m1.ck.moduleOff')}</BentoNote>}
-      <ChipTabs
-        scroll
+      <FilterChips
         value={days}
         onChange={setDays}
         options={[
@@ -64,8 +63,7 @@ function CheckinLog() {
           { key: 30, label: t('m1.ck.range.last30') },
         ]}
       />
-      <ChipTabs<CheckinFilter['result']>
-        scroll
+      <FilterChips<CheckinFilter['result']>
         value={result}
         onChange={setResult}
         options={[
@@ -78,7 +76,7 @@ function CheckinLog() {
         isLoading={log.isLoading}
         error={log.error}
         errorTitle={r18ErrorMessage(log.error, locale, t('m1.ck.loadFailed'))}
-        onRetry={() => log.refetch()}
+        onRetry={log.retry}
         isEmpty={log.rows.length === 0}
         emptyIcon="check-square"
         emptyTitle={t('m1.ck.empty')}

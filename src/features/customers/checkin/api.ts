@@ -74,7 +74,7 @@ const logPath = ({ from, to, result }: CheckinFilter, page: number): string =>
   withQuery('checkins', { from, to, page, limit: 20, result });
 
 export const useCheckinsQuery = (filter: CheckinFilter, enabled = true) =>
-  usePagedQuery([...CHECKINS_KEY, 'list', filter], (page) => r18Call<CheckinRecord[]>(logPath(filter, page)), enabled);
+  usePagedQuery([...CHECKINS_KEY, 'list', filter], (page) => r18Call<CheckinRecord[]>(logPath(filter, page)), { enabled });
 
 export const useCheckinHeatmapQuery = (range: DayRange, enabled = true) =>
   useQuery({

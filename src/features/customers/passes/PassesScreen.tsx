@@ -72,7 +72,7 @@ export function PassesScreen() {
         isLoading={list.isLoading}
         error={list.error}
         errorTitle={r18ErrorMessage(list.error, locale, t('m1.pass.loadFailed'))}
-        onRetry={() => list.refetch()}
+        onRetry={list.retry}
         isEmpty={list.rows.length === 0}
         search={q}
         emptyIcon="credit-card"

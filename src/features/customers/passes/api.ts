@@ -109,7 +109,7 @@ export const listPath = ({ status, expiring_in_days, q, product_id, customer_id 
   });
 
 export const usePassesQuery = (filter: PassListFilter, enabled = true) =>
-  usePagedQuery([...PASSES_KEY, 'list', filter], (page) => r18Call<CustomerPass[]>(listPath(filter, page)), enabled);
+  usePagedQuery([...PASSES_KEY, 'list', filter], (page) => r18Call<CustomerPass[]>(listPath(filter, page)), { enabled });
 
 export const usePassDetailQuery = (id: number | undefined) =>
   useQuery({

@@ -8,7 +8,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { Pager } from '@/ui/crud/paging';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { useOpening } from '@/ui/hooks/useOpening';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { ChipTabs, FilterChips } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/customers/referral';
 import { ActionSheet, type ActionTarget } from './ActionSheet';
@@ -51,7 +51,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         <ChipTabs options={views} value={view} onChange={(view) => choose({ view })} scroll />
         {view === 'all' && (
           <>
-            <ChipTabs options={statuses} value={status} onChange={(status) => choose({ status })} scroll />
+            <FilterChips options={statuses} value={status} onChange={(status) => choose({ status })} />
             <SearchField
               value={search}
               onChangeText={(search) => choose({ search })}

@@ -10,7 +10,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
 import '@/texts/marketing/waBroadcasts';
 import { useWaBroadcastsQuery, WA_BROADCAST_STATUSES } from './api';
@@ -44,8 +44,7 @@ export function WhatsappBroadcastsScreen() {
           style={styles.link}
         />
       </SummaryTile>
-      <ChipTabs
-        scroll
+      <FilterChips
         options={[undefined, ...WA_BROADCAST_STATUSES].map((key) => ({
           key,
           label: key ? statusLabel(key, locale) : t('waBroadcasts.filterAll'),

@@ -30,6 +30,11 @@ test('a post is planned as a draft, scheduled, and marked as posted without movi
   await press('Jadwalkan');
   await type('Tanggal (WIB)', '2020-03-05');
   await type('Jam (WIB)', '14:30');
+  stored().status = 'posted';
+  await press('Jadwalkan');
+  await screen.findByText(/^Posting ini baru ditandai sudah diposting/);
+  expect(stored()).toMatchObject({ status: 'posted', scheduled_at: null });
+  stored().status = 'draft';
   await press('Jadwalkan');
   await gone('Jadwalkan posting');
   await press(/^Terlambat & hari ini/);

@@ -2,18 +2,18 @@ import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/marketing/marketingCalendar';
 import { useCreateMarketingPostLogMutation } from '../api';
 import { CHANNEL_META } from '../copy/channels';
 import { type Plan, planPayload } from './plan';
 
-const CHANNELS = Object.entries(CHANNEL_META).map(([value, { label }]) => ({ key: value, label }));
+const CHANNELS = Object.entries(CHANNEL_META).map(([value, { label }]) => ({ value, label }));
 
 export function PlanEditor({ form }: { form: CrudForm<Plan> }) {
   const t = useT();
@@ -37,7 +37,7 @@ export function PlanEditor({ form }: { form: CrudForm<Plan> }) {
       <FormCanvas>
         <FormTile title={t('contentCalendar.tilePost')}>
           <CrudField label={t('contentCalendar.channel')}>
-            <ChipTabs {...form.pick('channel')} options={CHANNELS} />
+            <CrudChoiceGroup {...form.pick('channel')} options={CHANNELS} />
           </CrudField>
           <CrudTextField
             {...form.text('headline')}

@@ -1,10 +1,21 @@
 import { storedRecord } from '@/core/api/storedRecord';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t } from '@/core/i18n/translate';
+import '@/texts/marketing/marketingCalendar';
+import { isPosted } from '../agenda';
 import { postRecord } from '../api';
 import { schedulePayload, scheduleValues } from './plan';
 
 /** A post of which only the time is edited. */
 export const scheduleRecord = storedRecord({
-  ...postRecord,
+  async read(id) {
+    const post = await postRecord.read(id);
+    // A new time would take it for one that still has to go out.
+    if (isPosted(post)) throw new Error(t(useLocaleStore.getState().locale, 'contentCalendar.goneOut'));
+    return post;
+  },
+  update: postRecord.update,
+  stale: postRecord.stale,
   values: scheduleValues,
   payload: schedulePayload,
   together: [['date', 'time']],

@@ -4,8 +4,8 @@ import { useT } from '@/core/i18n/translate';
 import { isOn } from '@/lib/net/flags';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { Code } from '@/ui/Code';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/marketing/coupons';
 import { type CouponChoices, couponLines, statusOf } from './couponLines';
@@ -33,7 +33,9 @@ export function CouponItem({ now, choices, busy, onShow, ...props }: Props) {
       title={row.coupon_name || t('coupons.unnamed')}
       lines={[
         <View key="code" style={styles.code}>
-          <Code numberOfLines={1}>{row.coupon_code || '-'}</Code>
+          <ThemedText type="code" numberOfLines={1}>
+            {row.coupon_code || '-'}
+          </ThemedText>
           {status === 'expired' && <StatusChip label={t('coupons.filter.expired')} tone="danger" />}
         </View>,
         ...couponLines(row, choices, locale),

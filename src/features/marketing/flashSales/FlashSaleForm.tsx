@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
-import { type RecordForm, useRecordChange } from '@/ui/crud/useRecordForm';
+import { ClashError, type RecordForm, useRecordChange } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { MomentField } from '@/ui/fields/TimeFields';
@@ -46,8 +46,16 @@ export function FlashSaleForm({ form, page }: Props) {
     setTried({ opening: turn, name: values.flash_sale_name.trim(), before: sales.map((sale) => sale.id) });
     return form.write();
   }
+  /** What was sent may have arrived all the same. */
+  function keepTrack(error: Error): never {
+    const before = values.stored.map(({ id }) => id);
+    if (!(error instanceof ClashError)) form.change('added', (added) => added.map((item) => ({ before, ...item })));
+    throw error;
+  }
   const save = () =>
-    form.save({ validate: () => errorsInWords(saleErrors(values), t), successMessage: copy(isNew ? 'created' : 'saved') }, write);
+    form.save({ validate: () => errorsInWords(saleErrors(values), t), successMessage: copy(isNew ? 'created' : 'saved') }, () =>
+      write().catch(keepTrack),
+    );
 
   return (
     <CrudModal

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -138,6 +138,26 @@ test('the switch and the form keep a price that was changed on another phone', a
   await press('Aktif');
   await screen.findByText(/^Flash sale di(jeda|aktifkan)/);
   expect(ended.price).toBe(9_000);
+});
+
+test('a second line for the same product leaves the first as it is', async () => {
+  const name = 'Promo Musim Hujan';
+  const { id: product_id } = testShop().store.where('products', 'product_name', 'Air Mineral')[0];
+  const [first] = itemsOf(name);
+  first.product_id = product_id;
+  const { id, price, stock_qty } = first;
+  await open();
+  await press(name);
+  await press('Tambah produk');
+  await press('Pilih produk');
+  await press('Air Mineral');
+  fireEvent.changeText(screen.getAllByLabelText('Harga flash (Rp)').at(-1)!, '2500');
+  await press('Simpan');
+  await gone('Ubah flash sale');
+  expect(itemsOf(name)).toMatchObject([
+    { id, price, stock_qty },
+    { product_id, price: 2500 },
+  ]);
 });
 
 test('a list whose variants are refused says so', async () => {

@@ -47,13 +47,18 @@ test('a new sale starts at the next full hour, a copy tomorrow with nothing sold
 
 const held = { id: 7, product_id: 5, price: '9000.00', sold_qty: 4 };
 
-test('a new item whose product is stored by now is sent as that one, and a removed one as removed', () => {
+test('a new item that an earlier try has stored is sent as that one, and a removed one as removed', () => {
   const sale = saleValues({ id: 1, flash_sales_details: [held, { id: 8, product_id: 6 }] });
-  const retried = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
-  expect(salePayload(retried).flash_sales_details).toMatchObject([
+  const typed = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
+  const sentWhile = (...before: number[]) =>
+    salePayload({ ...typed, added: typed.added.map(({ id }) => ({ id, before })) }).flash_sales_details;
+  expect(sentWhile(8)).toMatchObject([
     { id: 8, statuss: false, isNew: false },
     { id: 7, price: '8000', sold_qty: '4', isNew: false },
   ]);
+  // Else it is a second line for that product.
+  for (const items of [sentWhile(7, 8), salePayload(typed).flash_sales_details])
+    expect(items).toMatchObject([{ id: 7, price: '9000' }, { id: 8 }, { price: '8000', isNew: true }]);
 });
 
 test('a date with a zone is edited as the clock shows it, and goes back untouched as it was stored', () => {

@@ -41,7 +41,8 @@ export type SaleValues = ItemFields & {
   storedDates: Record<'start_date' | 'end_date', string>;
   is_active: boolean;
   stored: { id: number; sold_qty: string }[];
-  added: string[];
+  /** New items. One that was sent without success, and so may have arrived, names those that were stored before. */
+  added: { id: string; before?: number[] }[];
 };
 
 export const fieldsOf = (id: ItemId, item: Partial<ItemValues>) =>
@@ -52,8 +53,8 @@ const itemAt = (values: SaleValues, id: ItemId) =>
 
 /** All items of the form, the new ones last. */
 export const itemsIn = (values: SaleValues) => [
-  ...values.stored.map(({ id, sold_qty }) => ({ ...itemAt(values, id), sold_qty, isNew: false })),
-  ...values.added.map((id) => ({ ...itemAt(values, id), sold_qty: '0', isNew: true })),
+  ...values.stored.map(({ id, sold_qty }) => ({ ...itemAt(values, id), sold_qty, isNew: false, before: undefined })),
+  ...values.added.map(({ id, before }) => ({ ...itemAt(values, id), sold_qty: '0', isNew: true, before })),
 ];
 export type SaleItem = ReturnType<typeof itemsIn>[number];
 
@@ -77,7 +78,7 @@ export function saleValues(sale?: FlashSale): SaleValues {
 /** With one more item: an empty one, or a copy of another. */
 export function withItem(values: SaleValues, like: FlashSaleItem = {}): SaleValues {
   const id = `flash-detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
-  return { ...values, ...fieldsOf(id, itemValues(like)), added: [...values.added, id] };
+  return { ...values, ...fieldsOf(id, itemValues(like)), added: [...values.added, { id }] };
 }
 
 /** A day, from the full hour in which `start` lies. */
@@ -97,18 +98,30 @@ export const copyOf = (sale: FlashSale, suffix: string, now: number): SaleValues
       description: sale.description ?? '',
     });
 
-/** A new item whose product the sale holds by now is that one: an earlier try has stored it. */
-function arrivedAs(item: SaleItem, stored: SaleItem[]) {
-  const twin = stored.find(
-    (one) => one.statuss && one.product_id === item.product_id && one.product_variant_id === item.product_variant_id,
-  );
-  return twin && item.statuss ? { ...item, id: twin.id, sold_qty: twin.sold_qty, isNew: false } : item;
+/** New items as they are sent: one that an earlier try has stored is that one by now. */
+function withArrived(added: SaleItem[], stored: SaleItem[]) {
+  const taken: ItemId[] = [];
+  return added.map((item) => {
+    const { before, product_id, product_variant_id } = item;
+    const isArrived = (one: SaleItem) =>
+      one.statuss &&
+      one.product_id === product_id &&
+      one.product_variant_id === product_variant_id &&
+      ![...before!, ...taken].includes(one.id);
+    const twin = before && item.statuss && stored.find(isArrived);
+    if (!twin) return item;
+    taken.push(twin.id);
+    return { ...item, id: twin.id, sold_qty: twin.sold_qty, isNew: false };
+  });
 }
 
 export function salePayload(values: SaleValues) {
   const items = itemsIn(values);
   const stored = items.filter(({ isNew }) => !isNew);
-  const added = items.filter(({ isNew }) => isNew).map((item) => arrivedAs(item, stored));
+  const added = withArrived(
+    items.filter(({ isNew }) => isNew),
+    stored,
+  );
   /** One that nobody touched goes back as it was stored. */
   const dateOf = (field: keyof SaleValues['storedDates']) =>
     values[field] === shownDate(values.storedDates[field]) ? values.storedDates[field] : values[field].trim();

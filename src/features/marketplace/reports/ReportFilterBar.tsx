@@ -6,7 +6,7 @@ import { useShopType } from '@/core/shop/shopType';
 import '@/texts/marketplace/customerReports';
 import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { useOpenReportCountQuery } from './api';
 import { REPORT_CATEGORIES, REPORT_STATUSES, REPORT_TARGETS, type ReportFilters } from './records';
 import { reportCategoryLabel, reportStatusLabel, reportTargetLabel, sellerLabel } from './reportLabels';
@@ -23,8 +23,7 @@ export function ReportFilterBar({ filters, onChange }: Props) {
 
   return (
     <>
-      <ChipTabs
-        scroll
+      <FilterChips
         options={[...REPORT_STATUSES, null].map((status) => ({
           key: status,
           label: status ? reportStatusLabel(status, locale) : t('r19.rep.all'),
@@ -34,8 +33,7 @@ export function ReportFilterBar({ filters, onChange }: Props) {
         onChange={(status) => onChange({ status })}
       />
       {isMarketplace && takesBookings && (
-        <ChipTabs
-          scroll
+        <FilterChips
           options={[null, ...REPORT_TARGETS].map((target_type) => ({
             key: target_type,
             label: target_type ? reportTargetLabel(target_type, locale) : t('r19.rep.anyTarget'),

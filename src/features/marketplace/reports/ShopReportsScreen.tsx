@@ -61,7 +61,7 @@ function Queue() {
         isLoading={list.isLoading}
         error={list.isError && isEmpty}
         errorTitle={r18ErrorMessage(list.error, locale, t('r19.rep.loadFailed'))}
-        onRetry={list.refetch}
+        onRetry={list.retry}
         isEmpty={isEmpty}
         emptyIcon="flag"
         emptyTitle={t('r19.rep.empty')}

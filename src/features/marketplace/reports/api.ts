@@ -16,11 +16,8 @@ const keyOf = (id: number | null) => [...REPORTS, 'one', id];
 const fetchPage = ({ status, target_type, category, seller_id }: Partial<ReportFilters>, page: number, per_page: number) =>
   r18Call<CustomerReport[]>(withQuery('shop-reports', { status, target_type, category, seller_id, page, per_page }));
 
-export function useShopReportsQuery(filters: ReportFilters, enabled = true) {
-  const list = usePagedQuery([...REPORTS, 'list', filters], (page) => fetchPage(filters, page, REPORTS_PAGE_SIZE), enabled);
-  // Reports keep coming in: the last page knows best how many there are.
-  return { ...list, total: list.data?.pages.at(-1)?.total ?? 0 };
-}
+export const useShopReportsQuery = (filters: ReportFilters, enabled = true) =>
+  usePagedQuery([...REPORTS, 'list', filters], (page) => fetchPage(filters, page, REPORTS_PAGE_SIZE), { enabled });
 
 export const useOpenReportCountQuery = (enabled = true) =>
   useQuery({

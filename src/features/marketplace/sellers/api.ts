@@ -7,7 +7,7 @@ import { useWordedWrite } from '@/core/api/inWords';
 import { containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { sendWrite } from '@/core/api/sendWrite';
-import { plainRecord } from '@/core/api/storedRecord';
+import { plainRecord, storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { t } from '@/core/i18n/translate';
 import { fetchCustomerNames } from '@/core/lookups/customerNames';
@@ -15,8 +15,8 @@ import { normalizeSellerStatus } from '@/core/shop/options';
 import { useIsOwner } from '@/core/shop/roles';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import '@/texts/marketplace/sellerWords';
-import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
-import { indexBalances } from './rules';
+import type { SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
+import { effectiveCommission, indexBalances, readCommission } from './rules';
 
 /** Whatever is read of sellers stands under this key: their documents and waiting products too. */
 export const SELLERS = ['sellers'] as const;
@@ -109,7 +109,8 @@ export const sellerRecord = (hasMeetings: boolean) =>
       display_name: seller.display_name.trim(),
       email: seller.email.trim(),
       phone: seller.phone.trim(),
-      status: seller.status,
+      // Only the lifecycle's own steps move it after that: whoever saves a phone number undoes no suspension.
+      ...(!seller.id && { status: seller.status }),
       notes: seller.notes.trim(),
       ...(hasMeetings && { default_meeting_url: cleanMeetingUrl(seller.default_meeting_url) || null }),
     }),
@@ -124,13 +125,22 @@ const moveSeller = async ({ id, action, reason = '' }: { id: number; action: Sel
   dataOf(await apiRequest(`sellers/${id}/${action}`, { method: 'POST', body: { reason } }), 'Action failed');
 
 /** Without a type the seller goes by the shop's commission again. */
-async function saveCommission({ id, type, value }: { id: number; type: CommissionType | null; value: number | null }) {
-  const body = { commission_type: type, commission_value: type ? value : null };
-  return dataOf(await apiRequest(`sellers/${id}`, { method: 'PUT', body }), 'Unable to save commission');
-}
+export const commissionRecord = storedRecord({
+  values: (seller?: SellerRecord) => {
+    const { inherited, type, value } = effectiveCommission(seller);
+    return { id: seller?.id, kind: inherited ? ('inherit' as const) : type, typed: String(value) };
+  },
+  payload: ({ kind, typed }) =>
+    kind === 'inherit'
+      ? { commission_type: null, commission_value: null }
+      : { commission_type: kind, commission_value: readCommission(kind, typed) },
+  together: [['kind', 'typed']],
+  read: fetchSeller,
+  update: ({ id, payload }) => sendWrite('PUT', `sellers/${id}`, payload, 'Unable to save commission'),
+  stale: [SELLERS],
+});
 
 export const useDeleteSellerMutation = () => useWrite(deleteSeller, [SELLERS]);
-export const useSellerCommissionMutation = () => useWrite(saveCommission, [SELLERS]);
 /** A customer's report shows its seller's status too. */
 export const useSellerLifecycleMutation = () =>
   useWordedWrite(moveSeller, [SELLERS, ['shop-reports']], (error, locale) =>

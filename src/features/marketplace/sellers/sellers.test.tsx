@@ -77,7 +77,12 @@ test('an edit from an old list leaves a suspension and a colleague’s note stan
   await openList();
   await press('Aksi lainnya: Camilan Mang Ujang');
   await press('Ubah');
-  store.change(ujang, { status: 'SUSPENDED', notes: 'Dari rekan' });
+  store.change(ujang, { notes: 'Dari rekan' });
+  // Between the reading before the write and the write itself.
+  meddle(/^PUT .*sellers\/\d+$/, (send) => {
+    store.change(ujang, { status: 'SUSPENDED' });
+    return send();
+  });
   await type('Email', 'ujang@camilan');
   await press('Simpan');
   await screen.findByText('Masukkan alamat email yang valid.');

@@ -13,7 +13,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { useSellerBalances } from '../sellers/api';
 import { useRefreshPayouts, useSellerWithdrawalsQuery, useWithdrawalsQuery } from './api';
 import { PayoutDialog, payoutValues } from './PayoutDialog';
@@ -91,12 +91,11 @@ export function SellerWithdrawalsScreen() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sellerWithdrawals.search')} />
-      <ChipTabs
-        scroll
+      <FilterChips
         options={FILTERS.map((key) => ({
           key,
           label: t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`),
-          count: (key === 'all' ? rows : inStage(rows, key)).length || undefined,
+          count: (key === 'all' ? rows : inStage(rows, key)).length,
           tone: key === 'requested' && waiting.length > 0 ? 'warning' : undefined,
         }))}
         value={filter}

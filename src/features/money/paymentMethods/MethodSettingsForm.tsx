@@ -13,7 +13,7 @@ const ADDRESS = { placeholder: 'https://', autoCapitalize: 'none', autoCorrect: 
 export function MethodSettingsForm({ form }: { form: RecordForm<typeof methodRecord> }) {
   const t = useT();
   const { name, provider, fee } = form.values;
-  const save = () =>
+  const saveConfig = () =>
     form.save({
       validate: () => ({ fee: feeOf(fee) === undefined ? t('paymentMethods.numbersOnly') : null }),
       successMessage: t('paymentMethods.feedback.configUpdated', { name }),
@@ -27,7 +27,7 @@ export function MethodSettingsForm({ form }: { form: RecordForm<typeof methodRec
       description={
         provider ? t('paymentMethods.modal.gatewayDescription', { provider }) : t('paymentMethods.modal.manualDescription')
       }
-      onConfirm={save}
+      onConfirm={saveConfig}
     >
       <FormCanvas>
         <FormTile title={t('paymentMethods.feeAndNotes')}>

@@ -17,7 +17,7 @@ export function MidtransForm({ form }: { form: RecordForm<typeof midtransRecord>
   const copy = useCrudCopy();
   const { id, merchant_id, client_key, server_key, client_key_masked, server_key_masked } = form.values;
 
-  const save = () =>
+  const saveMidtrans = () =>
     form.save({
       validate: () => requireFields(id ? { merchant_id } : { merchant_id, client_key, server_key }, copy('required')),
       successMessage: t('paymentMethods.feedback.midtransSaved'),
@@ -29,7 +29,7 @@ export function MidtransForm({ form }: { form: RecordForm<typeof midtransRecord>
       {...form.modal}
       title={t('paymentMethods.midtrans.title')}
       description={t('paymentMethods.midtrans.description')}
-      onConfirm={save}
+      onConfirm={saveMidtrans}
     >
       <FormCanvas>
         <FormTile title={t('paymentMethods.apiKeys')} hint={id ? t('paymentMethods.keepKey') : undefined}>

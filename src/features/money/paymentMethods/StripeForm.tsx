@@ -17,7 +17,7 @@ export function StripeForm({ form }: { form: RecordForm<typeof stripeRecord> }) 
   const copy = useCrudCopy();
   const { id, publishable_key, secret_key, secret_key_masked, webhook_secret_masked } = form.values;
 
-  const save = () =>
+  const saveStripe = () =>
     form.save({
       validate: () => requireFields(id ? { publishable_key } : { publishable_key, secret_key }, copy('required')),
       successMessage: t('paymentMethods.feedback.stripeSaved'),
@@ -29,7 +29,7 @@ export function StripeForm({ form }: { form: RecordForm<typeof stripeRecord> }) 
       {...form.modal}
       title={t('paymentMethods.stripe.title')}
       description={t('paymentMethods.stripe.description')}
-      onConfirm={save}
+      onConfirm={saveStripe}
     >
       <FormCanvas>
         <FormTile title={t('paymentMethods.apiKeys')} hint={id ? t('paymentMethods.keepKey') : undefined}>

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { useWordedWrite } from '@/core/api/inWords';
 import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
@@ -78,6 +79,15 @@ export const pinPolicyRecord = storedRecord({
   words: pinErrorMessage,
 });
 
+export const deviceRecord = storedRecord({
+  values: (device?: PosDevice) => ({ id: device?.id, label: device?.label ?? '' }),
+  payload: ({ label }) => ({ label: label.trim() }),
+  read: async (id) => stillThere((await fetchDevices()).devices.find((device) => device.id === id)),
+  update: ({ id, payload }) => sendWrite('PUT', `pos-devices/${id}`, payload),
+  stale: [staffPinKeys.all],
+  words: pinErrorMessage,
+});
+
 export const usePinOverviewQuery = (enabled = true) =>
   useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
@@ -102,6 +112,4 @@ export const useCreateEnrolmentMutation = () =>
   });
 export const useCancelEnrolmentMutation = () =>
   usePinWrite((id: number) => sendWrite('DELETE', `pos-devices/enrolment-codes/${id}`));
-export const useUpdateDeviceMutation = () =>
-  usePinWrite(({ id, ...body }: DeviceFields & { id: number }) => sendWrite('PUT', `pos-devices/${id}`, body));
 export const useRevokeDeviceMutation = () => usePinWrite((id: number) => sendWrite('DELETE', `pos-devices/${id}`));

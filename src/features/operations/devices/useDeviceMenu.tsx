@@ -4,34 +4,30 @@ import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/devices';
-import { type PosDevice, useRevokeDeviceMutation, useUpdateDeviceMutation } from './api';
+import { deviceRecord, type PosDevice, useRevokeDeviceMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
 /** What can be done with a till: give it another name, or revoke it. `sheets` belongs in the page. */
 export function useDeviceMenu() {
   const t = useT();
   const copy = useCrudCopy();
-  const update = useUpdateDeviceMutation();
   const revoke = useRevokeDeviceMutation();
-  const form = useCrudForm({ id: 0, label: '' });
+  const form = useRecordForm(deviceRecord);
   const revoking = useCrudDelete(({ id }: PosDevice) => revoke(id), t('devices.revoked'));
   const [chosen, setChosen] = useState<PosDevice>();
 
-  const openEdit = ({ id, label }: PosDevice) => form.open({ id, label: label ?? '' });
-  function saveLabel() {
-    const { id, label } = form.values;
-    return form.save(() => update({ id, label: label.trim() }), {
-      validate: () => requireFields({ label }, t('devices.validation.label')),
+  const saveLabel = () =>
+    form.save({
+      validate: () => requireFields({ label: form.values.label }, t('devices.validation.label')),
       successMessage: t('devices.renamed'),
     });
-  }
   const actionsOf = (device: PosDevice): CrudAction[] => [
-    { key: 'rename', icon: 'edit', label: t('devices.rename'), onPress: () => openEdit(device) },
+    { key: 'rename', icon: 'edit', label: t('devices.rename'), onPress: () => form.edit(device) },
     { key: 'revoke', icon: 'slash', label: t('devices.revoke'), danger: true, onPress: () => revoking.ask(device) },
   ];
 
@@ -65,5 +61,5 @@ export function useDeviceMenu() {
       />
     </>
   );
-  return { open: (device: PosDevice) => setChosen(device), openEdit, sheets };
+  return { open: (device: PosDevice) => setChosen(device), openEdit: form.edit, sheets };
 }

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Chip } from '@/kit/Chip';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
@@ -66,8 +65,8 @@ function StationsContent() {
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('kitchen.add')} onPress={add} />}>
       <Figures stations={stations} />
       <BentoChipRow>
-        <Chip label={t('kitchen.toRouting')} onPress={() => router.push('/kitchen-routing')} />
-        <Chip label={t('kitchen.toReport')} onPress={() => router.push('/kitchen-report')} />
+        <BentoChip label={t('kitchen.toRouting')} onPress={() => router.push('/kitchen-routing')} />
+        <BentoChip label={t('kitchen.toReport')} onPress={() => router.push('/kitchen-report')} />
       </BentoChipRow>
       <CrudListState
         isLoading={isLoading}

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { Linking, Share } from 'react-native';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press } from '@/testing/person';
@@ -27,6 +27,12 @@ test('a theme is chosen, refused, and then saved with nothing else of the shop',
   await screen.findByText('Tema kasir tersimpan.');
   expect(shop).toMatchObject({ pos_theme: 'midnight', shop_name: 'Renamed elsewhere' });
   expect(saveButton()).toBeDisabled();
+
+  shop.pos_theme = 'classic';
+  await press(/^Malam/);
+  await waitFor(() => expect(saveButton()).toBeEnabled());
+  await press(/^Simpan/);
+  await waitFor(() => expect(shop.pos_theme).toBe('midnight'));
 });
 
 test('a cashier gets the app and the web till, but not the till inside the dashboard', async () => {

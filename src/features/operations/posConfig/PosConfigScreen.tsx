@@ -15,7 +15,7 @@ import { StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
-import { FeedbackBanner, useTimedFeedback } from '@/ui/FeedbackBanner';
+import { FeedbackBanner, useSaveFeedback } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm, SkeletonHero } from '@/ui/skeleton/layouts';
@@ -33,7 +33,7 @@ export function PosConfigScreen() {
   const locale = useLocale();
   const { data, error, isRefetching, refetch } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
   const shop = data?.form;
-  const theme = useThemeChoice(data);
+  const theme = useThemeChoice(data, refetch);
   const pull = { refreshing: isRefetching, onRefresh: refetch };
 
   if (error)
@@ -102,30 +102,35 @@ export function PosConfigScreen() {
   );
 }
 
-/** The till's theme as it is saved and as it is chosen. Only the first profile sets them: a reload takes no choice away. */
-function useThemeChoice(profile?: ShopProfileData) {
+/** The till's theme as it is saved and as it is chosen. A reload takes no choice away. */
+function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void) {
   const t = useT();
   const change = useRecordChange(posThemeRecord);
   const { run, busy } = useOneAtATime();
-  const [feedback, setFeedback] = useTimedFeedback(3000);
-  const [saved, setSaved] = useState<PosThemeId>();
-  const [picked, choose] = useState<PosThemeId>();
-  if (profile && !saved) setSaved(normalizePosTheme(profile.form.pos_theme));
+  const [feedback, setFeedback] = useSaveFeedback(3000);
+  const [picked, setPicked] = useState<PosThemeId>();
+  const saved = profile && normalizePosTheme(profile.form.pos_theme);
   const chosen = picked ?? saved;
+
+  function choose(theme: PosThemeId) {
+    setPicked(theme);
+    // Another device may have changed it meanwhile: then there is something to save.
+    if (theme === saved) reload();
+  }
 
   const save = () =>
     run(async () => {
       if (!profile || !chosen) return;
       try {
         await change(profile.userId, { pos_theme: chosen });
-        setSaved(chosen);
+        setPicked((now) => (now === chosen ? undefined : now));
         setFeedback({ tone: 'success', message: t('posConfig.saved') });
       } catch (failure) {
         setFeedback({ tone: 'error', message: failureText(failure, t('posConfig.saveError')) });
       }
     });
 
-  return { chosen, choose, unsaved: chosen !== saved, discard: () => choose(saved), save, busy, feedback };
+  return { chosen, choose, unsaved: chosen !== saved, discard: () => setPicked(undefined), save, busy, feedback };
 }
 
 const styles = StyleSheet.create({

@@ -3,10 +3,9 @@ import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { readAgain } from '@/core/api/readAgain';
 import { useT } from '@/core/i18n/translate';
-import { Chip } from '@/kit/Chip';
 import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -52,9 +51,9 @@ export function FnbTablesScreen() {
       >
         <Figures tables={list.page?.rows} />
         <BentoChipRow>
-          <Chip label={t('fnbTables.tableList')} active={!onMap} onPress={() => setOnMap(false)} />
-          <Chip label={t('fnbTables.floorMap')} active={onMap} onPress={() => setOnMap(true)} />
-          <Chip label={t('fnbTables.bulk')} onPress={() => setUploading(true)} />
+          <BentoChip label={t('fnbTables.tableList')} active={!onMap} onPress={() => setOnMap(false)} />
+          <BentoChip label={t('fnbTables.floorMap')} active={onMap} onPress={() => setOnMap(true)} />
+          <BentoChip label={t('fnbTables.bulk')} onPress={() => setUploading(true)} />
         </BentoChipRow>
         {onMap ? (
           <BentoTile>

@@ -48,6 +48,8 @@ async function fetchFnbTables({ search, page, limit }: ListParams) {
   return parseLegacyListResponse((await apiRequest(`fnb-tables?${query}`)) as ListResponse<FnbTable>);
 }
 
+const parseCapacity = (text: string): number => Math.max(0, Math.round(num(text)));
+
 export const tableRecord = plainRecord('fnb-tables', 'table', {
   values: (table?: FnbTable) => ({
     id: table?.id,
@@ -59,7 +61,7 @@ export const tableRecord = plainRecord('fnb-tables', 'table', {
   payload: ({ table_number, area, capacity, status }): FnbTablePayload => ({
     table_number: table_number.trim(),
     area: area.trim() || null,
-    capacity: Math.max(0, Math.round(num(capacity))),
+    capacity: parseCapacity(capacity),
     status,
   }),
   stale: [TABLES],

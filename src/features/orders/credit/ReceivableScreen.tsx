@@ -70,7 +70,7 @@ function Receivable({ id }: { id: number }) {
         label: t('credit.writeOff.title'),
         danger: true,
         disabled: due <= 0,
-        onPress: () => writeOff.open(newWriteOff(due)),
+        onPress: () => writeOff.open(newWriteOff()),
       },
     ];
     return actions.filter((action) => action !== false);
@@ -108,7 +108,7 @@ function Receivable({ id }: { id: number }) {
             invoiceNo={invoice.invoice_no}
             outstanding={due}
           />
-          <WriteOffForm form={writeOff} receivableId={id} />
+          <WriteOffForm form={writeOff} receivableId={id} due={due} />
         </>
       )}
     </DashboardFrame>

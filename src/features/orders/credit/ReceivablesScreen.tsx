@@ -16,7 +16,7 @@ import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
@@ -69,8 +69,7 @@ export function ReceivablesScreen() {
         <AgingCard report={aging.data} onBucket={(bucket) => show({ tab: bucket === 'current' ? 'OPEN' : 'OVERDUE' })} />
       )}
       <SectionCard title={t('credit.receivables.invoices')}>
-        <ChipTabs
-          scroll
+        <FilterChips
           options={TABS.map((key) => ({ key, label: t(`credit.status.${key}`) }))}
           value={tab}
           onChange={(tab) => show({ tab })}

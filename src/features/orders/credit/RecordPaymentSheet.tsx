@@ -17,7 +17,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
-import { usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
+import { useDebtAsShown, usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
 import { creditErrorMessage } from './messages';
 import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
 import { useRepeatableFailure } from './useRepeatableFailure';
@@ -46,6 +46,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
   const t = useT();
   const locale = useLocale();
   const recordPayment = useRecordPaymentMutation();
+  const debtAsShown = useDebtAsShown({ receivableId, customerId });
   const { method, reference, requestId, sent } = form.values;
   const failureOf = useRepeatableFailure(requestId, form.modal.open);
   const amount = Number(form.values.amount);
@@ -66,6 +67,8 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
 
   async function record() {
     if (amount <= 0) throw new Error(t('credit.pay.amountRequired'));
+    // One that may have arrived has lowered the debt itself, and goes again as the same.
+    if (sent !== amount) await debtAsShown(outstanding);
     form.set({ sent: amount });
     await recordPayment(paymentWith(reference.trim() || undefined)).catch((error) => {
       if (!gotNoAnswer(error)) form.set({ sent });

@@ -1,3 +1,4 @@
+import { gotNoAnswer } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { newCreditRequestId } from '@/lib/net/requestId';
 import { formatIdr, groupedThousands } from '@/lib/numbers/money';
@@ -7,29 +8,41 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/orders/credit';
-import { useWriteOffMutation } from './api';
+import { useDebtAsShown, useWriteOffMutation } from './api';
 import { useRepeatableFailure } from './useRepeatableFailure';
 
-/** `due` stays as it was at the opening: after a lost answer it may have shrunk by this very write-off, which must go again. */
-export const newWriteOff = (due = 0) => ({ reason: '', amount: '', due, requestId: newCreditRequestId('wo') });
+export const newWriteOff = () => ({
+  reason: '',
+  amount: '',
+  requestId: newCreditRequestId('wo'),
+  /** It may be in the books already, and `due` smaller by it: it must go again as the same. */
+  isSent: false,
+});
 
-export function WriteOffForm({ form, receivableId }: { form: CrudForm<ReturnType<typeof newWriteOff>>; receivableId: number }) {
+type Props = { form: CrudForm<ReturnType<typeof newWriteOff>>; receivableId: number; due: number };
+
+export function WriteOffForm({ form, receivableId, due }: Props) {
   const t = useT();
   const writeOff = useWriteOffMutation();
-  const { due, requestId } = form.values;
+  const debtAsShown = useDebtAsShown({ receivableId });
+  const { requestId, isSent } = form.values;
   const failureOf = useRepeatableFailure(requestId, form.modal.open);
   const reason = form.values.reason.trim();
   const amount = Number(form.values.amount);
 
   const validate = () => ({
     reason: reason.length < 3 ? t('credit.writeOff.reasonRequired') : null,
-    amount: amount > due ? t('credit.writeOff.tooMuch') : null,
+    amount: !isSent && amount > due ? t('credit.writeOff.tooMuch') : null,
   });
 
-  const send = () =>
-    writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
+  async function send() {
+    if (!isSent) await debtAsShown(due);
+    form.set({ isSent: true });
+    await writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
+      if (!gotNoAnswer(error)) form.set({ isSent });
       throw failureOf(error);
     });
+  }
 
   return (
     <CrudModal

@@ -243,3 +243,24 @@ test('an invoice that comes without any field has not loaded, and is not paid', 
   expect(screen.queryByText(/Lunas/)).not.toBeOnTheScreen();
   stop();
 });
+
+test.each([
+  ['an invoice', openInvoice, 'Catat pembayaran', 'Jumlah dibayar', 'Catat'],
+  ['a customer', openAccount, 'Catat pembayaran', 'Jumlah dibayar', 'Catat'],
+  ['a write-off', openInvoice, 'Hapuskan piutang', 'Jumlah', 'Hapuskan'],
+])('what another phone has just booked is not booked again: %s', async (_, open, title, field, confirm) => {
+  await open('Ilham Maulana');
+  await press(/^Aksi lainnya/);
+  await press(title);
+  if (title === 'Hapuskan piutang') await type('Alasan', 'Pindah');
+  await type(field, '10000');
+  const invoice = lastInvoice('Ilham Maulana');
+  store.change(invoice, { amount_paid: invoice.amount_paid + 10_000 });
+  const booked = JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'));
+  await press(confirm);
+  await screen.findByText(/^Belum dicatat: sisa tagihan sekarang/);
+  expect(JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'))).toBe(booked);
+  // Whoever means it presses once more.
+  await press(confirm);
+  await screen.findByText(/^(Pembayaran dicatat|Piutang dihapuskan)$/);
+});

@@ -4,6 +4,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import type { UserRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
+import { useSessionStore } from '@/core/session/displayStore';
 import type { PickedImage } from '@/platform/files/pickImages';
 import { postFile } from '@/ui/media/upload';
 
@@ -32,6 +33,7 @@ async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
   const { user, patchSession } = useAuthStore.getState();
   if (!user || user.id !== before?.id) return;
   const { phone, ...profile } = payload;
+  useSessionStore.getState().syncFromAuth({ displayName: profile.fullname });
   patchSession({ user: { ...user, ...profile } });
 }
 

@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { pickImages } from '@/platform/files/pickImages';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
-import { useTimedFeedback } from '@/ui/FeedbackBanner';
+import { useSaveFeedback } from '@/ui/FeedbackBanner';
 import '@/texts/settings/ownAccount';
 import { ownProfileRecord, uploadAvatar } from './api';
 
@@ -15,7 +15,7 @@ export function useOwnProfile(user: UserRecord | null) {
   const t = useT();
   const form = useRecordForm(ownProfileRecord, { row: user ?? undefined, stays: true });
   const [uploading, setUploading] = useState(false);
-  const [feedback, setFeedback] = useTimedFeedback(4000);
+  const [feedback, setFeedback] = useSaveFeedback(4000);
   const saving = useOneAtATime();
   const picking = useOneAtATime();
 

@@ -7,7 +7,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { Pager } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { RowTile } from '@/ui/tiles/RowTile';
 import '@/texts/settings/activityLog';
 import { ACTION_FILTERS, type ActionFilter, findEntries } from './actionTone';
@@ -42,8 +42,7 @@ export function ActivityLogScreen() {
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       <BentoNote>{t('activityLog.subtitle')}</BentoNote>
       <BentoSearch value={search} onChangeText={type} placeholder={t('activityLog.searchPlaceholder')} />
-      <ChipTabs
-        scroll
+      <FilterChips
         options={ACTION_FILTERS.map((key) => ({ key, label: t(`activityLog.filter.${key}`) }))}
         value={filter}
         onChange={setFilter}

@@ -13,7 +13,7 @@ import { initialsOf } from '@/lib/text/initials';
 import { formatWib } from '@/lib/time/dates';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { Code } from '@/ui/Code';
+import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/settings/activityLog';
 import { actionTone, titleForm } from './actionTone';
 import type { AuditLogEntry } from './api';
@@ -61,7 +61,9 @@ export function EntryRow({ entry, first, expanded, onPress }: Props) {
         </View>
         <Panel open={expanded}>
           {lines.map((line, i) => (
-            <Code key={i}>{line}</Code>
+            <ThemedText type="code" key={i}>
+              {line}
+            </ThemedText>
           ))}
         </Panel>
       </View>

@@ -9,12 +9,12 @@ import { typedNumber } from '@/lib/text/typing';
 import { openLink } from '@/platform/apps/openLink';
 import { copyText } from '@/platform/files/share';
 import { exportCsv } from '@/platform/files/shareFile';
-import { Code } from '@/ui/Code';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { CheckRow } from '@/ui/fields/CheckRow';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
@@ -98,9 +98,9 @@ function Scan({ otpauth_uri, manual_key, secret }: TwoFactorEnrollment) {
       <QrCode value={otpauth_uri} size={212} quietZone={12} accessibilityLabel={t('twoFactor.scan.qr')} style={styles.qr} />
       <Inset>
         <Txt v="small">{t('twoFactor.scan.manual')}</Txt>
-        <Code selectable style={styles.secret}>
+        <ThemedText type="code" selectable style={styles.secret}>
           {manual_key}
-        </Code>
+        </ThemedText>
       </Inset>
       <View style={styles.wrap}>
         <Button variant="surface" label={t('twoFactor.scan.copyKey')} onPress={() => copyText(secret)} style={styles.grow} />
@@ -126,9 +126,9 @@ function RecoveryCodes({ codes, onCopy }: { codes: string[]; onCopy: () => void 
       </Txt>
       <Inset style={styles.codes}>
         {codes.map((code) => (
-          <Code key={code} selectable style={[styles.secret, styles.code]}>
+          <ThemedText type="code" key={code} selectable style={[styles.secret, styles.code]}>
             {code}
-          </Code>
+          </ThemedText>
         ))}
       </Inset>
       <View style={styles.wrap}>

@@ -208,8 +208,36 @@ test('seller settings that went unsent with the marketplace off do not pass for 
   await press('Terima penjual lain');
   await save();
   await gone('Batalkan');
+  // The page takes its new reading a moment later.
+  await act(() => jest.advanceTimersByTimeAsync(0));
   await press('Terima penjual lain');
   await screen.findByDisplayValue('60.000');
+});
+
+test('a save that leaves the record as it was leaves nothing unsaved: the back end trims a blank', async () => {
+  const { shop_name } = stored();
+  const trim = meddle(/POST .*\/shop$/, async (send) => {
+    const reply = await send();
+    stored().shop_name = shop_name;
+    return reply;
+  });
+  await open();
+  await type('Nama toko', `${shop_name} `);
+  await save();
+  await gone('Batalkan');
+  trim();
+});
+
+test('that nothing was saved is told until the next save', async () => {
+  await open();
+  await type('Deskripsi singkat', 'Milik saya');
+  stored().shop_bio = 'Milik mereka';
+  await press('Simpan perubahan');
+  await screen.findByText(/^Belum disimpan/);
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  screen.getByText(/^Belum disimpan/);
+  await save();
+  expect(screen.queryByText(/^Belum disimpan/)).not.toBeOnTheScreen();
 });
 
 test('places that could not be read say so, and are read again', async () => {

@@ -3,10 +3,10 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { Code } from '@/ui/Code';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import type { McpToolEntry } from './readReplies';
@@ -73,7 +73,9 @@ function Tools({ tools, onRetry }: { tools?: McpToolEntry[]; onRetry: () => void
     <View>
       {tools.map(({ name, description }, i) => (
         <View key={i} style={[styles.tool, i > 0 && [styles.divided, { borderTopColor: color.divider }]]}>
-          <Code numberOfLines={1}>{name || '-'}</Code>
+          <ThemedText type="code" numberOfLines={1}>
+            {name || '-'}
+          </ThemedText>
           {!!description && <Txt v="small">{description}</Txt>}
         </View>
       ))}

@@ -1,6 +1,6 @@
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { Code } from '@/ui/Code';
+import { ThemedText } from '@/ui/primitives/Themed';
 import type { WebhookAnswer } from './api';
 
 /** For the texts that name an endpoint's status code and how long it took. */
@@ -16,7 +16,11 @@ export function Answer({ answer: { error, response_excerpt }, lines }: { answer:
           {error}
         </Txt>
       )}
-      {!!response_excerpt && <Code numberOfLines={lines}>{response_excerpt}</Code>}
+      {!!response_excerpt && (
+        <ThemedText type="code" numberOfLines={lines}>
+          {response_excerpt}
+        </ThemedText>
+      )}
     </>
   );
 }

@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
-import { Code } from '@/ui/Code';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
@@ -54,7 +54,9 @@ function Detail({ delivery }: { delivery: WebhookDelivery }) {
       <Txt v="smallBold" numberOfLines={2}>
         {delivery.endpoint_url}
       </Txt>
-      <Code selectable>{delivery.event_id}</Code>
+      <ThemedText type="code" selectable>
+        {delivery.event_id}
+      </ThemedText>
       {rowsOf(delivery.attempts_log).map((attempt) => (
         <Inset key={attempt.attempt_no} style={styles.attempt}>
           <Txt v="smallBold">
@@ -70,9 +72,9 @@ function Detail({ delivery }: { delivery: WebhookDelivery }) {
             {t('webhooks.payload')}
           </Txt>
           <Inset>
-            <Code selectable style={styles.payload}>
+            <ThemedText type="code" selectable style={styles.payload}>
               {JSON.stringify(delivery.event, null, 2)}
-            </Code>
+            </ThemedText>
           </Inset>
         </>
       )}

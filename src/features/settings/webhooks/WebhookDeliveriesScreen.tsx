@@ -13,7 +13,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { Pager } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useShopTime } from '@/ui/hooks/useShopTime';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/settings/webhooks';
 import { answerFigures } from './Answer';
 import { useWebhookDeliveriesQuery, type WebhookDelivery } from './api';
@@ -54,14 +54,12 @@ function DeliveriesContent({ endpointId }: { endpointId?: number }) {
       <BentoNote>
         {endpointId ? t('webhooks.deliveriesForEndpoint', { id: endpointId }) : t('webhooks.deliveriesSubtitle')}
       </BentoNote>
-      <ChipTabs
-        scroll
+      <FilterChips
         options={STATUSES.map((key) => ({ key, label: t(`webhooks.status.${key}`) }))}
         value={status}
         onChange={(chosen) => setView({ status: chosen, kind, page: 1 })}
       />
-      <ChipTabs
-        scroll
+      <FilterChips
         options={KINDS.map((key) => ({ key, label: t(`webhooks.kind.${key}`) }))}
         value={kind}
         onChange={(chosen) => setView({ status, kind: chosen, page: 1 })}

@@ -11,6 +11,7 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
@@ -21,7 +22,7 @@ import '@/texts/periods';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
 import type { StockAdjustmentRecord } from '../adjustmentRecords';
-import { fetchAllAdjustments, useStockReasonsQuery } from '../api';
+import { fetchAllAdjustments, useStockAdjustmentsQuery, useStockReasonsQuery } from '../api';
 import { StockClosed } from '../StockClosed';
 import { AdjustmentDetailModal } from './AdjustmentDetailModal';
 import { AdjustmentFilterBar, type Choices, filtersOf } from './AdjustmentFilterBar';
@@ -31,7 +32,6 @@ import { BulkAdjustmentModal } from './BulkAdjustmentModal';
 import { bulkValues } from './bulkLines';
 import { adjustmentsFile } from './files';
 import { NewAdjustmentModal } from './NewAdjustmentModal';
-import { useAdjustmentPages } from './useAdjustmentPages';
 import { useLinkedItem } from './useLinkedItem';
 
 export const StockAdjustmentsScreen = () => (useIsCashier() ? <StockClosed /> : <StockAdjustmentsContent />);
@@ -50,7 +50,7 @@ function StockAdjustmentsContent() {
     transfer_id: idParam(params.transfer_id),
   }));
   const filters = filtersOf(choices);
-  const list = useAdjustmentPages(filters);
+  const list = useStockAdjustmentsQuery(filters);
   const names = { reasons: useStockReasonsQuery().data, branchName: useOwnerBranches().nameOf };
   const [detail, setDetail] = useState<StockAdjustmentRecord>();
   const [menuRow, setMenuRow] = useState<StockAdjustmentRecord>();
@@ -66,6 +66,11 @@ function StockAdjustmentsContent() {
   useEffect(() => {
     if (isItemFound) onItemFound();
   }, [isItemFound]);
+
+  function refresh() {
+    list.toFirstPage();
+    return list.refetch();
+  }
 
   async function handleExport() {
     let count = 0;
@@ -101,18 +106,25 @@ function StockAdjustmentsContent() {
   }
 
   return (
-    <DashboardFrame {...list.pull} fab={<CrudFab icon="sliders" label={t('stockAdj.adjust')} onPress={adjust} />}>
+    <DashboardFrame
+      refreshing={list.isRefetching && !list.isPlaceholderData}
+      onRefresh={refresh}
+      fab={<CrudFab icon="sliders" label={t('stockAdj.adjust')} onPress={adjust} />}
+    >
       <BentoTile
         icon="sliders"
         label={getLocalizedRoute(getCurrentRoute('/stock-adjustments'), locale).label}
-        value={String(list.total ?? '–')}
+        value={list.data ? String(list.total) : '–'}
         unit={t('stockAdj.unit')}
         caption={filters.date_from && `${filters.date_from} → ${filters.date_to}`}
         trailing={<CrudRowMenuButton label={t('stockAdj.moreTools')} onPress={() => setToolsOpen(true)} />}
       />
       <AdjustmentFilterBar value={choices} onChange={(changes) => setChoices((current) => ({ ...current, ...changes }))} />
       <CrudListState
-        {...list.state}
+        isLoading={list.isLoading}
+        error={list.error}
+        onRetry={list.retry}
+        isEmpty={list.rows.length === 0}
         errorTitle={t('stockAdj.loadFailed')}
         emptyIcon="archive"
         emptyTitle={t('stockAdj.emptyTitle')}
@@ -122,7 +134,7 @@ function StockAdjustmentsContent() {
       >
         <BentoRows rows={list.rows} Row={AdjustmentRow} {...names} onEdit={setDetail} onMenu={setMenuRow} />
       </CrudListState>
-      {list.button}
+      <NextPage list={list} />
 
       <CrudActionSheet open={toolsOpen} title={t('stockAdj.moreTools')} actions={tools} onClose={() => setToolsOpen(false)} />
       <CrudActionSheet

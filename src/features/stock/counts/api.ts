@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { readAgain } from '@/core/api/readAgain';
+import { type Page, usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
@@ -43,7 +44,10 @@ const fetchOpnames = (query: Query) => pageOf<StockOpnameRecord>(ROOT, query, 'U
 export const useStockOpnamesQuery = ({ status, page = 1, limit = 20 }: { status?: string; page?: number; limit?: number }) =>
   useQuery({
     queryKey: [...opnameKeys.lists, status ?? 'all', page, limit],
-    queryFn: () => fetchOpnames({ page, limit, status }),
+    queryFn: async () => {
+      const { rows, meta } = await fetchOpnames({ page, limit, status });
+      return { rows, meta, total: num(meta.item_total) || rows.length };
+    },
     placeholderData: keepPreviousData,
   });
 
@@ -64,21 +68,14 @@ export const useStockOpnameQuery = (id: number) =>
     },
   });
 
-export function useOpnameLinesQuery(
-  id: number,
-  { filter, page, ...typed }: { filter: LineFilter; search: string; page: number },
-) {
+export function useOpnameLinesQuery(id: number, { filter, ...typed }: { filter: LineFilter; search: string }) {
   const search = typed.search.trim();
-  return useQuery({
-    queryKey: [...opnameKeys.lines(id), filter, search, page],
-    queryFn: () =>
-      pageOf<StockOpnameLine>(
-        `${ROOT}/${id}/lines`,
-        { filter, page, limit: OPNAME_LINES_PAGE, search },
-        'Unable to load count lines',
-      ),
-    placeholderData: keepPreviousData,
-  });
+  const path = (page: number) => withQuery(`${ROOT}/${id}/lines`, { filter, page, limit: OPNAME_LINES_PAGE, search });
+  return usePagedQuery(
+    [...opnameKeys.lines(id), filter, search],
+    (page) => stockRequest<StockOpnameLine[]>(path(page), 'Unable to load count lines'),
+    { placeholderData: keepPreviousData },
+  );
 }
 
 export const fetchAllOpnameLines = (id: number) =>
@@ -96,7 +93,7 @@ async function fetchReview(id: number, { filter, page, limit = OPNAME_LINES_PAGE
   return { summary: data?.summary, lines: rowsOf(data?.lines), meta: metadata ?? {} };
 }
 
-export type OpnameReview = Awaited<ReturnType<typeof fetchReview>>;
+export type OpnameReview = Page<StockOpnameLine, OpnameReviewSummary>;
 
 /** Every line that finalizing would change now. */
 export const fetchOpnameChanges = (id: number) =>
@@ -112,15 +109,16 @@ export const reviewedChanges = (id: number) => ({
   staleTime: 0,
 });
 
-export const useOpnameReviewQuery = (id: number, { filter, page }: { filter: ReviewFilter; page: number }, enabled = true) =>
-  useQuery({
-    queryKey: [...opnameKeys.review(id), filter, page],
-    queryFn: () => fetchReview(id, { filter, page }),
+export const useOpnameReviewQuery = (id: number, { filter }: { filter: ReviewFilter }, enabled = true) =>
+  usePagedQuery(
+    [...opnameKeys.review(id), filter],
+    async (page) => {
+      const { summary, lines, meta } = await fetchReview(id, { filter, page });
+      return { summary, data: lines, metadata: meta };
+    },
     // Shelves move while a count is reviewed.
-    staleTime: 0,
-    enabled,
-    placeholderData: keepPreviousData,
-  });
+    { staleTime: 0, enabled, placeholderData: keepPreviousData },
+  );
 
 export const useCreateOpnameMutation = () =>
   useWrite(

@@ -44,7 +44,12 @@ export class PoApiError extends Refusal<PoErrorCode> {
 }
 
 /** `apiRequest` whose every refusal is a `PoApiError`. */
-export const { request: poRequest, ofError: toPoError, ofEnvelope: poEnvelopeError } = refusalsOf(PoApiError, classifyPoError);
+export const {
+  request: poRequest,
+  ofError: toPoError,
+  ofEnvelope: poEnvelopeError,
+  is: isPoError,
+} = refusalsOf(PoApiError, classifyPoError);
 
 const WORDS: Partial<Record<PoErrorCode, string>> = {
   ROLE_FORBIDDEN: 'po.forbiddenDescription',

@@ -2,7 +2,7 @@ import { ApiError } from '@/core/api/envelope';
 import { formatDay, todayInZone } from '@/lib/time/dates';
 import { newReceipt, receiptPayload, receiptProblem } from './detail/receiptDraft';
 import { poShareText } from './detail/sharePo';
-import { classifyPoError, poEnvelopeError, poErrorMessage, toPoError } from './errors';
+import { classifyPoError, isPoError, poEnvelopeError, poErrorMessage, toPoError } from './errors';
 import { filtersOf, NO_CHOICES, purchaseOrdersCsv } from './list/listRules';
 import type { PurchaseOrderRecord } from './records';
 import { isPaymentOverdue, isPoLate, receivedShare } from './status';
@@ -39,6 +39,12 @@ test.each([
   ['no error', 'Could not save. Try again.'],
 ])('%s reads "%s"', (error, text) => {
   expect(poErrorMessage(error, 'en')).toBe(text);
+});
+
+test('a refusal is known by its code, and no other failure by any', () => {
+  const refusal = poEnvelopeError({ code: 'NO_LINES' }, '');
+  expect([isPoError(refusal, 'NO_LINES'), isPoError(refusal, 'NOT_FOUND')]).toEqual([true, false]);
+  expect(isPoError(new Error('NO_LINES'), 'NO_LINES')).toBe(false);
 });
 
 test('a day is late once it has passed in the shop', () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { STOCK_STATUS } from '@/core/shop/options';
 import { compactIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -14,10 +15,10 @@ import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/stockRecords';
 import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
-import { recordTitle, saleOf, sellingPrice, UNIT_STATUSES, unitStatusTone, unitStatusWord } from './rules';
+import { recordTitle, saleOf, sellingPrice, unitStatusTone, unitStatusWord } from './rules';
 import { StockUnitForm } from './StockUnitForm';
 
 /** Goods that are sold one by one, each with a serial number. */
@@ -50,9 +51,8 @@ export function StocksScreen() {
         caption={t('stocks.unitsCaption')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stocks.search')} />
-      <ChipTabs
-        scroll
-        options={[undefined, ...UNIT_STATUSES].map((key) => ({
+      <FilterChips
+        options={[undefined, ...Object.values(STOCK_STATUS)].map((key) => ({
           key,
           label: key ? unitStatusWord(key, locale) : t('stocks.all'),
         }))}

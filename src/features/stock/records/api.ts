@@ -13,6 +13,7 @@ import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { allOf } from '@/core/lookups/allOf';
+import { STOCK_STATUS } from '@/core/shop/options';
 import { fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
 import { num } from '@/lib/numbers/number';
 
@@ -140,7 +141,7 @@ export const stockUnitRecord = plainRecord('stocks', 'stock', {
   values: (unit?: StockUnitRecord) => ({
     id: unit?.id,
     product_id: unit?.product_id ?? null,
-    status: unit ? (unit.status ?? '') : 'AVAILABLE',
+    status: unit ? (unit.status ?? '') : STOCK_STATUS.AVAILABLE,
     sold_date: unit?.sold_date ?? '',
     sales_no: unit?.sales_no ?? '',
   }),

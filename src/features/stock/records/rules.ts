@@ -1,3 +1,4 @@
+import { STOCK_STATUS } from '@/core/shop/options';
 import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import type { Joined, StockUnitRecord } from './api';
@@ -25,11 +26,11 @@ export function unitStatusTone(status: Status): 'success' | 'warning' | 'neutral
   return ['returned', 'dikembalikan'].includes(plain(status)) ? 'warning' : 'neutral';
 }
 
-export const UNIT_STATUSES = ['AVAILABLE', 'SOLD'];
-
 /** A status that the form does not offer stays a choice for the unit that has it. */
 export const unitStatusOptions = (status: string, locale: AppLocale) =>
-  [...new Set([...UNIT_STATUSES, status])].filter(Boolean).map((value) => ({ value, label: unitStatusWord(value, locale) }));
+  [...new Set([...Object.values(STOCK_STATUS), status])]
+    .filter(Boolean)
+    .map((value) => ({ value, label: unitStatusWord(value, locale) }));
 
 /** Its sale's number and day; null for a unit that has not been sold. */
 export function saleOf({ status, sales_no, sold_date }: StockUnitRecord): string | null {

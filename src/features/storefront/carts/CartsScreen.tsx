@@ -12,7 +12,7 @@ import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { ListLayout } from '@/ui/crud/ListLayout';
-import { CrudLoadMore, useGrowLimit, useKeepPrevious } from '@/ui/crud/paging';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
 import '@/texts/storefront/carts';
 import { type StorefrontCart, useCartsQuery } from './api';
 import { CartSheet } from './CartSheet';
@@ -21,16 +21,13 @@ import { getCartCustomerName, isAbandonedCart, itemCount, lastActivity, searched
 export function CartsScreen() {
   const t = useT();
   const locale = useLocale();
-  const { limit, more } = useGrowLimit(20);
-  const { data, dataUpdatedAt, error, isFetching, refetch } = useCartsQuery({ page: 1, limit });
-  const page = useKeepPrevious(data);
+  const { page, rows, state, pull, button } = useGrowingList(useCartsQuery, '');
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<StorefrontCart>();
 
-  const found = matching(page?.rows ?? [], search, (cart) => searchedTexts(cart, locale));
+  const found = matching(rows, search, (cart) => searchedTexts(cart, locale));
   const abandoned = found.filter(isAbandonedCart);
   const active = found.filter((cart) => !isAbandonedCart(cart));
-  const remaining = page ? page.total - page.rows.length : 0;
   const countOf = (carts: StorefrontCart[]) => (page ? String(carts.length) : '–');
   const items = sumOf(active, itemCount);
 
@@ -40,13 +37,13 @@ export function CartsScreen() {
         <Txt v="bodyBold" accessibilityRole="header">
           {title}
         </Txt>
-        <BentoRows rows={carts} Row={CartRow} readAt={dataUpdatedAt} onOpen={setChosen} />
+        <BentoRows rows={carts} Row={CartRow} readAt={page?.readAt} onOpen={setChosen} />
       </View>
     );
 
   return (
     <ListLayout
-      pull={{ refreshing: !!page && isFetching, onRefresh: refetch }}
+      pull={pull}
       summary={
         <BentoGrid>
           <BentoCell>
@@ -71,10 +68,10 @@ export function CartsScreen() {
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('carts.search') }}
       state={{
-        isLoading: !page && !error,
-        error: page ? null : error,
+        ...state,
+        // The next look follows by itself.
+        error: page ? null : state.error,
         errorTitle: t('carts.loadFailed'),
-        onRetry: refetch,
         isEmpty: found.length === 0,
         emptyIcon: 'shopping-cart',
         emptyTitle: t('carts.emptyTitle'),
@@ -87,14 +84,14 @@ export function CartsScreen() {
         </View>
       }
     >
-      {remaining > 0 && <CrudLoadMore remaining={remaining} loading={isFetching} onPress={more} />}
+      {button}
       <CartSheet cart={chosen} onClose={() => setChosen(undefined)} />
     </ListLayout>
   );
 }
 
 /** With `readAt` a cart that has not changed still grows older at each read. */
-type RowProps = { row: StorefrontCart; readAt: number; onOpen: (cart: StorefrontCart) => void };
+type RowProps = { row: StorefrontCart; readAt?: number; onOpen: (cart: StorefrontCart) => void };
 
 function CartRow({ row, readAt, onOpen }: RowProps) {
   const t = useT();
@@ -104,7 +101,7 @@ function CartRow({ row, readAt, onOpen }: RowProps) {
     <BentoRow
       leading={<BentoIconChip icon="shopping-cart" tone={abandoned ? 'warning' : 'soft'} />}
       title={getCartCustomerName(row, locale)}
-      lines={[dotted(`#${row.id}`, `${itemCount(row)} ${t('carts.items')}`, lastActivity(row, locale, readAt || undefined))]}
+      lines={[dotted(`#${row.id}`, `${itemCount(row)} ${t('carts.items')}`, lastActivity(row, locale, readAt))]}
       wrap
       trailing={
         <View style={styles.figures}>

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import type { ListParams } from '@/core/api/listQuery';
 import { fetchPage } from '../contentList';
 
@@ -28,9 +28,16 @@ export type StorefrontCart = {
   created_at?: Text;
 };
 
-const fetchCarts = (params: ListParams) =>
-  fetchPage<StorefrontCart>('carts', params, { relations: '[customers,cart_details.products]', relationsType: 'join' });
+async function fetchCarts(params: ListParams) {
+  const query = { relations: '[customers,cart_details.products]', relationsType: 'join' } as const;
+  return { ...(await fetchPage<StorefrontCart>('carts', params, query)), readAt: Date.now() };
+}
 
 /** Shoppers fill their carts while the owner looks on. */
 export const useCartsQuery = (params: ListParams) =>
-  useQuery({ queryKey: ['carts', params], queryFn: () => fetchCarts(params), refetchInterval: 15_000 });
+  useQuery({
+    queryKey: ['carts', params],
+    queryFn: () => fetchCarts(params),
+    refetchInterval: 15_000,
+    placeholderData: keepPreviousData,
+  });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { useFill } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
-import { Code } from '@/ui/Code';
+import { ThemedText } from '@/ui/primitives/Themed';
 import { Notice } from '@/ui/tiles/Notice';
 import type { CustomDomain, DnsRecord } from './domainState';
 
@@ -42,15 +42,17 @@ function DnsRow({ label, host, value }: DnsRecord & { label: string }) {
     <View style={styles.record}>
       <Txt v="smallBold">{label}</Txt>
       <View style={[styles.box, { backgroundColor: fill, borderRadius: radius.inner }]}>
-        <Code selectable style={styles.code}>
+        <ThemedText type="code" selectable style={styles.code}>
           {host}
-        </Code>
+        </ThemedText>
         {/* The arrow stands apart, so that it is not copied with the value. */}
         <View style={styles.value}>
-          <Code style={styles.code}>{'→ '}</Code>
-          <Code selectable style={[styles.code, styles.grow]}>
+          <ThemedText type="code" style={styles.code}>
+            {'→ '}
+          </ThemedText>
+          <ThemedText type="code" selectable style={[styles.code, styles.grow]}>
             {value}
-          </Code>
+          </ThemedText>
         </View>
       </View>
     </View>

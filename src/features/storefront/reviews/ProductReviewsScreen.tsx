@@ -13,7 +13,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
 import '@/texts/storefront/reviews';
 import { useReviewInboxInfiniteQuery, useReviewStatsQuery } from './api';
@@ -78,10 +78,9 @@ export function ProductReviewsScreen() {
         </Txt>
         <Action variant="surface" icon="settings" label={t('reviews.settingsButton')} onPress={() => setSettingsOpen(true)} />
       </View>
-      <ChipTabs
-        scroll
+      <FilterChips
         options={TAB_KEYS.map((key) => {
-          const count = (stats && TABS[key].count(stats)) || undefined;
+          const count = stats && TABS[key].count(stats);
           return { key, label: t(`reviews.tab.${key}`), count, tone: count ? TABS[key].tone : undefined };
         })}
         value={tab}
@@ -116,7 +115,7 @@ export function ProductReviewsScreen() {
         isLoading={inbox.isLoading}
         error={inbox.error}
         errorTitle={t('reviews.loadFailed')}
-        onRetry={inbox.refetch}
+        onRetry={inbox.retry}
         isEmpty={inbox.rows.length === 0}
         emptyIcon="message-square"
         emptyTitle={t(tab === 'pending' || tab === 'reported' ? `reviews.empty.${tab}` : 'reviews.empty.title')}

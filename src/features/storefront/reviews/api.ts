@@ -1,10 +1,9 @@
-import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
 import { useWordedWrite } from '@/core/api/inWords';
+import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
-import { num } from '@/lib/numbers/number';
-import { withoutRepeats } from '@/ui/crud/paging';
 import { reviewErrorMessage, reviewRequest } from './errors';
 import type {
   BulkReviewResult,
@@ -48,25 +47,25 @@ export const inboxPath = (filters: ReviewInboxFilters, page: number, limit: numb
     sort: filters.sort === 'newest' ? null : filters.sort,
   });
 
-async function fetchInboxPage(filters: ReviewInboxFilters, page: number, limit: number) {
-  const { data, metadata } = await call<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
-  return { rows: rowsOf(data), meta: metadata ?? {} };
-}
+const fetchInbox = (filters: ReviewInboxFilters, page: number, limit: number) =>
+  call<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
 
-/** A review that a newer one has pushed onto the next page keeps its first place. `anew`: however fresh the cache's copy is. */
-export function useReviewInboxInfiniteQuery(filters: ReviewInboxFilters, limit = 20, anew = false) {
-  const query = useInfiniteQuery({
-    queryKey: [ROOT, 'inbox-pages', filters, limit],
+export const useReviewInboxQuery = (filters: ReviewInboxFilters, page: number, limit = 20) =>
+  useQuery({
+    queryKey: [ROOT, 'inbox', filters, page, limit],
+    queryFn: async () => {
+      const { data, metadata } = await fetchInbox(filters, page, limit);
+      return { rows: rowsOf(data), meta: metadata ?? {} };
+    },
+    placeholderData: keepPreviousData,
+  });
+
+/** `anew`: however fresh the cache's copy is. */
+export const useReviewInboxInfiniteQuery = (filters: ReviewInboxFilters, limit = 20, anew = false) =>
+  usePagedQuery([ROOT, 'inbox-pages', filters, limit], (page) => fetchInbox(filters, page, limit), {
     placeholderData: keepPreviousData,
     refetchOnMount: anew ? 'always' : true,
-    initialPageParam: 1,
-    queryFn: async ({ pageParam: page }) => ({ ...(await fetchInboxPage(filters, page, limit)), page }),
-    getNextPageParam: ({ meta, page }) => (meta.has_next_page || num(meta.page_total) > page ? page + 1 : undefined),
   });
-  const pages = query.data?.pages ?? [];
-  const rows = withoutRepeats(pages.flatMap((page) => page.rows));
-  return { ...query, rows, total: num(pages.at(-1)?.meta.item_total) };
-}
 
 export const useReviewStatsQuery = () =>
   useQuery({ queryKey: STATS, queryFn: () => record<ReviewStats>('stats', 'Unable to load review stats') });

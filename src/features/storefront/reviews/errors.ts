@@ -16,7 +16,7 @@ class ReviewApiError extends Refusal<ReviewErrorCode> {
 }
 
 /** `apiRequest` whose every refusal is a `ReviewApiError`. */
-export const { request: reviewRequest } = refusalsOf(ReviewApiError, classifyReviewError);
+export const { request: reviewRequest, is: isReviewError } = refusalsOf(ReviewApiError, classifyReviewError);
 
 const WORDS: Partial<Record<ReviewErrorCode, string>> = {
   ROLE_FORBIDDEN: 'reviews.error.forbidden',

@@ -1,29 +1,20 @@
 import { useT } from '@/core/i18n/translate';
-import { wholeText } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/shippingOptions';
-import { type ShippingOption, useUpdateShippingFeeMutation } from './api';
+import type { feeRecord } from './api';
 
-export const feeValues = (courier?: ShippingOption) => ({
-  id: courier?.id,
-  delivery_name: courier?.delivery_name,
-  fee: wholeText(courier?.fee),
-});
-
-export function FeeForm({ form }: { form: CrudForm<ReturnType<typeof feeValues>> }) {
+export function FeeForm({ form }: { form: RecordForm<typeof feeRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const updateFee = useUpdateShippingFeeMutation();
-  const { id, delivery_name, fee } = form.values;
+  const { delivery_name, fee } = form.values;
 
   const saveFee = () =>
-    id &&
-    form.save(() => updateFee(id, Number(fee)), {
+    form.save({
       validate: () => (Number(fee) >= 0 ? requireFields({ fee }, copy('required')) : { fee: t('shippingOptions.feeInvalid') }),
       successMessage: t('shippingOptions.feeSaved'),
     });

@@ -7,14 +7,14 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { ListLayout } from '@/ui/crud/ListLayout';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/storefront/shippingOptions';
-import { type ShippingOption, useShippingOptionsQuery, useToggleShippingOptionMutation } from './api';
+import { feeRecord, type ShippingOption, useShippingOptionsQuery, useToggleShippingOptionMutation } from './api';
 import { CourierRow } from './CourierRow';
-import { FeeForm, feeValues } from './FeeForm';
+import { FeeForm } from './FeeForm';
 
 const FILTERS = ['all', 'active', 'inactive'] as const;
 
@@ -23,7 +23,7 @@ export function ShippingOptionsScreen() {
   const { data, error, isLoading, isRefetching, refetch } = useShippingOptionsQuery();
   const flip = useToggleShippingOptionMutation();
   const oneTap = useOneTap();
-  const form = useCrudForm(feeValues());
+  const form = useRecordForm(feeRecord);
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<(typeof FILTERS)[number]>('all');
   const [chosenId, setChosenId] = useState<number>();
@@ -34,7 +34,6 @@ export function ShippingOptionsScreen() {
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
   const chosen = all.find(({ id }) => id === chosenId);
 
-  const edit = (courier: ShippingOption) => form.open(feeValues(courier));
   const toggle = ({ id, delivery_name, is_active }: ShippingOption) =>
     oneTap.run(
       id,
@@ -42,7 +41,7 @@ export function ShippingOptionsScreen() {
       `${delivery_name} ${t(is_active ? 'shippingOptions.deactivated' : 'shippingOptions.activated')}`,
     );
   const actionsOf = (courier: ShippingOption): CrudAction[] => [
-    { key: 'fee', icon: 'edit', label: t('shippingOptions.editFee'), onPress: () => edit(courier) },
+    { key: 'fee', icon: 'edit', label: t('shippingOptions.editFee'), onPress: () => form.edit(courier) },
     {
       key: 'toggle',
       icon: courier.is_active ? 'toggle-left' : 'toggle-right',
@@ -87,7 +86,7 @@ export function ShippingOptionsScreen() {
           rows={visible}
           Row={CourierRow}
           toggling={oneTap.busy}
-          onEdit={edit}
+          onEdit={form.edit}
           onMenu={({ id }) => setChosenId(id)}
           onToggle={toggle}
         />

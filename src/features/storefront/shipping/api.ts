@@ -1,10 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { sendWrite } from '@/core/api/sendWrite';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { ONBOARDING_QUERY_KEY } from '@/features/home/onboardingApi';
 import { isOn } from '@/lib/net/flags';
-import { num } from '@/lib/numbers/number';
+import { num, wholeText } from '@/lib/numbers/number';
 
 type Courier = { id: number; delivery_name?: string | null; logo_url?: string | null };
 type Setting = { mst_delivery_id: number | string; status?: unknown; fee?: unknown };
@@ -39,8 +42,18 @@ async function fetchShippingOptions() {
 /** The server flips the switch: sent twice, it is as it was. */
 const toggle = async (id: number) =>
   dataOf(await apiRequest(`deliveries/toggle-activate/${id}`, { method: 'POST', body: {} }), 'Unable to update shipping status');
-const updateFee = async (id: number, fee: number) =>
-  dataOf(await apiRequest(`deliveries/update-fee/${id}`, { method: 'POST', body: { fee } }), 'Unable to update shipping fee');
+
+export const feeRecord = storedRecord({
+  values: (courier?: ShippingOption) => ({
+    id: courier?.id,
+    delivery_name: courier?.delivery_name,
+    fee: wholeText(courier?.fee),
+  }),
+  payload: ({ fee }) => ({ fee: Number(fee) }),
+  read: async (id) => stillThere((await fetchShippingOptions()).find((courier) => courier.id === id)),
+  update: ({ id, payload }) => sendWrite('POST', `deliveries/update-fee/${id}`, payload, 'Unable to update shipping fee'),
+  stale: [key],
+});
 
 export const useShippingOptionsQuery = () => useQuery({ queryKey: key, queryFn: fetchShippingOptions });
 
@@ -52,5 +65,3 @@ export function useToggleShippingOptionMutation() {
     await write(id, now?.is_active !== on);
   };
 }
-
-export const useUpdateShippingFeeMutation = () => useWrite(updateFee, [key]);

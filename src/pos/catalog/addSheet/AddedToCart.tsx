@@ -5,7 +5,7 @@ import { useGlobalStore, useThemeTokens } from '@/pos/data/globalState';
 import { FadeIn } from '@/pos/kit/FadeIn';
 import { HardShadow } from '@/pos/styles/order/HardShadow';
 import { radiusOf } from '@/pos/styles/order/notation';
-import type { OrderStyleKit } from '@/pos/styles/order/types';
+import type { DrawnStyles } from '@/pos/styles/order/types';
 import { useOrderStyles } from '@/pos/styles/order/useOrderStyles';
 import { EdgeStrip } from '@/pos/styles/ornaments/EdgeStrip';
 import { fs } from '@/pos/theme/readers';
@@ -32,7 +32,7 @@ export const AddedCartPos = memo(function AddedCartPos() {
   );
 });
 
-export const AddedCartToast = memo(function AddedCartToast({ os, label = ADDED }: { os: OrderStyleKit; label?: string }) {
+export const AddedCartToast = memo(function AddedCartToast({ os, label = ADDED }: { os: DrawnStyles; label?: string }) {
   const { box, fg, icon, row, size = 14, upper, hard, edge, ornament } = toastOf(os);
   const strip = (side: 'top' | 'bottom') =>
     edge && <EdgeStrip kind={edge} side={side} color={String(box.backgroundColor)} size={8} />;

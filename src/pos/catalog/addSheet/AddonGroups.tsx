@@ -16,7 +16,7 @@ import {
 } from '@/lib/sale/addonRule';
 import { useCurrency, useMoney } from '@/pos/data/shopFacts';
 import { OptionRow } from '@/pos/kit/OptionRow';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';
 import { type AddonTap, clickAddon, countOf, optionsOf } from './addonChoices';
 import { SheetCard } from './SheetCard';
@@ -51,9 +51,9 @@ export function AddonGroups({ groups, addons, withPictures, onChange, groupRef }
         return (
           <View key={addon_id} ref={groupRef(index)} collapsable={false} style={styles.group}>
             <View style={styles.head}>
-              {!!picture && <PhotoWell uri={picture} alt={name} width={44} height={44} />}
+              {!!picture && <PhotoWell uri={picture} alt={verbatim(name)} width={44} height={44} />}
               <View style={styles.grow}>
-                <Txt v="bodyBold">{name}</Txt>
+                <Txt v="bodyBold">{verbatim(name)}</Txt>
                 <Txt v="small">{addonText(getAddonRuleHint(rule))}</Txt>
               </View>
               {rule.required && <StatusPill tone={ok ? 'success' : 'danger'} label="Required" style={styles.pill} />}
@@ -87,7 +87,7 @@ function Option({ option, type, count, onTap }: OptionProps) {
   const money = useMoney();
   const available = isOptionAvailable(option);
   const row = {
-    label: `${option.addon_detail_name ?? ''}${available ? '' : ` · ${say('Sold out')}`}`,
+    label: verbatim(`${option.addon_detail_name ?? ''}${available ? '' : ` · ${say('Sold out')}`}`),
     inCard: true,
     checked: count > 0,
     disabled: !available,

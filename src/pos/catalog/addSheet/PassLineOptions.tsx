@@ -11,6 +11,7 @@ import { useMoney } from '@/pos/data/shopFacts';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { MonthGrid } from '@/pos/kit/MonthGrid';
 import { OptionRow } from '@/pos/kit/OptionRow';
+import { verbatim } from '@/pos/language/current';
 import { HOLDER_LABEL_MAX, isChooseStart, passOf, startDateBounds } from '@/pos/passes/passRules';
 import { describePlan } from '@/pos/passes/passTexts';
 import { usePassWords } from '@/pos/passes/usePassWords';
@@ -37,7 +38,7 @@ export function PassLineOptions(props: Props) {
   return (
     <SheetCard>
       <View style={styles.head}>
-        <StatusPill tone="primary" label={passWord} />
+        <StatusPill tone="primary" label={verbatim(passWord)} />
         <Txt v="tiny" style={styles.grow}>
           Sold one at a time. Pick a customer before paying.
         </Txt>
@@ -51,13 +52,13 @@ export function PassLineOptions(props: Props) {
           ))}
         </View>
       )}
-      <Field label={holderWord} hint="Leave empty when the customer uses it themself." style={styles.field}>
+      <Field label={verbatim(holderWord)} hint="Leave empty when the customer uses it themself." style={styles.field}>
         <Input
           value={props.holder}
           onChangeText={props.onHolder}
           onFocus={() => props.onHolderFocus()}
           placeholder="Name (optional)"
-          accessibilityLabel={holderWord}
+          accessibilityLabel={verbatim(holderWord)}
           maxLength={HOLDER_LABEL_MAX}
           autoCapitalize="words"
           returnKeyType="done"

@@ -5,6 +5,7 @@ import { late } from '@/kit/late';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { verbatim } from '@/pos/language/current';
 import { categoryNameOf } from '../productFacts';
 import { needsHtml, plainDescription } from './descriptionText';
 import { SheetCard } from './SheetCard';
@@ -29,7 +30,7 @@ export const ProductDescription = memo(function ProductDescription({ product }: 
           <ForeignHtml html={description} />
         ) : (
           <Txt v="muted" style={{ lineHeight: Math.round(size.body * 1.55) }}>
-            {plainDescription(description) || '-'}
+            {verbatim(plainDescription(description)) || '-'}
           </Txt>
         )}
       </SheetCard>
@@ -38,7 +39,7 @@ export const ProductDescription = memo(function ProductDescription({ product }: 
           <DetailLine first label="Category" value={categoryNameOf(product)} />
           <DetailLine label="SKU" value={product.sku} />
           <DetailLine label="Weight" value={Number(product.weight) ? `${product.weight} gram` : null} />
-          <DetailLine label="Notes" value={product.notes} />
+          <DetailLine label="Notes" value={verbatim(product.notes)} />
         </View>
       </SheetCard>
     </>

@@ -11,6 +11,7 @@ import { hasAddons } from '@/pos/goods/saleRules';
 import { getPosAddToCartLabel, isBookingShopType } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
+import { verbatim } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
 import { finishPosPerformanceTrace, startPosPerformanceTrace } from '../performanceTraces';
 import { AddonGroups } from './AddonGroups';
@@ -173,7 +174,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   const galleryCard = stages.image && gallery.slides.length > 0 && (
     <SheetCard>
       <View style={[styles.gallery, { maxWidth: narrow ? 240 : withOptions ? undefined : 280 }]}>
-        <Slider {...gallery} name={product.product_name ?? ''} onPrimaryImageLoaded={stages.handlePrimaryImageLoaded} />
+        <Slider {...gallery} name={verbatim(product.product_name ?? '')} onPrimaryImageLoaded={stages.handlePrimaryImageLoaded} />
       </View>
     </SheetCard>
   );
@@ -184,7 +185,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
     <Sheet
       visible={visible}
       onClose={onClose}
-      title={product.product_name || '-'}
+      title={verbatim(product.product_name) || '-'}
       headerRight={
         <Txt v="heading" color={color.accent} style={[tabular, styles.price]}>
           {money(shop_currency, price)}

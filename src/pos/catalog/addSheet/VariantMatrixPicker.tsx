@@ -9,7 +9,7 @@ import { useMoney } from '@/pos/data/shopFacts';
 import { getVariantUnitPrice } from '@/pos/goods/prices';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import { getAxes, getMissingAxis, getValueAvailability, isVariantInStock, type MatrixSelection } from '@/pos/goods/variantMatrix';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';
 import { SectionHead, SheetCard, tileOutline } from './SheetCard';
 import { noVariantText } from './sheetChecks';
@@ -29,7 +29,7 @@ export const VariantMatrixPicker = memo(function VariantMatrixPicker({ product, 
     <SheetCard>
       {getAxes(product).map((axis) => (
         <View key={axis.id} style={styles.axis}>
-          <SectionHead title={axis.name} />
+          <SectionHead title={verbatim(axis.name)} />
           <View style={styles.values}>
             {axis.values.map(({ id, value, swatch, image }) => {
               const selected = String(selection[axis.id]) === String(id);
@@ -50,13 +50,13 @@ export const VariantMatrixPicker = memo(function VariantMatrixPicker({ product, 
                   ]}
                 >
                   {!!swatch && <View style={[styles.swatch, { backgroundColor: swatch, borderColor: color.faint }]} />}
-                  {!swatch && !!image && <PhotoWell uri={image} alt={value} width={28} height={28} radius={6} />}
+                  {!swatch && !!image && <PhotoWell uri={image} alt={verbatim(value)} width={28} height={28} radius={6} />}
                   <Txt
                     v={selected ? 'bodyBold' : 'body'}
                     color={selected ? color.onInk : undefined}
                     style={[styles.shrinks, exists && !inStock && styles.struck]}
                   >
-                    {value}
+                    {verbatim(value)}
                   </Txt>
                 </Tap>
               );
@@ -83,7 +83,7 @@ function Chosen({ variant }: { variant: ProductVariantRecord }) {
     <>
       <View style={styles.grow}>
         <Txt v="bodyBold" numberOfLines={1}>
-          {variant.product_variant_name}
+          {verbatim(variant.product_variant_name)}
         </Txt>
         {!!variant.sku && <Txt v="tiny">{variant.sku}</Txt>}
       </View>

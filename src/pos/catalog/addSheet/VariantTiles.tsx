@@ -3,6 +3,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
+import { verbatim } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';
 import { SheetCard, tileOutline } from './SheetCard';
 
@@ -26,7 +27,7 @@ export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }
       <View style={styles.tiles}>
         {[null, ...variants].map((variant) => {
           const selected = variant === chosen;
-          const name = variant ? variant.product_variant_name || '-' : 'Default';
+          const name = variant ? verbatim(variant.product_variant_name) || '-' : 'Default';
           return (
             <Tap
               key={variant?.id ?? 0}

@@ -11,7 +11,7 @@ import {
   type MatrixSelection,
   type VariantAxis,
 } from '@/pos/goods/variantMatrix';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { buildPassLineFields, findDuplicatePassLine, isPassProduct, type PassLine } from '@/pos/passes/passRules';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 
@@ -49,7 +49,7 @@ export function ensureAddonRulesMet({ product, addons }: Pick<SheetChoices, 'pro
 /** A plain list of variants may be left alone: then the product itself is sold. */
 export function ensureVariantChosen({ product, selection, variant }: SheetChoices): Blocked | undefined {
   if (!isMatrixProduct(product) || isVariantInStock(variant)) return undefined;
-  if (variant) return { check: 'variant', title: variant.product_variant_name ?? '', text: 'Stok habis' };
+  if (variant) return { check: 'variant', title: verbatim(variant.product_variant_name ?? ''), text: 'Stok habis' };
   return { check: 'variant', title: INCOMPLETE, text: noVariantText(getMissingAxis(product, selection)) };
 }
 

@@ -126,5 +126,7 @@ test('a description becomes text', () => {
   expect(plainDescription(html)).toBe('A &lt; B\n2 < 3 > 1\n\nC\n\n• D');
   const table = '<ul><li>Katun</li></ul><h3>Ukuran</h3><table><tr><td>M</td><td>50 cm</td></tr><tr><td>L</td></tr></table>';
   expect(plainDescription(table)).toBe('• Katun\nUkuran\nM 50 cm\nL');
+  const list = '<ul><li class="ql">Layar 6&quot;</li><li class="ql">Sa&#39;adah<br class="x">asli</li></ul>';
+  expect(plainDescription(list)).toBe('• Layar 6"\n• Sa\'adah\nasli');
   expect([html, '<UL><li>a</UL>', '<p>a table</p>'].map(needsHtml)).toEqual([false, true, false]);
 });

@@ -1,12 +1,12 @@
 import { css, entryOf, FULL } from '@/pos/styles/order/notation';
-import type { OrderStyleKit, ToastSpec } from '@/pos/styles/order/types';
+import type { DrawnStyles, ToastSpec } from '@/pos/styles/order/types';
 import { NEO_YELLOW } from '@/pos/styles/themeSets';
 
 const [BLACK, WHITE] = ['#000000', '#FFFFFF'];
 const drawnIn = (fg: string, icon = fg) => ({ fg, icon });
 
 /** A theme's own toast, or else the one of its recipe. */
-export function toastOf({ toast, recipe, colors: c, shadowCard, edge, ornament }: OrderStyleKit): ToastSpec {
+export function toastOf({ toast, recipe, colors: c, shadowCard, edge, ornament }: DrawnStyles): ToastSpec {
   const plain = { box: css({ bg: c.primary, radius: 12 }), ...drawnIn(c.onPrimary) };
   const floating = { ...drawnIn(c.text, c.primary), row: true, size: 15 };
   const recipes: Record<string, ToastSpec> = {

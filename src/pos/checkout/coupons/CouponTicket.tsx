@@ -11,6 +11,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { CouponRecord } from '@/pos/data/couponRecord';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { AppImage } from '@/pos/kit/AppImage';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { COUPON_TYPE_PERCENT, couponRuleLabels, hasCouponCap } from './couponRules';
 
@@ -32,9 +33,9 @@ export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props)
   const product = coupon.product_id ? coupon.products : null;
   const picture = markedImage(product?.product_images)?.url;
   const amount = Number(coupon.type) === COUPON_TYPE_PERCENT ? `${Number(coupon.amount) || 0}%` : money(currency, coupon.amount);
-  const title = product ? (coupon.coupon_name ?? '') : formatTemplate(t('{amount} Off'), { amount });
+  const title = product ? verbatim(coupon.coupon_name ?? '') : formatTemplate(t('{amount} Off'), { amount });
   const terms = product
-    ? [product.product_name]
+    ? [verbatim(product.product_name)]
     : [
         `${t('Minimum transaction:')} ${money(currency, coupon.minimum_transaction)}`,
         hasCouponCap(coupon) && `${t('Maximum discount:')} ${money(currency, coupon.max_amount)}`,

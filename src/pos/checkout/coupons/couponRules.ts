@@ -32,7 +32,8 @@ export function firstOrderMode(coupon: Coupon): 'NONE' | 'SHOP' | 'SELLER' {
   return mode === 'SHOP' || mode === 'SELLER' ? mode : 'NONE';
 }
 
-export type SoldLine = PricedLine & { products?: JsonRecord | null };
+export type SoldLine = PricedLine & { products?: JsonRecord | null; product?: JsonRecord | null };
+const lineProduct = ({ products, product }: SoldLine) => products ?? product ?? null;
 type Order = {
   coupon: Coupon;
   lines: readonly SoldLine[];
@@ -42,12 +43,14 @@ type Order = {
 
 /** What a coupon takes off an order. A scoped one sees only its own lines, also for its minimum. */
 export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Order) {
-  if (!isRecord(coupon)) return { scoped: false, base: subtotal, discount: 0, mismatch: false, matchingCount: 0 };
+  if (!isRecord(coupon))
+    return { scoped: false, base: subtotal, discount: 0, mismatch: false, isTooSmall: false, matchingCount: 0 };
   const scoped = isScopedCoupon(coupon);
-  const matching = lines.filter(({ products }) => lineMatchesCoupon(coupon, products, { multivendor }));
+  const matching = lines.filter((line) => lineMatchesCoupon(coupon, lineProduct(line), { multivendor }));
   const base = scoped ? getCartSubtotal(matching) : subtotal;
   const mismatch = scoped && takesMoneyOff(coupon) && matching.length === 0;
-  return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, matchingCount: matching.length };
+  const isTooSmall = !mismatch && base < num(coupon.minimum_transaction);
+  return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, isTooSmall, matchingCount: matching.length };
 }
 
 /** With a scoped coupon the order names its own total, for the back end to check. */

@@ -13,6 +13,7 @@ import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { getCartLineAddonAmount, getCartLinePriceDisplay, getCartLineTotal } from '@/pos/goods/prices';
 import { buildSellerIndex, lineSellerName } from '@/pos/goods/sellers';
 import { AppImage } from '@/pos/kit/AppImage';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { useIsMultivendor } from '../useIsMultivendor';
 import { NoteInput, PassStrip, Stepper, SyncState } from './CartItemControls';
@@ -88,7 +89,7 @@ export const CartItem = memo(function CartItem(props: Props) {
         <View style={styles.texts}>
           <View style={styles.top}>
             <Txt v="bodyBold" numberOfLines={2} style={styles.texts}>
-              {TextHelper.trimText(line.products?.product_name || '-', 60)}
+              {verbatim(TextHelper.trimText(line.products?.product_name || '-', 60))}
             </Txt>
             <View style={styles.totals}>
               <Txt v="bodyBold" style={tabular}>
@@ -120,7 +121,9 @@ export const CartItem = memo(function CartItem(props: Props) {
         </View>
       </View>
       <SyncState status={line._sync_status} error={line._sync_error} onRetry={() => props.onRetry(key)} />
-      {!!usePassLabel && <PassStrip label={usePassLabel} picked={pickedPassName} onPress={() => props.onUsePass?.(key)} />}
+      {!!usePassLabel && (
+        <PassStrip label={usePassLabel} picked={verbatim(pickedPassName)} onPress={() => props.onUsePass?.(key)} />
+      )}
       <View style={styles.actions}>
         <NoteToggle open={note.open} onChange={setNote} />
         <Stepper

@@ -40,14 +40,14 @@ export function AddOrderPosPage() {
   const covered = isMobile && orderShown;
 
   const parking = useParking(customer_id, (next) => {
-    navigation.setParams({ ...next, initialOrderType: undefined, initialTable: undefined, courier_id: undefined });
+    navigation.replaceParams(next);
     setOrderShown(false);
   });
   const busy = isSubmitting || parking.busy;
   useKeptOrder(route.params);
 
-  // Whenever the products come into sight, the search takes the focus: a scanner types nowhere else.
-  const readyToScan = useIsFocused() && !covered && !opened && !sheet && !busy;
+  // Whenever the products come into sight, the search takes the focus: a scanner types nowhere else, also while an order is out.
+  const readyToScan = useIsFocused() && !covered && !opened && !sheet;
 
   const needsChoices = useCallback((product: PosCatalogProduct) => needsDetailSelection(product, shopType), [shopType]);
   const addOrChoose = useCallback(

@@ -13,6 +13,7 @@ import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
 import { counted } from '@/pos/language/counted';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { Failure } from '../Section';
@@ -71,7 +72,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
                       textColor={color.accent}
                     />
                   }
-                  title={customer.fullname || '-'}
+                  title={customer.id ? verbatim(customer.fullname) || '-' : 'Guest'}
                   subtitle={contactText(customer, wide)}
                   right={<StatusPill tone="primary" label="Select" />}
                   chevron={false}

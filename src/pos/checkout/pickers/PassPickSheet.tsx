@@ -6,6 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { verbatim } from '@/pos/language/current';
 import { redeemPassFacts, redeemReasonText } from '@/pos/passes/passRedeem';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { Failure } from '../Section';
@@ -29,7 +30,7 @@ export function PassPickSheet({ passes }: { passes: PassRedemption }) {
       visible={!!line}
       onClose={closeSheet}
       title={say('Use {pass}')}
-      subtitle={[line?.products?.product_name, day].filter(Boolean).join(' · ')}
+      subtitle={verbatim([line?.products?.product_name, day].filter(Boolean).join(' · '))}
       maxWidth={520}
       footer={
         <View style={styles.buttons}>
@@ -55,7 +56,7 @@ export function PassPickSheet({ passes }: { passes: PassRedemption }) {
           {offers.map((offer) => (
             <OptionRow
               key={offer.customer_pass_id}
-              label={offer.product_name || '-'}
+              label={verbatim(offer.product_name) || '-'}
               checked={sameId(passes.picks[line._key], offer.customer_pass_id)}
               disabled={!offer.usable}
               onPress={() => passes.pick(line._key, offer)}

@@ -12,6 +12,7 @@ import { Txt } from '@/kit/Txt';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { TableGridSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { filterTables, tableAreas } from './pickerFilters';
@@ -41,7 +42,7 @@ export const TableListModal = memo(function TableListModal({ isOpen, tables, fai
   }, [none]);
 
   const shown = filterTables(tables, search, area);
-  const areas = [{ key: '', label: 'All' }, ...tableAreas(tables).map((name) => ({ key: name, label: name }))];
+  const areas = [{ key: '', label: 'All' }, ...tableAreas(tables).map((name) => ({ key: name, label: verbatim(name) }))];
   return (
     <Sheet visible={isOpen} onClose={onClose} title="Select Table" maxWidth={620}>
       <SearchField value={search} onChangeText={setSearch} placeholder="Search table..." />
@@ -83,7 +84,7 @@ function TableTile({ table, selected, onPress }: { table: FnbTable; selected: bo
     >
       <View style={styles.row}>
         <Txt v="title" numberOfLines={1} adjustsFontSizeToFit color={selected ? color.accent : undefined} style={styles.grow}>
-          {table.table_number}
+          {verbatim(table.table_number)}
         </Txt>
         {selected && (
           <View style={[styles.check, { backgroundColor: color.primary }]}>
@@ -92,7 +93,7 @@ function TableTile({ table, selected, onPress }: { table: FnbTable; selected: bo
         )}
       </View>
       <Txt v="small" numberOfLines={1}>
-        {table.area || '-'}
+        {verbatim(table.area) || '-'}
       </Txt>
       <View style={styles.row}>
         <Icon name="users" size={12} color={color.muted} />

@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { Banner } from '@/pos/kit/Banner';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { dropCoupon, useChosenCoupon } from '../coupons/chosenCoupon';
 import { Section } from '../Section';
 
@@ -36,7 +36,7 @@ export const CustomerSection = memo(function CustomerSection({ selectedCustomer,
         <View style={styles.grow}>
           <Txt v="tiny">Customer</Txt>
           <Txt v="bodyBold" numberOfLines={1}>
-            {fullname || '-'}
+            {id ? verbatim(fullname) || '-' : 'Guest'}
           </Txt>
         </View>
         <Button size="sm" variant="soft" icon="user-plus" label="Select" onPress={props.onOpenModal} style={styles.select} />
@@ -68,7 +68,7 @@ export const CustomerSection = memo(function CustomerSection({ selectedCustomer,
             size="sm"
             variant="soft"
             icon={coupon ? 'check' : 'tag'}
-            label={coupon?.coupons?.coupon_name || 'Coupons'}
+            label={verbatim(coupon?.coupons?.coupon_name) || 'Coupons'}
             onPress={props.onOpenCoupons}
             style={styles.grow}
           />

@@ -8,6 +8,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { FnbTable } from '@/pos/bills/billModel';
 import type { OrderTypeChoice } from '@/pos/goods/shopTypeRules';
+import { verbatim } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PosDeliveryMethod } from '../checkoutData';
@@ -17,6 +18,8 @@ import { sameId } from '../sameId';
 type FnbProps = {
   orderType: string;
   orderTypeList: readonly OrderTypeChoice[];
+  /** The table that was set on the tables screen. */
+  fnbTable?: Partial<FnbTable>;
   selectedTable: Partial<FnbTable>;
   onOrderTypeChange: (value: string) => void;
   onOpenTable: () => void;
@@ -44,9 +47,11 @@ export const FnbSection = memo(function FnbSection(props: FnbProps) {
   );
 });
 
-function Table({ selectedTable, onOpenTable, onClearTable }: FnbProps) {
+function Table({ fnbTable, selectedTable, onOpenTable, onClearTable }: FnbProps) {
   const t = useTranslate();
   const row = { icon: 'grid', boxed: false, style: styles.table };
+  if (fnbTable?.id)
+    return <ListRow {...row} title={`${t('Table')} ${fnbTable.table_number}`} subtitle="Set from the tables screen" />;
   const { id, table_number, area, capacity } = selectedTable;
   if (!id)
     return (
@@ -88,7 +93,7 @@ export const ShippingSection = memo(function ShippingSection({ deliveriesList, d
           <Option
             key={id}
             icon="truck"
-            label={mst_deliveries?.delivery_name || '-'}
+            label={verbatim(mst_deliveries?.delivery_name) || '-'}
             checked={sameId(id, deliveryId)}
             onPress={() => props.onSelectDelivery(id)}
           />

@@ -11,6 +11,7 @@ import {
   removePosCartLine,
   retryPosCart,
   retryPosCartLine,
+  selectPosCartLines,
   setPosCartLineNote,
   usePosCartStore,
 } from '@/pos/cart/cartStore';
@@ -41,7 +42,7 @@ const showLimit = (message: string) => PosAlerts.info(message);
 export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduct, passes, ...props }: Props) {
   const { color } = useUi();
   const { t, passWord, holderWord } = usePassWords();
-  const lines = usePosCartStore(({ visible }) => visible);
+  const lines = usePosCartStore(selectPosCartLines);
   const unread = usePosCartStore((cart) => cart.unread);
   const notes = getPosCartNotes();
   // A refused change that was set back is settled; these still hold one that the back end has not taken.

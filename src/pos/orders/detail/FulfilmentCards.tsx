@@ -9,7 +9,7 @@ import { isSessionFull, sessionHours } from '@/pos/data/lineTexts';
 import { readOrderMetadata } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useShopType } from '@/pos/data/shopFacts';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { type BookingSessionGroup, groupBookingSessions } from '@/pos/orderKit/bookingSessions';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
 import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
@@ -38,10 +38,14 @@ function SessionBox({ group: { bookingDate, sessionId, session, totalQty, attend
   return (
     <ShadedBox>
       <InfoRow strong label="Date" value={posDateFormat(bookingDate.slice(0, 10), 'DD MMM YYYY') || '-'} />
-      <InfoRow strong label="Session" value={session.session_name || (sessionId ? `${say('Session')} #${sessionId}` : '-')} />
+      <InfoRow
+        strong
+        label="Session"
+        value={verbatim(session.session_name) || (sessionId ? `${say('Session')} #${sessionId}` : '-')}
+      />
       <InfoRow label="Time" value={sessionHours(session, ' - ') || '-'} />
       <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
-      {attendees.length > 0 && <InfoRow label={attendee} value={attendees.join(', ')} />}
+      {attendees.length > 0 && <InfoRow label={attendee} value={verbatim(attendees.join(', '))} />}
       <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />
       <InfoRow
         strong
@@ -60,10 +64,10 @@ export function ServiceLocationCard({ order }: OfOrder) {
   return (
     <DetailCard title="Service location">
       <InfoRow strong label="Service" value={modeLabel(order.service_mode)} />
-      {!!place?.recipient && <InfoRow label="Recipient" value={place.recipient} />}
+      {!!place?.recipient && <InfoRow label="Recipient" value={verbatim(place.recipient)} />}
       {!!place?.phone && <InfoRow label="Phone" value={place.phone} />}
-      {!!place && <InfoRow label="Address" value={place.address} />}
-      {!!place?.notes && <InfoRow label="Notes" value={place.notes} />}
+      {!!place && <InfoRow label="Address" value={verbatim(place.address)} />}
+      {!!place?.notes && <InfoRow label="Notes" value={verbatim(place.notes)} />}
       {!!link && <InfoRow label="Meeting link" value={link} />}
       {!!link && <Button size="sm" variant="soft" icon="external-link" label="Open link" onPress={() => openLink(link)} />}
     </DetailCard>
@@ -87,7 +91,7 @@ export function DigitalCard({ order }: OfOrder) {
         <View key={i} style={styles.file}>
           <Icon name="download" size={15} color={color.accent} />
           <Txt v="small" color={color.text} style={styles.name}>
-            {file}
+            {verbatim(file)}
           </Txt>
         </View>
       ))}

@@ -9,7 +9,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { useCurrency, useShopType } from '@/pos/data/shopFacts';
 import { useShopLabel } from '@/pos/data/shopModules';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
 import { explainSums, type SumRow, signed } from '@/pos/orderKit/orderSums';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
@@ -88,14 +88,14 @@ export function CustomerCard({ order }: OfOrder) {
       <View style={styles.row}>
         <Avatar size={40} text={[...(name || say('Guest'))][0].toUpperCase()} />
         <View style={styles.grow}>
-          <Txt v="bodyBold">{name || 'Guest'}</Txt>
+          <Txt v="bodyBold">{verbatim(name) || 'Guest'}</Txt>
           <Txt v="small" selectable>
             {phone || '-'}
           </Txt>
         </View>
       </View>
       <InfoRow label="Email" value={email || '-'} />
-      <InfoRow label="Address" value={address || '-'} />
+      <InfoRow label="Address" value={verbatim(address) || '-'} />
     </DetailCard>
   );
 }

@@ -7,6 +7,7 @@ import { Txt } from '@/kit/Txt';
 import { DASHBOARD_ADDRESS } from '@/lib/links/addresses';
 import { posDateFormat } from '@/pos/data/posDate';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { soldByName } from '@/pos/signin/staff';
 import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
@@ -24,7 +25,7 @@ export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { p
     <DetailCard title="Transaction">
       <InfoRow strong label="Transaction No" value={order.sales_no || '-'} />
       <InfoRow label="Date" value={posDateFormat(order.created_at, 'DD MMM YYYY HH:mm') || '-'} />
-      {!!staff && <InfoRow label="Served by" value={staff} />}
+      {!!staff && <InfoRow label="Served by" value={verbatim(staff)} />}
       <InfoRow label="Status" value={<OrderStatusPill order={order} />} />
       {order.status !== 'PAYMENT-WAITING' && order.status !== 'CANCELED' && (
         <>

@@ -8,7 +8,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import type { PosOrderLine } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { attendeeName, outcomeLabel, outcomeTone } from '@/pos/orderKit/bookingStatusTexts';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { isCoveredLine, passUseStatus } from '@/pos/passes/passRedeem';
@@ -55,7 +55,7 @@ export function OrderLine({ detail, currency, isBookingShop, first, orderStatus,
         <OrderThumb uri={linePicture(detail)} size={48} />
         <View style={styles.texts}>
           <Txt v="bodyBold" numberOfLines={2}>
-            {detail.products?.product_name || '-'}
+            {verbatim(detail.products?.product_name) || '-'}
           </Txt>
           {facts.map(([label, value]) => !!value && <Txt key={label} v="small">{`${say(label)}: ${value}`}</Txt>)}
           {!!outcome && (
@@ -69,7 +69,7 @@ export function OrderLine({ detail, currency, isBookingShop, first, orderStatus,
               {!!passUseLabel(use) && <StatusPill tone={passUseTone(use)} label={passUseLabel(use)} />}
             </View>
           )}
-          {!!detail.pass_kind && <Txt v="small">{soldPassText(detail, passWord, holderWord)}</Txt>}
+          {!!detail.pass_kind && <Txt v="small">{verbatim(soldPassText(detail, passWord, holderWord))}</Txt>}
           <Txt v="small" style={tabular}>{`${qty.toLocaleString()} × ${money(currency, unit)}`}</Txt>
         </View>
         <Txt v="bodyBold" style={tabular}>
@@ -80,7 +80,7 @@ export function OrderLine({ detail, currency, isBookingShop, first, orderStatus,
         <ShadedBox row>
           <Icon name="message-square" size={14} color={color.muted} />
           <Txt v="small" style={styles.texts}>
-            {detail.notes}
+            {verbatim(detail.notes)}
           </Txt>
         </ShadedBox>
       )}

@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button';
 import { late } from '@/kit/late';
 import { canOperateBill, getBillTableId } from '@/pos/bills/billModel';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
 
 /** Only restaurants need them, and every sale opens this page. */
@@ -33,7 +33,7 @@ export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { on
         title="Table Information"
         right={<StatusPill tone="primary" label={(order_type || 'DINE_IN').replaceAll('_', ' ')} />}
       >
-        {!!area && <InfoRow strong label="Area" value={area} />}
+        {!!area && <InfoRow strong label="Area" value={verbatim(area)} />}
         {!!table_number && (
           <InfoRow label="Table Number" value={<StatusPill tone="ink" label={`${say('Table')} ${table_number}`} />} />
         )}
@@ -49,7 +49,7 @@ export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { on
         {...host}
         isOpen={dialog === 'move'}
         mode="move"
-        sourceTable={tableId ? { ...fnb_table, id: tableId } : null}
+        sourceTable={tableId ? { ...fnb_table, id: tableId, current_order: order } : null}
       />
     </>
   );

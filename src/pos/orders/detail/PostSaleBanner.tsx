@@ -25,7 +25,7 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
   const now = { status: order.status, total: order.total_price, markPaidState, currency: useCurrency() };
   const { title, line, label, amount } = postSaleTexts(sale, now);
   const canceled = order.status === 'CANCELED';
-  const stuck = markPaidState === 'failed' && !isPaidStatus(order.status);
+  const stuck = (markPaidState === 'failed' || markPaidState === 'changed') && !isPaidStatus(order.status);
   // Green says that the money is in: an order that still waits for it must not look like one.
   const settled =
     isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));

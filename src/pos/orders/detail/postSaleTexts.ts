@@ -18,6 +18,7 @@ function paymentParts({ flow, credit }: PosSaleHandoff, { status, markPaidState,
   }
   if (isPaidStatus(status) || markPaidState === 'done') return [say('Paid')];
   if (markPaidState === 'pending') return [say('Marking as paid...')];
+  if (markPaidState === 'changed') return [say('Not marked paid: the total has changed. Check the amount with the customer.')];
   if (markPaidState === 'failed') return [say('Not marked paid yet. Tap Paid below.')];
   return [say(flow === 'qris' ? 'Waiting for QRIS payment' : 'Waiting for payment')];
 }

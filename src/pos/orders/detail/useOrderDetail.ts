@@ -1,17 +1,38 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { money } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { PosAlerts } from '@/pos/data/alerts';
+import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone, wentUnanswered } from '@/pos/data/refusal';
+import { say } from '@/pos/language/current';
+import { checkAsShown } from '@/pos/orderKit/asShown';
 import { getMarkPaidTask } from '@/pos/orderKit/markPaidTask';
 import { type OrderRef, oneOrderQuery, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
+import { nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
-export type MarkPaidState = 'pending' | 'done' | 'failed' | null;
+export type MarkPaidState = 'pending' | 'done' | 'failed' | 'changed' | null;
 type Reading = { order: PosOrder; read: 'loading' | 'answered' | 'failed' };
 
 /** A page gets the focus as it opens, too: that is no reason to read twice. */
 const JUST_OPENED = 2000;
+
+function tellChanged(shown: PosOrder, now: PosOrder) {
+  const { shop_type, shop_currency } = useGlobalStore.getState().state;
+  const [total, before] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));
+  const message =
+    now.status === shown.status
+      ? formatTemplate(say('The total is now {total}, not {shown}. Check the amount with the customer.'), {
+          total,
+          shown: before,
+        })
+      : formatTemplate(say('It is now “{status}”. Check it before you go on.'), {
+          status: say(orderStatusLabel(now.status, shop_type)),
+        });
+  PosAlerts.info(message, 'This order has changed');
+}
 
 /** One order, kept up to date while its page is open, and the way to move it on. */
 export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
@@ -42,13 +63,14 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   }, [navigation, fetchOrders]);
   useOrderEvents(salesId, fetchOrders);
 
-  const task = isBeingMarked ? getMarkPaidTask(salesId) : undefined;
+  // It may have been opened from the list, over a sale that is still being marked.
+  const task = isBeingMarked || nextStatus(order.status) === 'PAID' ? getMarkPaidTask(salesId) : undefined;
   const [marked, setMarked] = useState<MarkPaidState>('pending');
   useEffect(() => {
     let open = true;
-    task?.then(({ ok }) => {
+    task?.then((result) => {
       if (!open) return;
-      setMarked(ok ? 'done' : 'failed');
+      setMarked(result.ok ? 'done' : result.order === 'changed' ? 'changed' : 'failed');
       fetchOrders();
     });
     return () => {
@@ -62,17 +84,22 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     if (changing.current || !salesId) return;
     changing.current = true;
     setPendingStatus(status);
-    const answer = await sendStatus(salesId, status);
-    const { reply, error } = answer;
+    const { now, isAsShown } = await checkAsShown([order], async () => {
+      const found = await fetchOrders();
+      return found ? [found] : null;
+    });
+    const answer = isAsShown ? await sendStatus(salesId, status) : undefined;
     // It stands, even if the read that follows is lost.
-    if (wasDone(answer)) reads.shown = ++reads.started;
-    const after = await fetchOrders();
+    if (answer && wasDone(answer)) reads.shown = ++reads.started;
+    const after = answer && (await fetchOrders());
     changing.current = false;
     setPendingStatus(undefined);
+    if (!now) return PosAlerts.info('Please check your connection and try again.', 'No answer from the server');
+    if (!answer) return tellChanged(order, now[0]);
     if (after?.status === status) return;
-    if (wentUnanswered(error))
+    if (wentUnanswered(answer.error))
       PosAlerts.info('The change may have gone through. Check the order before you try again.', 'No answer from the server');
-    else if (!wasDone(answer)) PosAlerts.error(PosAlerts.apiErrorMessage(reply, error));
+    else if (!wasDone(answer)) PosAlerts.error(PosAlerts.apiErrorMessage(answer.reply, answer.error));
     else if (!after) setReading((now) => ({ ...now, order: { ...now.order, status } }));
   }
 

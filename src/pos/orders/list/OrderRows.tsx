@@ -13,6 +13,7 @@ import type { PosOrder } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { useTablet } from '@/pos/kit/useTablet';
+import { verbatim } from '@/pos/language/current';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import type { OfOrder } from '../DetailCard';
@@ -62,7 +63,7 @@ export const OrderCard = memo(function OrderCard({ order, onOpen }: Props) {
             <OrderStatusPill order={order} />
           </View>
           <Txt v="small" numberOfLines={1}>
-            {whoAndWhere(order, attendee)}
+            {verbatim(whoAndWhere(order, attendee))}
           </Txt>
         </View>
       </View>
@@ -70,7 +71,7 @@ export const OrderCard = memo(function OrderCard({ order, onOpen }: Props) {
       <View style={styles.row}>
         <View style={styles.texts}>
           <Txt v="small" color={color.text} numberOfLines={1}>
-            {goodsText(order, 32)}
+            {verbatim(goodsText(order, 32))}
           </Txt>
           <LinesAndTime order={order} />
         </View>
@@ -89,7 +90,7 @@ export const OrderTile = memo(function OrderTile({ order, onOpen }: Props) {
       </Txt>
       <OrderStatusPill order={order} />
       <Txt v="small" numberOfLines={2} style={styles.grow}>
-        {goodsText(order, 26)}
+        {verbatim(goodsText(order, 26))}
       </Txt>
       <Total order={order} />
       <LinesAndTime order={order} />
@@ -132,7 +133,7 @@ export const OrderTableRow = memo(function OrderTableRow({ order, onOpen, last }
         <Txt v="tiny">{posDateFormat(order.created_at, 'DD MMM YYYY · HH:mm') || '-'}</Txt>
       </View>
       <Txt v="small" color={color.text} numberOfLines={1} style={styles.column}>
-        {order.customers?.fullname || 'Guest'}
+        {verbatim(order.customers?.fullname) || 'Guest'}
       </Txt>
       <View style={styles.column}>
         <OrderStatusPill order={order} />

@@ -12,6 +12,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
@@ -46,7 +47,7 @@ function InvoiceScreen() {
     await sharePdf(invoiceHtml(invoice)).catch(() => {});
   }
 
-  const rows = (some: InvoiceRow[]) => some.map((row, i) => <Row key={i} {...row} />);
+  const rows = (some: InvoiceRow[]) => some.map((row, i) => <Row key={i} {...row} label={verbatim(row.label)} />);
   return (
     <View style={styles.page}>
       <View style={[styles.column, styles.bar]}>
@@ -98,7 +99,7 @@ function Row({ label, variant, addons, detail, amount, strong }: InvoiceRow & { 
     <View style={styles.row}>
       <View style={styles.label}>
         <Text style={look}>{label}</Text>
-        {!!variant && <Text style={[styles.text, styles.small, styles.variant]}>{variant}</Text>}
+        {!!variant && <Text style={[styles.text, styles.small, styles.variant]}>{verbatim(variant)}</Text>}
         {!!addons && <Text style={[styles.text, styles.small]}>{addons}</Text>}
         {!!detail && <Text style={[styles.text, styles.small]}>{detail}</Text>}
       </View>

@@ -7,6 +7,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
 import { skipsShipping } from '../fulfilment';
@@ -37,22 +38,22 @@ export function ShippingCard({ order }: OfOrder) {
         <View style={styles.courier}>
           <CourierBadge preset={getCourierLogoPreset(shipment.courierCode, courierName)} />
           <View style={styles.grow}>
-            <Txt v="bodyBold">{courierName}</Txt>
-            <Txt v="small">{fields.serviceName}</Txt>
+            <Txt v="bodyBold">{verbatim(courierName)}</Txt>
+            <Txt v="small">{verbatim(fields.serviceName)}</Txt>
           </View>
         </View>
       )}
       <InfoRow strong label="Method" value={method} />
-      {!!shipment.chosenService && <InfoRow label="Service" value={shipment.chosenService} />}
+      {!!shipment.chosenService && <InfoRow label="Service" value={verbatim(shipment.chosenService)} />}
       {shipment.isCourierShipment && (
         <ShadedBox>
           <Txt v="label">Address</Txt>
           <View>
             <Txt v="smallBold">{`${fields.recipientName} (${fields.recipientPhone})`}</Txt>
             <Txt v="small" color={color.text}>
-              {fields.recipientAddress}
+              {verbatim(fields.recipientAddress)}
             </Txt>
-            <Txt v="small">{shipment.area.join(', ')}</Txt>
+            <Txt v="small">{verbatim(shipment.area.join(', '))}</Txt>
           </View>
         </ShadedBox>
       )}

@@ -10,7 +10,7 @@ import { shippingTrack } from '@/pos/checkout/checkoutRequests';
 import { posDateFormat } from '@/pos/data/posDate';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
-import { say } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
 import { DetailCard, InfoRow } from '../DetailCard';
@@ -59,13 +59,13 @@ export function ShippingTrackingPage() {
       contentStyle={[styles.centred, styles.stack]}
     >
       <Card style={styles.stack}>
-        <InfoRow strong label="Service" value={params?.shippingServiceName || '-'} />
+        <InfoRow strong label="Service" value={verbatim(params?.shippingServiceName) || '-'} />
         <InfoRow strong label="Waybill" value={record?.waybill_id || record?.waybillId || '-'} />
         <InfoRow strong label="Courier" value={(record?.courier?.company || record?.courier?.name || '-').toUpperCase()} />
         <View>
-          <InfoRow strong label="Recipient" value={record?.destination?.contact_name || '-'} />
+          <InfoRow strong label="Recipient" value={verbatim(record?.destination?.contact_name) || '-'} />
           <Txt v="tiny" style={styles.address}>
-            {record?.destination?.address || '-'}
+            {verbatim(record?.destination?.address) || '-'}
           </Txt>
         </View>
         <InfoRow strong label="Status" value={status ? say(eventTitle({ status })).toUpperCase() : '-'} />
@@ -105,7 +105,7 @@ function EventRow({ event, first, last }: { event: TrackingEvent; first: boolean
       </View>
       <View style={[styles.what, !last && styles.apart]}>
         <Txt v="bodyBold">{eventTitle(event)}</Txt>
-        <Txt v="small">{event.note || '-'}</Txt>
+        <Txt v="small">{verbatim(event.note) || '-'}</Txt>
       </View>
     </View>
   );

@@ -48,6 +48,7 @@ export const checkout: PhrasePair[] = [
   ['Daftar pelanggan tidak bisa dimuat.', 'The customers could not be loaded.'],
 
   ['Jenis Pesanan', 'Order Type'],
+  ['Dipilih dari halaman meja', 'Set from the tables screen'],
   ['Belum Pilih Meja', 'No Table Selected'],
   ['Pilih meja untuk makan di tempat', 'Select a table for dine in order'],
   ['Pilih Meja', 'Select Table'],
@@ -136,8 +137,8 @@ export const checkout: PhrasePair[] = [
   ],
   ['Pesanan sudah masuk', 'Order received'],
   [
-    'Koneksi terputus, tetapi pesanan sudah masuk. Ada di Pesanan dan belum ditandai lunas. Jangan dibuat ulang.',
-    'The connection dropped, but the order arrived. It is in Orders, not marked paid yet. Do not ring it up again.',
+    'Koneksi terputus, tetapi pesanan sudah masuk. Lihat di Pesanan apakah sudah lunas. Jangan dibuat ulang.',
+    'The connection dropped, but the order arrived. Look in Orders whether it is paid. Do not ring it up again.',
   ],
   ['Pesanan belum pasti', 'Order not confirmed'],
   [

@@ -22,6 +22,11 @@ export const coupons: PhrasePair[] = [
   ['Kupon tidak bisa dimuat.', 'The coupons could not be loaded.'],
   ['Lepas kupon', 'Remove coupon'],
   ['Kupon dilepas', 'Coupon removed'],
+  [
+    'Pelanggan ini tidak bisa memakainya lagi. Periksa totalnya sebelum menerima uang.',
+    'This customer can no longer use it. Check the total before you take the money.',
+  ],
+  ['Kupon belum dipakai: belanja minimal {amount}.', 'The coupon is not used yet: minimum transaction {amount}.'],
 
   ['Khusus {name}', 'Only for {name}'],
   ['Khusus satu penjual', 'Only for one seller'],

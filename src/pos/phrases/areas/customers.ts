@@ -49,6 +49,10 @@ export const customers: PhrasePair[] = [
     'An earlier payment was recorded after all. {amount} was not: check what is owed before you enter it again.',
   ],
   [
+    'Belum dicatat: sisa utang sekarang {amount}. Mungkin perangkat lain sudah mencatat pembayaran ini. Periksa dulu.',
+    'Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.',
+  ],
+  [
     'Pembayaran gagal dicatat. Periksa koneksi, lalu coba lagi.',
     'Could not record the payment. Check the connection and try again.',
   ],

@@ -37,6 +37,12 @@ export const orders: PhrasePair[] = [
     'Perubahan mungkin sudah tersimpan. Periksa pesanannya sebelum mencoba lagi.',
     'The change may have gone through. Check the order before you try again.',
   ],
+  ['Pesanan ini sudah berubah', 'This order has changed'],
+  ['Sekarang “{status}”. Periksa dulu sebelum melanjutkan.', 'It is now “{status}”. Check it before you go on.'],
+  [
+    'Totalnya sekarang {total}, bukan {shown}. Pastikan jumlahnya dengan pelanggan.',
+    'The total is now {total}, not {shown}. Check the amount with the customer.',
+  ],
 
   ['Terjual dengan tempo', 'Sold on account'],
   ['Transaksi selesai', 'Sale complete'],
@@ -46,6 +52,14 @@ export const orders: PhrasePair[] = [
   ['Lunas', 'Paid'],
   ['Menandai lunas...', 'Marking as paid...'],
   ['Belum ditandai lunas. Ketuk tombol bercentang di bawah.', 'Not marked paid yet. Tap Paid below.'],
+  [
+    'Belum ditandai lunas: totalnya berubah. Pastikan jumlahnya dengan pelanggan.',
+    'Not marked paid: the total has changed. Check the amount with the customer.',
+  ],
+  [
+    'Pesanan {order} belum ditandai lunas dan sekarang sudah ditutup. Jika uangnya masih ada, kembalikan, atau hitung untuk tagihan yang kini memuat itemnya.',
+    'Order {order} was placed but not marked paid, and is closed now. If you still have its cash, give it back, or count it towards the bill that has its items now.',
+  ],
   ['Menunggu pembayaran QRIS', 'Waiting for QRIS payment'],
   ['Menunggu pembayaran', 'Waiting for payment'],
   ['Uang sudah masuk? Ketuk “{step}”.', 'Payment received? Tap “{step}” to mark it paid.'],

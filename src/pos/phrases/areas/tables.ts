@@ -5,8 +5,8 @@ export const tables: PhrasePair[] = [
   ['Meja hanya tersedia untuk toko F&B', 'F&B tables are available for F&B shops only'],
   ['Meja gagal dimuat', 'Tables could not be loaded'],
   [
-    'Tagihan ini baru saja berubah. Periksa dulu sebelum dipisah.',
-    'This bill has changed meanwhile. Check it before you split it.',
+    'Tagihannya baru saja berubah. Periksa dulu sebelum mencoba lagi.',
+    'The bill has changed meanwhile. Check it before you try again.',
   ],
   [
     'Meja ini baru saja berubah. Periksa dulu sebelum dikosongkan.',

@@ -10,6 +10,7 @@ import { initialsOf } from '@/lib/text/initials';
 import { openLink } from '@/platform/apps/openLink';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { AppImage } from '@/pos/kit/AppImage';
+import { verbatim } from '@/pos/language/current';
 import { ShopperPage } from '../ShopperPage';
 import { contactLinks } from './contactLinks';
 
@@ -41,11 +42,11 @@ export function AboutPage() {
             )}
           </View>
           <Txt v="title" style={styles.centred}>
-            {shop.shop_name}
+            {verbatim(shop.shop_name)}
           </Txt>
           {!!shop.shop_address && (
             <Txt v="small" style={styles.centred}>
-              {shop.shop_address}
+              {verbatim(shop.shop_address)}
             </Txt>
           )}
           {links.length > 0 && (
@@ -60,7 +61,7 @@ export function AboutPage() {
       <View>
         <SectionTitle title="Profile" />
         <Card>
-          <Txt>{shop.shop_bio ?? '-'}</Txt>
+          <Txt>{verbatim(shop.shop_bio) ?? '-'}</Txt>
         </Card>
       </View>
     </ShopperPage>

@@ -8,6 +8,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { verbatim } from '@/pos/language/current';
 import { NotRead, ShopperPage } from '../ShopperPage';
 import { allFaqs } from '../shopperCalls';
 import { usePublicList } from '../useShopperList';
@@ -60,7 +61,7 @@ function Entry({ question, answer, first, open, onPress }: Faq & { first: boolea
   return (
     <View style={!first && { borderTopWidth: 1, borderTopColor: color.divider }}>
       <Tap
-        accessibilityLabel={question}
+        accessibilityLabel={verbatim(question)}
         accessibilityState={{ expanded: open }}
         onPress={onPress}
         pressedStyle={{ backgroundColor: color.subtle }}
@@ -68,13 +69,13 @@ function Entry({ question, answer, first, open, onPress }: Faq & { first: boolea
       >
         <IconWell icon="help-circle" size={34} tone={open ? 'primary' : 4} />
         <Txt v="bodyBold" style={styles.question}>
-          {question}
+          {verbatim(question)}
         </Txt>
         <Icon name={open ? 'chevron-up' : 'chevron-down'} size={18} color={color.faint} />
       </Tap>
       {open && (
         <Txt v="muted" style={styles.answer}>
-          {answer}
+          {verbatim(answer)}
         </Txt>
       )}
     </View>

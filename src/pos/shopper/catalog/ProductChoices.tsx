@@ -5,6 +5,7 @@ import type { AddonGroupLink } from '@/lib/sale/addonRule';
 import { type AddonTap, optionsOf } from '@/pos/catalog/addSheet/addonChoices';
 import type { Slide } from '@/pos/catalog/addSheet/slides';
 import { useMoney } from '@/pos/data/shopFacts';
+import { verbatim } from '@/pos/language/current';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { Stepper } from '../Stepper';
 import { type AddonSelection, clickAddon, pickOf } from './productChoice';
@@ -22,7 +23,7 @@ export function VariantChips({ slides, imageNo, setImageNo }: VariantProps) {
             <Chip
               key={i}
               icon={url ? <OrderThumb uri={url} size={22} radius={6} /> : undefined}
-              label={variant ? (variant.product_variant_name ?? '') : 'Standard'}
+              label={variant ? verbatim(variant.product_variant_name ?? '') : 'Standard'}
               active={variant === shown}
               onPress={() => setImageNo(i + 1)}
             />
@@ -48,7 +49,7 @@ export function AddonOptions({ group, addons, setAddons }: AddonProps) {
       <View style={styles.row}>
         {!!url && <OrderThumb uri={url} size={28} />}
         <Txt v="bodyBold" style={{ flexShrink: 1 }}>
-          {addon_name}
+          {verbatim(addon_name)}
         </Txt>
       </View>
       <View style={counted ? styles.group : styles.chips}>
@@ -56,7 +57,9 @@ export function AddonOptions({ group, addons, setAddons }: AddonProps) {
           const name = option.addon_detail_name ?? '';
           const count = Number(pickOf(addons, group, option)?.qty ?? 0);
           const tap = (how: AddonTap) => setAddons((now) => clickAddon(now, group, option, how));
-          const chip = <Chip key={option.id} label={name} active={count > 0} onPress={() => tap('toggle')} style={styles.chip} />;
+          const chip = (
+            <Chip key={option.id} label={verbatim(name)} active={count > 0} onPress={() => tap('toggle')} style={styles.chip} />
+          );
           if (!counted) return chip;
           return (
             <View key={option.id} style={styles.row}>

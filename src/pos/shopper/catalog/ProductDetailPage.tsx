@@ -12,12 +12,14 @@ import { Slider } from '@/pos/catalog/addSheet/Gallery';
 import { Section } from '@/pos/checkout/Section';
 import { useMoney } from '@/pos/data/shopFacts';
 import { useShopperProfile, useShopperToken } from '@/pos/data/shopperSession';
+import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { fullScreenOverlayProps } from '@/pos/ui/Loader';
 import { addonTotal, sellingPrice } from '../checkout/lineAmounts';
 import { TotalBar } from '../checkout/TotalBar';
 import { NotRead, ShopperPage } from '../ShopperPage';
+import { useOpenCategory } from './CategoryTile';
 import { AddonOptions, VariantChips } from './ProductChoices';
 import { FormerPrice } from './ProductItem';
 import { choiceSlides, startingAddons } from './productChoice';
@@ -76,9 +78,9 @@ function ProductDetail({ product }: { product: WebProduct }) {
         onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 45)}
       >
         {slides.some(({ url }) => url) && (
-          <Slider slides={slides} name={product.product_name ?? ''} imageNo={imageNo} setImageNo={setImageNo} />
+          <Slider slides={slides} name={verbatim(product.product_name ?? '')} imageNo={imageNo} setImageNo={setImageNo} />
         )}
-        <Section title={product.product_name ?? ''} right={signedIn && <Heart product={product} />}>
+        <Section title={verbatim(product.product_name ?? '')} right={signedIn && <Heart product={product} />}>
           <Txt v="title" color={discounted ? color.accent : undefined}>
             {money(discounted ? unitPrice : total)}
           </Txt>
@@ -137,21 +139,21 @@ function Heart({ product }: { product: WebProduct }) {
 
 function Details({ product: { product_categories: category, stock, sku, weight, notes } }: { product: WebProduct }) {
   const { color } = useUi();
-  const push = usePushPage();
+  const open = useOpenCategory();
   return (
     <Section title="Detail">
       <View>
         <Tap
-          accessibilityLabel={category?.product_category_name ?? 'Category'}
+          accessibilityLabel={verbatim(category?.product_category_name) ?? 'Category'}
           disabled={!category}
-          onPress={() => category?.id && push('ProductListPage', { category_id: category.id })}
+          onPress={() => category?.id && open(category.id)}
         >
-          <KeyValue label="Category" value={category?.product_category_name ?? '-'} valueColor={color.accent} />
+          <KeyValue label="Category" value={verbatim(category?.product_category_name) ?? '-'} valueColor={color.accent} />
         </Tap>
         <KeyValue label="Stock" value={stock ?? '-'} />
         <KeyValue label="SKU" value={sku || '-'} />
         <KeyValue label="Weight" value={`${Number(weight) || 0} gram`} />
-        <KeyValue label="Notes" value={notes || '-'} />
+        <KeyValue label="Notes" value={verbatim(notes) || '-'} />
       </View>
     </Section>
   );

@@ -5,6 +5,7 @@ import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { useMoney } from '@/pos/data/shopFacts';
+import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { PAGE_WIDTH } from '../ShopperPage';
@@ -22,17 +23,17 @@ export const ProductItem = memo(function ProductItem({ product }: { product: Web
   const discounted = !!Number(product.discount_price);
   return (
     <Tap
-      accessibilityLabel={product.product_name ?? ''}
+      accessibilityLabel={verbatim(product.product_name ?? '')}
       onPress={() => push('ProductDetailPage', { product_id: product.id })}
       style={[styles.card, { width: side, borderRadius: ui.radius.tile }, raised(ui)]}
     >
       <OrderThumb uri={lastMainImage(product.product_images)?.url ?? undefined} width="100%" height={side} radius={0} />
       <View style={styles.texts}>
         <Txt v="bodyBold" style={styles.centred}>
-          {product.product_name}
+          {verbatim(product.product_name)}
         </Txt>
         <Txt v="small" style={styles.centred}>
-          {product.product_categories?.product_category_name ?? ' '}
+          {verbatim(product.product_categories?.product_category_name) ?? ' '}
         </Txt>
         {discounted ? (
           <Txt v="bodyBold" color={ui.color.accent}>

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { Chip, ChipRow } from '@/kit/Chip';
@@ -7,11 +7,13 @@ import { Field } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
+import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { NothingHere, NotRead, ShopperPage } from '../ShopperPage';
 import { ProductItem } from './ProductItem';
 import { productsQuery, SORTS, type SortKey, useCategories, useProducts } from './publicCatalog';
 import { SearchBasic } from './SearchBasic';
+import { useSearchStore } from './shopperStores';
 import { TopBar } from './TopBar';
 
 export function ProductListPage() {
@@ -21,6 +23,7 @@ export function ProductListPage() {
   const [filtering, setFiltering] = useState(false);
   const products = useProducts(productsQuery(sort, product_name, category));
   const categories = useCategories(7);
+  useEffect(() => useSearchStore.subscribe(({ search }, before) => search !== before.search && products.load()), [products.load]);
 
   const header = (
     <View style={styles.head}>
@@ -40,7 +43,7 @@ export function ProductListPage() {
         <Chip
           active
           icon="x-circle"
-          label={categories.rows.find(({ id }) => Number(id) === category)?.product_category_name ?? 'Category'}
+          label={verbatim(categories.rows.find(({ id }) => Number(id) === category)?.product_category_name) ?? 'Category'}
           onPress={() => setCategory(0)}
           style={styles.chosen}
         />
@@ -80,7 +83,7 @@ export function ProductListPage() {
           {categories.rows.map(({ id, product_category_name }) => (
             <OptionRow
               key={id}
-              label={product_category_name ?? ''}
+              label={verbatim(product_category_name ?? '')}
               checked={Number(id) === category}
               onPress={() => setCategory(Number(id))}
             />

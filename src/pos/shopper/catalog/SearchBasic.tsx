@@ -4,6 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { useFieldLook } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 
 /** Looks like a search field, and leads to the page that has one. */
@@ -19,7 +20,7 @@ export function SearchBasic({ valueSearch = '' }: { valueSearch?: string }) {
     >
       <Icon name="search" size={18} color={color.accent} />
       <Txt numberOfLines={1} color={valueSearch ? undefined : color.faint} style={styles.text}>
-        {valueSearch || 'Search Product...'}
+        {verbatim(valueSearch) || 'Search Product...'}
       </Txt>
     </Tap>
   );

@@ -4,17 +4,21 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { ForShopper, NotRead, ShopperPage } from '../ShopperPage';
 import { CategoryTile } from './CategoryTile';
+import { ProductItem } from './ProductItem';
 import { useCategories } from './publicCatalog';
 import { SearchBasic } from './SearchBasic';
+import { useWishlistsStore } from './shopperStores';
 import { CartButton } from './TopBar';
 
 const ROUNDS = [1, 2, 3, 4];
 const SIDE_LINES = Array.from({ length: 10 }, () => '11111');
 
-/** Nothing fills a wishlist yet, so this page only leads on: to categories, the search and the cart. */
+/** Nothing fills a wishlist yet, so this page mostly leads on: to categories, the search and the cart. */
 export function WishlistPage() {
   const { color } = useUi();
   const categories = useCategories(7);
+  const { wishlists } = useWishlistsStore();
+  const wishes = Array.isArray(wishlists) ? wishlists : [];
   return (
     <ForShopper>
       <View style={styles.columns}>
@@ -29,7 +33,10 @@ export function WishlistPage() {
             </ScrollView>
             <Txt v="heading">Products</Txt>
             <SearchBasic />
-            <EmptyState icon="heart" title="Wishlist is Empty" />
+            {wishes.map((product) => (
+              <ProductItem key={product.id} product={product} />
+            ))}
+            {wishes.length === 0 && <EmptyState icon="heart" title="Wishlist is Empty" />}
           </ShopperPage>
         </View>
         <View style={[styles.side, { backgroundColor: color.surface }]}>

@@ -7,6 +7,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { deleteCart } from '@/pos/data/api';
 import { shopperContext } from '@/pos/data/shopperSession';
+import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { Stepper } from '../Stepper';
 import { LineFace } from './LineFace';
@@ -24,7 +25,7 @@ type Props = {
 /** A row of the cart. It counts by itself, and tells the back end of each step at once. */
 export function CartItem({ line, checked, onCheck, onWritten }: Props) {
   const push = usePushPage();
-  const name = line.products?.product_name ?? '';
+  const name = verbatim(line.products?.product_name ?? '');
   const [firstQty] = useState(Number(line.qty));
   const [qty, setQty] = useState(firstQty);
   useEffect(() => void fetchUpdateCart(line.id, firstQty), [line.id, firstQty]);

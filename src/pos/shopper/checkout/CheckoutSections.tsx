@@ -11,6 +11,7 @@ import { useMoney } from '@/pos/data/shopFacts';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { useTablet } from '@/pos/kit/useTablet';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { Listed } from '../ShopperPage';
@@ -26,7 +27,7 @@ export const ShippingSection = ({ checkout: { deliveries } }: Props) => (
       {({ id, mst_deliveries }) => (
         <OptionRow
           key={id}
-          label={mst_deliveries?.delivery_name ?? ''}
+          label={verbatim(mst_deliveries?.delivery_name ?? '')}
           checked={id === deliveries.chosen?.id}
           onPress={() => deliveries.pick(id)}
         />

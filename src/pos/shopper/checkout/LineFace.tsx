@@ -3,6 +3,7 @@ import { Txt } from '@/kit/Txt';
 import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, linePicture } from '@/pos/data/lineTexts';
 import { useMoney } from '@/pos/data/shopFacts';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { pieceAmount, type ShopperLine } from './lineAmounts';
@@ -18,7 +19,7 @@ export function LineFace({ line, counted }: { line: ShopperLine; counted?: boole
     <View style={styles.row}>
       <OrderThumb uri={linePicture(line)} size={52} />
       <View style={styles.texts}>
-        <Txt v="bodyBold">{cut(line.products?.product_name)}</Txt>
+        <Txt v="bodyBold">{verbatim(cut(line.products?.product_name))}</Txt>
         {!!line.product_varian_id && <Txt v="small">{`${t('Varian')}: ${cut(line.product_variants?.product_variant_name)}`}</Txt>}
         {!!addons && <Txt v="small">{`${t('Addon')}: ${addons}`}</Txt>}
         <Txt>{`${counted ? `${Number(line.qty)} x ` : ''}${money(pieceAmount(line))}`}</Txt>

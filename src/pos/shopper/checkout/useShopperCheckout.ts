@@ -14,7 +14,15 @@ import { shopperContext, useShopperProfile } from '@/pos/data/shopperSession';
 import { useRows } from '@/pos/data/useRead';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { type ShopperLine, subtotalOf } from './lineAmounts';
-import { type DeliveryMethod, type Goods, type Notes, type PaymentMethod, totalsOf, webOrderOf } from './webOrder';
+import {
+  type DeliveryMethod,
+  type Goods,
+  type Notes,
+  type PaymentMethod,
+  totalsOf,
+  type WebOrderRequest,
+  webOrderOf,
+} from './webOrder';
 
 /** The ways to deliver, or to pay: the first is chosen until the shopper picks another. */
 function useMethods<Method extends { id: number }>(list: typeof allPayments) {
@@ -47,7 +55,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
   const canOrder = lines.length > 0 && totals.grandTotal !== 0;
 
   async function submitOrder() {
-    const body = webOrderOf(goodsOf(lines, notes), choices);
+    const body: WebOrderRequest = webOrderOf(goodsOf(lines, notes), choices);
     const { data, reply, error } = await answerOf<{ sales_id?: number }>((done) => createOrder(done, shopperContext(), body));
     const placed = !!reply?.status;
     if (!placed && !wentUnanswered(error)) return PosAlerts.error(PosAlerts.apiErrorMessage(reply, error), 'Order failed');

@@ -36,6 +36,7 @@ export const productGoods = (lines: ShopperLine[], notes: Notes) => ({
 });
 
 export type Goods = ReturnType<typeof cartGoods | typeof productGoods>;
+export type WebOrderRequest = ReturnType<typeof webOrderOf>;
 
 /** But for the delivery fee it names no amount: the totals are the back end's. */
 export function webOrderOf(goods: Goods, { delivery, payment, coupon, usePoints }: Choices) {

@@ -10,6 +10,7 @@ import { clamp } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useMoney } from '@/pos/data/shopFacts';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
+import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { type MemberLevel, progressTo } from './records';
 
@@ -76,7 +77,7 @@ function LevelCard({
   const ink = onPrimary(fill);
   return (
     <Tap
-      accessibilityLabel={level.membership_name}
+      accessibilityLabel={verbatim(level.membership_name)}
       accessibilityState={{ selected }}
       onPress={onPress}
       style={[styles.level, { width, backgroundColor: fill, borderRadius: radius.card }]}
@@ -87,7 +88,7 @@ function LevelCard({
         ))}
       </View>
       <Txt v="display" color={ink} numberOfLines={1}>
-        {level.membership_name}
+        {verbatim(level.membership_name)}
       </Txt>
       <Txt color={ink} style={styles.centred}>{`${t('Minimum Transaction:')} ${money(level.minimum_transaction)}`}</Txt>
     </Tap>
@@ -108,7 +109,7 @@ export function OwnLevel({ level, next, spent }: { level: MemberLevel; next?: Me
       </Txt>
       <View
         accessibilityRole="progressbar"
-        accessibilityLabel={(next ?? level).membership_name}
+        accessibilityLabel={verbatim((next ?? level).membership_name)}
         aria-valuenow={Math.round(percent)}
         style={[styles.track, { backgroundColor: color.subtle }]}
       >

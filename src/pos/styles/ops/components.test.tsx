@@ -1,17 +1,13 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Text as Glyph } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { POS_THEME_IDS } from '@/lib/shop/themeIds';
 import { PosKit } from '@/pos/kit/PosKit';
 import { setActiveTheme } from '@/pos/theme/active';
 import { HStack } from '@/pos/ui/Box';
 import { Text } from '@/pos/ui/native';
 import { EdgeStrip } from '../ornaments/EdgeStrip';
-import { OpsButton, OpsSegment, OpsSheetPart, Surface } from './components';
-import { OpsEmpty } from './OpsEmpty';
-
-jest.mock('@/pos/kit/OutlinedIcon', () => ({ OutlinedIcon: () => null }));
+import { OpsButton, OpsSheetPart, Surface } from './components';
 
 function draw(theme: string, element: ReactElement) {
   setActiveTheme(theme);
@@ -35,19 +31,6 @@ test.each([
   );
   expect(screen.getByText('Go')).toHaveStyle({ color: text });
   expect(screen.getByText('printer')).toHaveStyle({ color: icon });
-});
-
-test('a segment can be pressed, says that it is chosen and colours a plain label', () => {
-  const onPress = jest.fn();
-  draw(
-    'mono',
-    <OpsSegment active onPress={onPress} _text={{ color: 'red' }}>
-      Evenly
-    </OpsSegment>,
-  );
-  fireEvent.press(screen.getByRole('button', { selected: true }));
-  expect(onPress).toHaveBeenCalled();
-  expect(screen.getByText('Evenly')).toHaveStyle({ color: '#FFFFFF' });
 });
 
 test('only the first large text of a header is set in capitals', () => {
@@ -81,11 +64,4 @@ test.each([
 ] as const)('torn edges in %s with %j', (theme, props, sides) => {
   draw(theme, <Surface {...props} />);
   expect(screen.UNSAFE_queryAllByType(EdgeStrip).map((strip) => strip.props.side)).toEqual(sides);
-});
-
-test.each(POS_THEME_IDS)('an empty list says so in %s', (theme) => {
-  draw(theme, <OpsEmpty message="No bills" hint="They show here" />);
-  expect(screen.getAllByText(/./).map((text) => text.props.children)).toEqual(
-    theme === 'classic' ? ['Empty'] : ['No bills', 'They show here'],
-  );
 });

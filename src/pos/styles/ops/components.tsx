@@ -1,30 +1,27 @@
 import type { ElementType } from 'react';
 import { useLook } from '@/pos/theme/active';
-import { F } from '@/pos/theme/mapping';
-import { Box, HStack } from '@/pos/ui/Box';
+import { Box } from '@/pos/ui/Box';
 import { Button, type ButtonProps, PressableBox } from '@/pos/ui/Button';
 import { Input, type InputProps } from '@/pos/ui/Input';
 import { ModalBody, ModalContent, ModalFooter, ModalHeader } from '@/pos/ui/Modal';
-import { Text } from '@/pos/ui/native';
 import type { StyleProps } from '@/pos/ui/styleProps';
 import { EdgeStrip } from '../ornaments/EdgeStrip';
-import { badgeProps, iconBoxProps } from './badges';
 import { buttonProps, type OpsButtonKind } from './buttons';
 import { tint, upperTitle } from './childWalk';
-import { chipProps, segmentProps } from './chips';
+import { chipProps } from './chips';
 import type { OpsPropsResult } from './recipes';
-import { headProps, rowProps, titleCase } from './rows';
 import { inputProps, type SheetPart, sheetPartProps, sheetProps } from './sheetsAndInputs';
 import { type SurfaceLevel, surfaceEdge, surfaceProps } from './surfaces';
+import { titleCase } from './titleCase';
 
 /*
  * Each of these is an element of pos/ui, or the one named in `as`, dressed by the theme's recipe. The props that it is
  * given are its classic look. Texts and icons written directly inside take the recipe's colour.
  */
 
-type OpsProps<Own = unknown> = ButtonProps & Own & { as?: ElementType };
+export type OpsProps<Own = unknown> = ButtonProps & Own & { as?: ElementType };
 
-const drawn = (Element: ElementType, { props, fg }: OpsPropsResult<ButtonProps>) => (
+export const drawn = (Element: ElementType, { props, fg }: OpsPropsResult<ButtonProps>) => (
   <Element {...props}>{tint(props.children, fg)}</Element>
 );
 
@@ -67,51 +64,13 @@ export function OpsButton({
 }
 
 /** A choice that can be pressed is a button, and tells whether it is the chosen one. */
-const choice = (given: ButtonProps, selected: boolean): [ElementType, ButtonProps] =>
+export const choice = (given: ButtonProps, selected: boolean): [ElementType, ButtonProps] =>
   given.onPress ? [Button, { accessibilityState: { selected }, ...given }] : [Box, given];
 
 export function OpsChip({ as, active = false, tile, ...given }: OpsProps<{ active?: boolean; tile?: boolean }>) {
   const { theme, primary } = useLook();
   const [element, props] = choice(given, active);
   return drawn(as ?? element, chipProps(theme, active, props, primary, tile));
-}
-
-export function OpsSegment({ as, active = false, ...given }: OpsProps<{ active?: boolean }>) {
-  const { theme, primary } = useLook();
-  const [element, own] = choice(given, active);
-  const { props, fg } = segmentProps(theme, active, own, primary);
-  // A label that is a plain text is out of the walk's reach.
-  return drawn(as ?? element, { props: fg ? { ...props, _text: { ...props._text, color: fg } } : props, fg });
-}
-
-export function StatusBadge({ as: Element = Box, hue, soft, children, ...given }: OpsProps<{ hue?: string; soft?: string }>) {
-  const { theme } = useLook();
-  const { props, fg, upper, glyph, dot, dotRound } = badgeProps(theme, hue || '#667085', soft, given);
-  return (
-    <Element {...props}>
-      {glyph ? (
-        <Text aria-hidden style={{ fontFamily: 'Lato-Bold', fontSize: F(9), color: fg ?? undefined, marginRight: 4 }}>
-          {glyph}
-        </Text>
-      ) : (
-        dot && <Box w="6px" h="6px" mr="5px" bg={dot} rounded={dotRound ? 999 : 0} />
-      )}
-      {tint(children, fg, upper)}
-    </Element>
-  );
-}
-
-export function OpsRow({ as: Element = HStack, isLast = false, ...given }: OpsProps<{ isLast?: boolean }>) {
-  return <Element {...rowProps(useLook().theme, isLast, given)} />;
-}
-
-export function OpsHead({ as = HStack, ...given }: OpsProps) {
-  const { theme, primary } = useLook();
-  return drawn(as, headProps(theme, given, primary));
-}
-
-export function IconBox({ as = Box, hue, ...given }: OpsProps<{ hue?: string }>) {
-  return drawn(as, iconBoxProps(useLook().theme, given, hue));
 }
 
 /** Stands in a `Modal` of pos/ui. */

@@ -1,3 +1,8 @@
+import { badgeProps, iconBoxProps } from '@/pos/shelf/ops/badges';
+import { optionCardStyle, totalStyle } from '@/pos/shelf/ops/cardsAndTotals';
+import { headProps, rowProps } from '@/pos/shelf/ops/rows';
+import { segmentProps } from '@/pos/shelf/ops/segments';
+import { stepIndicatorStyle } from '@/pos/shelf/ops/steps';
 import { setActiveTheme } from '@/pos/theme/active';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
@@ -5,14 +10,11 @@ import { CLASSIC, POS_THEMES } from '@/pos/theme/themes';
 import type { StyleProps } from '@/pos/ui/styleProps';
 import { InteractionHelper } from '../interaction';
 import { glowOf, liftOf } from '../shadows';
-import { badgeProps, iconBoxProps } from './badges';
+import { accentText } from './accentText';
 import { buttonProps } from './buttons';
-import { accentText, optionCardStyle, totalStyle } from './cardsAndTotals';
-import { chipProps, segmentProps } from './chips';
+import { chipProps } from './chips';
 import { TILE_RADIUS } from './recipes';
-import { headProps, rowProps } from './rows';
 import { inputProps, sheetPartProps, sheetProps } from './sheetsAndInputs';
-import { stepIndicatorStyle } from './steps';
 import { surfaceProps } from './surfaces';
 
 const BLUE = '#4945FF';

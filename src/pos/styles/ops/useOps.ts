@@ -1,5 +1,5 @@
 import { useLook } from '@/pos/theme/active';
-import { accentText } from './cardsAndTotals';
+import { accentText } from './accentText';
 
 /** The look of the moment. `accent` gives a colour, or the shop's, as it can be read in a text. */
 export function useOps() {

@@ -1,8 +1,8 @@
 import { useGlobalStore, useThemeTokens } from '@/pos/data/globalState';
-import { orderStyles } from './orderStyles';
+import { drawnStyles } from './drawnStyles';
 
 /** The order styles of the till's theme in the shop's colour; null under the classic theme. */
 export function useOrderStyles() {
   const primary = useGlobalStore(({ state }) => state.color.primary);
-  return orderStyles(useThemeTokens(), primary || undefined, 'android');
+  return drawnStyles(useThemeTokens(), primary || undefined, 'android');
 }

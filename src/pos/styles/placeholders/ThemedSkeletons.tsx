@@ -4,9 +4,9 @@ import { useLook } from '@/pos/theme/active';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { Box, VStack } from '@/pos/ui/Box';
 import { withBoxShadow } from '@/pos/ui/boxShadow';
+import { drawnStyles } from '../order/drawnStyles';
 import { HardShadow } from '../order/HardShadow';
 import { css, fill, ROW, radiusOf, type Style } from '../order/notation';
-import { orderStyles } from '../order/orderStyles';
 import { squareInPlaceOfBar, tileMetrics } from '../order/tileMetrics';
 import { Block, Lines, Row, Spread, Square, times } from './bars';
 
@@ -19,7 +19,7 @@ const Shape = ({ hard, style, gapAbove, children }: { hard: boolean; style: Styl
 );
 
 export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: string; layout?: string; theme?: PosTheme }) {
-  const os = orderStyles(theme);
+  const os = drawnStyles(theme);
   if (!os) return null;
   const { tile, hard } = os;
   const { imageMode, imageHeight, listImageSize } = tileMetrics(theme, viewMode, layout);
@@ -66,7 +66,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
 }
 
 /** In the default colour, whatever the shop's: only the shapes matter here. */
-const useShapes = () => orderStyles(useLook(({ theme }) => theme));
+const useShapes = () => drawnStyles(useLook(({ theme }) => theme));
 
 export function CheckoutCard({ children }: { children?: ReactNode }) {
   const os = useShapes();

@@ -11,9 +11,6 @@ export const PageCard = ({ pad = 5, ...props }: ComponentProps<typeof Surface> &
   <Surface {...cardLook()} px={pad} py={pad} {...props} />
 );
 
-/** A card that takes the theme's colours and corners, but not its recipe. */
-export const PlainCard = ({ pad = 5, ...props }: BoxProps & Padded) => <VStack {...cardLook()} p={pad} {...props} />;
-
 export const insetLook = () => ({ ...framed('#F7F9FB', '#E2E8F0', '2xl'), flex: 1 });
 
 /** A title and what belongs to it: under each other on phones, else with their ends apart. */

@@ -1,5 +1,6 @@
 /** The line between the till and the shop: it delays, loses, garbles and doubles, as the seed decides. */
 
+import type { CartChoice } from '@/pos/cart/types';
 import type { Shop } from '../../../../sample-shop/shop';
 import { type Chance, sleep } from './world';
 
@@ -37,6 +38,8 @@ export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
   const weather = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), twice, deadUntil: 0 };
   /** The bodies of all writes that the shop has taken. */
   const taken: string[] = [];
+  /** What a proxy has added to a cart a second time. */
+  const doubled = new Set<CartChoice & { cart_session: string; qty: number }>();
   let sent = 0;
   let onOrder = () => {};
 
@@ -64,7 +67,12 @@ export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
     };
     let reply = await deliver();
     // A proxy that has missed the answer sends a write again, and hands on the answer to that.
-    if (init.body && weather.twice && !mishap && chance.happens(weather.twice)) reply = await deliver();
+    if (init.body && weather.twice && !mishap && chance.happens(weather.twice)) {
+      const before = taken.length;
+      reply = await deliver();
+      if (path.endsWith('/pos/cart') && taken.length > before)
+        doubled.add({ qty: 1, product_varian_id: null, ...JSON.parse(String(init.body)) });
+    }
 
     await (mishap === 'reply far too late' ? sleep(chance.between(10_000, 40_000)) : travel());
     if (mishap === 'reply lost') return broken();
@@ -76,6 +84,7 @@ export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
   return {
     fetch: carry as typeof fetch,
     taken,
+    doubled,
     beforeOrder(deed: () => void) {
       onOrder = deed;
     },

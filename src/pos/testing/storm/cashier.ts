@@ -6,6 +6,7 @@ import { readOpenOrder } from '@/pos/cart/keptOrder';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { parkPosCart, resumePosCart } from '@/pos/cart/parking';
 import { submitOrder } from '@/pos/checkout/submitOrder';
+import { invalidateSharedRequests } from '@/pos/data/request';
 import { identityOf, useUserStore } from '@/pos/data/session';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { markLeftSales, resumeOrder } from '@/pos/orderKit/leftWork';
@@ -29,7 +30,12 @@ const ORDERS_MADE: Record<string, number[]> = {
   'Total changed': [1],
   'Order received': [1],
   'Order not confirmed': [0, 1],
+  // Of an order that arrived twice, the second copy is refused. Where no look into the cart came through, the order's fate is
+  // told once one does.
+  'The order that was open here is closed': [1],
+  'Order failed': [1],
 };
+const UNTOLD = ['Order not confirmed', 'Order failed'];
 
 export function createCashier({ counter, line, chance, say, complain }: Surroundings) {
   /** What every cart of this run should hold. */
@@ -52,11 +58,25 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
   /** Of such a cart, she touches only what she has put there herself. */
   let mayAddBlindly = true;
 
+  /** What a proxy has doubled shows as soon as the answer is there, so that she can see it. She leaves it at that. */
+  function seeDoubled() {
+    const { session, lines, visible } = state();
+    for (const added of line.doubled) {
+      const item = counter.itemOf(added);
+      const isOut = lines.some((other) => counter.itemOf(other) === item && other._server_id === null);
+      if (added.cart_session !== session || isOut) continue;
+      line.doubled.delete(added);
+      const qty = wanted()[item] ?? 0;
+      if ((counter.basketOf(visible)[item] ?? 0) > qty) want(item, qty + added.qty);
+    }
+  }
+
   function look() {
     // Where it was unread, what the till had kept of it is yet to be laid over it.
     if (isWaiting || !isCartKnown() || state().unread) return;
     mayAddBlindly = true;
     const { visible, notices } = state();
+    seeDoubled();
     if (screen() !== basketText(wanted())) complain(`The screen shows ${screen()}, and should show ${basketText(wanted())}`);
     if (new Set(visible.map(counter.itemOf)).size < visible.length) complain('One choice shows as two lines');
     const notice = notices.find(({ kind }) => kind !== 'order');
@@ -141,7 +161,6 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
 
     const made = counter.sales().slice(before);
     if (!told) complain('Paying has ended without a word');
-    if (told === 'Order failed') complain('The shop has refused an order');
     if (isWaiting && !(ORDERS_MADE[told] ?? [0]).includes(made.length))
       complain(`The till says "${told}" of ${made.length} orders`);
     for (const sale of made) {
@@ -151,12 +170,12 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
       if (handed && sale.total_price !== charged) complain(`The order costs ${sale.total_price}, not ${charged}`);
       if (handed?.markPaid) cashed.push(sale.id);
       if (handed?.markPaid && sale.total_price > handed.cashReceived) complain('An order counts as paid with too little cash');
-      if (told === 'Order not confirmed') soldUntold = session;
+      if (UNTOLD.includes(told)) soldUntold = session;
       carts.set(session, {});
     }
-    if (isWaiting) mayAddBlindly = told !== 'Order not confirmed';
+    if (isWaiting) mayAddBlindly = !UNTOLD.includes(told);
     isWaiting = false;
-    return made.length > 0 && told !== 'Order not confirmed';
+    return made.length > 0 && !UNTOLD.includes(told);
   }
 
   /** Of the till, only what the device has stored is left. What was on the line arrives meanwhile. */
@@ -168,6 +187,7 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     told = '';
     useUserStore.getState().setUser({});
     await sleep(5000);
+    invalidateSharedRequests();
     useUserStore.getState().setUser(counter.session);
     const order = await readOpenOrder(identityOf(counter.session));
     const goesOn = !!order && (await resumeOrder(order));

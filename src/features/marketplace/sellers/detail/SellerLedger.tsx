@@ -10,26 +10,27 @@ import { formatCurrency, formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { formatShopDateTime } from '@/lib/time/dates';
-import { CrudLoadMore, useGrowLimit } from '@/ui/crud/paging';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import '@/texts/marketplace/sellerDetail';
 import { useSellerLedgerQuery } from '../api';
 import { QueryCard } from '../QueryCard';
 import type { SellerLedgerEntry } from '../records';
 
+const useLedger = ({ id, page, limit }: { id?: number; page: number; limit: number }) => useSellerLedgerQuery(id, page, limit);
+
 /** Every movement of a seller's money, newest first. */
 export function SellerLedger({ id }: { id: number }) {
   const t = useT();
-  const { limit, more } = useGrowLimit(15);
-  const query = useSellerLedgerQuery(id, 1, limit);
+  const { page, state, button } = useGrowingList(useLedger, '', { id }, 15);
   return (
     <QueryCard
       title={t('sellers.d.ledger')}
-      query={query}
+      query={{ data: page, error: state.error, isPending: state.isLoading, refetch: state.onRetry }}
       errorTitle={t('sellers.d.ledgerFailed')}
-      empty={query.data?.rows.length === 0 && { icon: 'file-text', title: t('sellers.d.ledgerEmpty') }}
+      empty={page?.rows.length === 0 && { icon: 'file-text', title: t('sellers.d.ledgerEmpty') }}
     >
-      {({ rows, total }) => (
+      {({ rows }) => (
         <>
           {rows.map((entry, i) => (
             <Fragment key={entry.id}>
@@ -37,7 +38,7 @@ export function SellerLedger({ id }: { id: number }) {
               <Entry entry={entry} />
             </Fragment>
           ))}
-          {total > rows.length && <CrudLoadMore remaining={total - rows.length} loading={query.isFetching} onPress={more} />}
+          {button}
         </>
       )}
     </QueryCard>

@@ -9,7 +9,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { NextPage } from '@/ui/crud/NextPage';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/marketplace/sellerDocuments';
 import { type SellerDocument, useDocumentQueueQuery } from './api';
 import { canApprove, canReject, DOCUMENT_STATUSES, documentName, documentTone } from './rules';
@@ -53,8 +53,7 @@ export function DocumentQueue() {
 
   return (
     <>
-      <ChipTabs
-        scroll
+      <FilterChips
         options={DOCUMENT_STATUSES.map((one) => ({
           key: one,
           label: t(`r18.ver.status.${one}`),
@@ -67,7 +66,7 @@ export function DocumentQueue() {
         isLoading={list.isLoading}
         error={list.rows.length === 0 && list.error}
         errorTitle={t('r18.queue.loadFailed')}
-        onRetry={list.refetch}
+        onRetry={list.retry}
         isEmpty={list.rows.length === 0}
         emptyIcon="file-text"
         emptyTitle={t(empty)}

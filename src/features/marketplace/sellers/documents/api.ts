@@ -65,14 +65,8 @@ export const useSellerVerificationQuery = (sellerId: number, enabled = true) =>
     enabled: !!sellerId && enabled,
   });
 
-export function useDocumentQueueQuery(enabled = true, status = 'PENDING') {
-  const list = usePagedQuery(
-    [...SELLERS, 'documents', status],
-    (page) => fetchQueuePage(page, DOC_QUEUE_PAGE_SIZE, status),
-    enabled,
-  );
-  return { ...list, total: list.data?.pages.at(-1)?.total ?? 0 };
-}
+export const useDocumentQueueQuery = (enabled = true, status = 'PENDING') =>
+  usePagedQuery([...SELLERS, 'documents', status], (page) => fetchQueuePage(page, DOC_QUEUE_PAGE_SIZE, status), { enabled });
 
 export const useDocumentCountQuery = (enabled = true) =>
   useQuery({

@@ -44,7 +44,7 @@ export function ModerationQueue() {
         isLoading={list.isLoading}
         error={list.error}
         errorTitle={t('sellers.mod.loadFailed')}
-        onRetry={list.refetch}
+        onRetry={list.retry}
         isEmpty={list.rows.length === 0}
         emptyIcon="check-square"
         emptyTitle={t('sellers.mod.empty')}

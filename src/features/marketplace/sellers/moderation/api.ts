@@ -34,5 +34,5 @@ async function moderate({ id, decision, note }: { id: number; decision: Decision
 
 export const usePendingCountQuery = (enabled: boolean) =>
   useQuery({ queryKey: [...MODERATION, 'count'], queryFn: async () => (await fetchWaiting(1, 1)).metadata.item_total, enabled });
-export const usePendingProductsQuery = (enabled: boolean) => usePagedQuery([...MODERATION, 'list'], fetchWaiting, enabled);
+export const usePendingProductsQuery = (enabled: boolean) => usePagedQuery([...MODERATION, 'list'], fetchWaiting, { enabled });
 export const useModerateProductMutation = () => useWrite(moderate, [MODERATION, ['products']]);

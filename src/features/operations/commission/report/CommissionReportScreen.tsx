@@ -13,7 +13,7 @@ import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpening } from '@/ui/hooks/useOpening';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { ChipTabs, FilterChips } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
 import { fetchAllLedger, LEDGER_PAGE, PAYOUTS_PAGE, useCommissionSummaryQuery, useLedgerQuery, usePayoutsQuery } from '../api';
@@ -128,8 +128,7 @@ function Content() {
       </Loaded>
 
       <SectionCard title={t('commission.report.ledger')}>
-        <ChipTabs
-          scroll
+        <FilterChips
           options={TYPES.map((key) => ({ key, label: t(key ? `commission.type.${key}` : 'commission.report.allTypes') }))}
           value={type}
           onChange={(chosen) => set({ type: chosen, ledgerPage: 1 })}

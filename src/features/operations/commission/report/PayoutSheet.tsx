@@ -8,11 +8,11 @@ import { presetRange } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { DayField } from '@/ui/fields/TimeFields';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/operations/commission';
 import { useCommissionSummaryQuery, useRecordPayoutMutation } from '../api';
 import { commissionErrorMessage } from '../errors';
@@ -64,9 +64,9 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
       onConfirm={confirm}
       onClose={onClose}
     >
-      <ChipTabs
+      <CrudChoiceGroup
         {...form.pick('choice')}
-        options={Object.entries(CHOICES).map(([value, key]) => ({ key: value as PayoutChoice, label: t(key) }))}
+        options={Object.entries(CHOICES).map(([value, key]) => ({ value: value as PayoutChoice, label: t(key) }))}
       />
       {choice === 'custom' ? (
         <FieldRow>

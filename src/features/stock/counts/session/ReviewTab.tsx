@@ -9,7 +9,7 @@ import { formatQty } from '@/lib/numbers/quantity';
 import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { CrudLoadMore } from '@/ui/crud/paging';
+import { NextPage } from '@/ui/crud/NextPage';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
@@ -26,7 +26,6 @@ import {
   type StockOpnameRecord,
 } from '../records';
 import { ReviewRow } from './ReviewRow';
-import { useLinePages } from './useLinePages';
 import { useSignInk } from './useSignInk';
 
 /** What finalizing will post, or has posted. */
@@ -34,14 +33,13 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
   const t = useT();
   const locale = useLocale();
   const [filter, setFilter] = useState<ReviewFilter>('changes');
-  const pages = useLinePages(useOpnameReviewQuery, opname.id, { filter }, (page) => page.lines);
-  const { rows, data, state } = pages;
-  const summary = data?.summary ?? opname.summary;
+  const list = useOpnameReviewQuery(opname.id, { filter });
+  const summary = list.data?.pages.at(-1)?.summary ?? opname.summary;
   const isFinalized = opname.status === 'FINALIZED';
 
   return (
     <>
-      {summary ? <Figures summary={summary} isFinalized={isFinalized} /> : state.isLoading && <SkeletonStats count={6} />}
+      {summary ? <Figures summary={summary} isFinalized={isFinalized} /> : list.isLoading && <SkeletonStats count={6} />}
       {isFinalized ? (
         <Notice tone="success" icon="check-circle">
           <Txt v="smallBold">
@@ -61,15 +59,19 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
         onChange={setFilter}
       />
       <CrudListState
-        {...state}
+        isLoading={list.isLoading}
+        error={list.error}
+        isEmpty={list.rows.length === 0}
+        onRetry={list.retry}
+        skeletonCount={4}
         errorTitle={t('opname.review.failed')}
         emptyIcon="check-square"
         emptyTitle={t('opname.review.empty')}
         emptyDescription=""
       >
-        <BentoRows rows={rows} Row={ReviewRow} isFinalized={isFinalized} onRecount={onRecount} />
+        <BentoRows rows={list.rows} Row={ReviewRow} isFinalized={isFinalized} onRecount={onRecount} />
       </CrudListState>
-      {pages.hasMore && <CrudLoadMore loading={pages.isFetching} onPress={pages.more} />}
+      <NextPage list={list} uncounted />
     </>
   );
 }

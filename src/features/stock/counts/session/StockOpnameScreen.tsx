@@ -67,7 +67,7 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
   const saver = useCountSaver(id, status);
   const [chosen, choose] = useState<{ tab: Tab; recount?: string }>();
   const tab = chosen?.tab ?? (isOpen ? 'count' : 'review');
-  const { data: review } = useOpnameReviewQuery(id, { filter: 'changes', page: 1 }, tab === 'review');
+  const review = useOpnameReviewQuery(id, { filter: 'changes' }, tab === 'review').data?.pages[0];
   const actions = useSessionActions(opname, saver, tab === 'review' ? review : undefined);
 
   async function switchTab(next: Tab) {

@@ -31,7 +31,7 @@ import type { CountSaver } from './countSaver';
 import { countSheet } from './lines';
 import { UncountedWarning } from './ReviewTab';
 
-/** What can be done with a session as a whole. `review` is the page of changes that is in sight; `sheets` belongs in the page. */
+/** What can be done with a session as a whole. `review` is the first page of changes; `sheets` belongs in the page. */
 export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, review?: OpnameReview) {
   const t = useT();
   const locale = useLocale();
@@ -47,7 +47,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
   const cache = useQueryClient();
   const asShown = useAsShown(opnameKeys.all);
   const summary = review?.summary ?? opname.summary;
-  const isLong = Boolean(review?.meta.has_next_page);
+  const isLong = !!review?.hasNext;
   useQuery({ ...reviewedChanges(opname.id), enabled: isLong && opname.status === 'COUNTING' });
 
   const inWords = (error: unknown) => Promise.reject(new Error(stockErrorMessage(error, locale)));
@@ -68,7 +68,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
       if (!(await saver.flushCounts())) throw new Error(t('opname.save.error'));
       // A sale since the review would be put back on the shelf.
       const all = isLong ? await cache.ensureQueryData(reviewedChanges(opname.id)) : [];
-      const { shown = [...all, ...(review?.lines ?? [])] } = question.values;
+      const { shown = [...all, ...(review?.rows ?? [])] } = question.values;
       question.set({ shown });
       await asShown(async () => isSamePosting(await fetchOpnameChanges(opname.id), shown), 'opname.moved');
       const done = await finalize(opname.id).catch(inWords);

@@ -71,6 +71,24 @@ test('a draft keeps what was typed through a lost reply, and stays saved when it
   expect(draft).toMatchObject({ status: 'DRAFT', lines: [{ qty_ordered: 45, unit_cost: 26_000 }] });
 });
 
+test('an order is not placed with what another phone has put into it unseen', async () => {
+  const [draft] = store.where('purchase-orders', 'status', 'DRAFT');
+  await open(`?id=${draft.id}`);
+  await type('Jumlah', '46');
+  const other = first('products', 'product_name', 'Gula Pasir 1 kg');
+  draft.lines = [...draft.lines, { ...draft.lines[0], id: 9999, product_id: other.id, product_name: other.product_name }];
+  const placeOrder = async () => {
+    await press('Simpan & pesan');
+    await press('Tandai dipesan');
+  };
+  await placeOrder();
+  await screen.findByText(/^Belum disimpan.* kini tampil di sini/);
+  await screen.findByText('Gula Pasir 1 kg');
+  expect(draft.status).toBe('DRAFT');
+  await placeOrder();
+  await waitFor(() => expect(draft).toMatchObject({ status: 'ORDERED', lines: [{ qty_ordered: 46 }, { product_id: other.id }] }));
+});
+
 test('a new order that is accepted without a copy of it counts as saved', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
   const mend = meddle(/purchase-orders$/, answerWith(200, { status: true }));

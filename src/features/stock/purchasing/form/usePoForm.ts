@@ -5,7 +5,8 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
-import { groupedThousands } from '@/lib/numbers/money';
+import { formatIdr, groupedThousands } from '@/lib/numbers/money';
+import { itemName } from '@/lib/numbers/quantity';
 import { todayInZone } from '@/lib/time/dates';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
@@ -17,7 +18,7 @@ import { createPurchaseOrder, fetchPurchaseOrder, poKeys, poVariants, updatePurc
 import { PoApiError, poErrorMessage } from '../errors';
 import { PO_LINES_MAX, PO_QTY_MAX, type PoProductRow, type PoVariantRow, type PurchaseOrderRecord } from '../records';
 import { draftOf, firstLineFault, type PoDraft, payloadOf, validateDraft } from './draft';
-import { lineOfProduct, type PoFormLine, type ReorderPick, takeSuggestions } from './lines';
+import { lineItem, lineOfProduct, type PoFormLine, type ReorderPick, takeSuggestions } from './lines';
 
 export type PoFormStart = {
   existing?: PurchaseOrderRecord;
@@ -30,6 +31,13 @@ const orderRecord = (today: string, start: Partial<PoDraft>) =>
     values: (order?: PurchaseOrderRecord) => (order ? draftOf(order, today) : { ...draftOf({}, today), ...start }),
     payload: payloadOf,
     together: [['taxMode', 'taxRate', 'taxAmount']],
+    rows: {
+      lines: {
+        by: lineItem,
+        tell: ({ productName, variantName, qty, unitCost }) =>
+          `${itemName(productName, variantName)}: ${qty} × ${formatIdr(Number(unitCost))}`,
+      },
+    },
     shown: ['key', 'productName', 'variantName', 'sku', 'unit', 'productCost', 'costTouched'],
     read: fetchPurchaseOrder,
     create: createPurchaseOrder,
@@ -102,7 +110,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   async function save(ordering: boolean) {
     const options = { validate: () => validate(ordering), successMessage: t('po.draftSaved') };
     async function write() {
-      const stored = (await form.write().catch(refused)) as PurchaseOrderRecord | null;
+      const stored = (await form.write(undefined, ordering).catch(refused)) as PurchaseOrderRecord | null;
       const id = stored?.id ?? existing?.id;
       try {
         if (ordering && id) {

@@ -16,14 +16,18 @@ import { ApplyCostPanel } from './ApplyCostPanel';
 import { CostFooter } from './CostFooter';
 import { DraftFields } from './DraftFields';
 
-const recipeRecord = (kind: RecipeKind, id: number, variantId: number | null) =>
+const recipeRecord = (kind: RecipeKind, id: number, variantId: number | null, isNew: boolean) =>
   storedRecord({
     values: toDraftRecipe,
     payload: (draft) => recipeBody(draft, variantId),
+    rows: {
+      lines: { by: (line) => line.ingredient_id, tell: ({ name, qty, input_unit }) => `${name}: ${qty} ${input_unit}` },
+    },
     shown: ['name', 'unit', 'unit_cost', 'stock'],
     read: async () => {
       const data = await fetchRecipes(kind, id);
-      return (variantId ? stillThere(data.variants.find((variant) => variant.id === variantId)) : data).recipe;
+      const { recipe } = variantId ? stillThere(data.variants.find((variant) => variant.id === variantId)) : data;
+      return isNew ? recipe : stillThere(recipe);
     },
     update: ({ payload }) => saveRecipe(kind, id, payload),
     stale: [recipeKeys.all],
@@ -42,7 +46,9 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
   const t = useT();
   const deleteRecipe = useDeleteRecipeMutation();
   const { busy, attempt, clear, lines } = useOutcome();
-  const form = useRecordForm(recipeRecord(kind, id, variantId));
+  /** Whether the draft began without a recipe. */
+  const [isNew, setNew] = useState(false);
+  const form = useRecordForm(recipeRecord(kind, id, variantId, isNew));
   const [folds, setFolds] = useState(0);
   if (!isShown) return null;
 
@@ -52,7 +58,10 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
 
   function edit(next: RecipeDraft) {
     clear();
-    if (!isEdited) form.edit(stored);
+    if (!isEdited) {
+      setNew(!stored);
+      form.edit(stored);
+    }
     form.set(next);
   }
 

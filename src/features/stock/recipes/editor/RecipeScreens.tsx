@@ -9,7 +9,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/recipes';
-import { type RecipeKind, useRecipeSettingsQuery, useRecipesQuery } from '@/features/stock/recipesApi';
+import { type RecipeKind, useAddonRecipeQuery, useProductRecipeQuery, useRecipeSettingsQuery } from '@/features/stock/recipesApi';
 import { RecipesGate } from '../access';
 import { Answer } from '../pieces';
 import { RecipeEditor } from './RecipeEditor';
@@ -31,13 +31,14 @@ function WithId({ Page, missing }: { Page: ComponentType<{ id: number }>; missin
   );
 }
 
-const ProductRecipe = ({ id }: { id: number }) => <RecipePage kind="product" id={id} />;
-const AddonRecipe = ({ id }: { id: number }) => <RecipePage kind="addon" id={id} />;
+const ProductRecipe = ({ id }: { id: number }) => <RecipePage kind="product" id={id} recipe={useProductRecipeQuery(id)} />;
+const AddonRecipe = ({ id }: { id: number }) => <RecipePage kind="addon" id={id} recipe={useAddonRecipeQuery(id)} />;
 
-function RecipePage({ kind, id }: { kind: RecipeKind; id: number }) {
+type PageProps = { kind: RecipeKind; id: number; recipe: ReturnType<typeof useProductRecipeQuery> };
+
+function RecipePage({ kind, id, recipe }: PageProps) {
   const t = useT();
   const locale = useLocale();
-  const recipe = useRecipesQuery(kind, id);
   const settings = useRecipeSettingsQuery();
   const name = recipe.data?.product?.name;
   const title = name ? t(`recipes.${kind}Title`, { name }) : (getRouteText(`/${kind}-recipe`, locale)?.label ?? 'Recipe');

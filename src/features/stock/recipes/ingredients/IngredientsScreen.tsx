@@ -10,8 +10,8 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { CrudLoadMore, withoutRepeats } from '@/ui/crud/paging';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -46,10 +46,7 @@ function Ingredients() {
   const term = useDebouncedValue(search, 300);
   const { data: settings } = useRecipeSettingsQuery();
   const list = useIngredientsInfiniteQuery({ search: term, low: lowOnly });
-  const pages = list.data?.pages ?? [];
-  const rows = withoutRepeats(pages.flatMap((page) => page.rows));
-  const remaining = num(pages.at(-1)?.paging.item_total) - rows.length;
-  const { total = '–', low = 0, out = 0 } = pages.at(0)?.summary ?? {};
+  const { total = '–', low = 0, out = 0 } = list.data?.pages[0].summary ?? {};
   const alarms = dotted(
     low > 0 && t('recipes.ingredient.low', { count: low }),
     out > 0 && t('recipes.ingredient.out', { count: out }),
@@ -96,21 +93,15 @@ function Ingredients() {
         isLoading={list.isLoading}
         error={list.error}
         errorTitle={failureText(list.error)}
-        onRetry={list.refetch}
-        isEmpty={rows.length === 0}
+        onRetry={list.retry}
+        isEmpty={list.rows.length === 0}
         emptyIcon="coffee"
         emptyTitle={t('recipes.ingredient.emptyTitle')}
         emptyDescription={term.trim() || lowOnly ? t('recipes.ingredient.noMatch') : howToBegin}
       >
-        <BentoRows rows={rows} Row={IngredientRow} onEdit={form.edit} onMenu={menu.open} />
+        <BentoRows rows={list.rows} Row={IngredientRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
-      {list.hasNextPage && (
-        <CrudLoadMore
-          remaining={remaining > 0 ? remaining : undefined}
-          loading={list.isFetchingNextPage}
-          onPress={() => list.fetchNextPage()}
-        />
-      )}
+      <NextPage list={list} />
 
       <IngredientEditor form={form} />
       {menu.sheets}

@@ -5,6 +5,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { newRequestId } from '@/lib/net/requestId';
+import { itemName } from '@/lib/numbers/quantity';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
@@ -22,6 +23,7 @@ const transferRecord = (request_id: string) =>
     values: draftOf,
     payload: requestOf,
     together: [['from', 'to']],
+    rows: { lines: { by: ({ id }) => id, tell: ({ name, variantName, qty }) => `${itemName(name, variantName)}: ${qty}` } },
     shown: ['name', 'variantName', 'sku', 'unit', 'fromStock', 'toStock'],
     read: fetchTransfer,
     create: (draft) => createTransfer({ ...draft, request_id }),
@@ -54,7 +56,7 @@ export function useTransferForm(existing?: TransferWithLines) {
     return isFine;
   }
 
-  async function writeDraft(): Promise<number> {
+  async function writeDraft(sending: boolean): Promise<number> {
     if (!savedId.current) {
       const isRepeat = isTried.current;
       isTried.current = true;
@@ -62,7 +64,7 @@ export function useTransferForm(existing?: TransferWithLines) {
       // A repeat is answered with the draft as it first arrived, without what was changed since.
       if (!isRepeat) return savedId.current;
     }
-    await form.write(savedId.current);
+    await form.write(savedId.current, sending);
     return savedId.current;
   }
 
@@ -85,7 +87,7 @@ export function useTransferForm(existing?: TransferWithLines) {
       if (!check(sending)) return;
       let wasSaved = false;
       try {
-        const id = await writeDraft();
+        const id = await writeDraft(sending);
         wasSaved = true;
         if (sending) await send(id, newRequestId());
         toast.success(t(sending ? 'xfer.sent' : 'xfer.draftSaved'));

@@ -12,15 +12,15 @@ import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { CrudLoadMore, useAppendPages } from '@/ui/crud/paging';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/transfers';
 import type { TransferAccess } from '../access';
-import { fetchAllStockTransfers, transferKeys, useStockTransfersQuery } from '../api';
+import { fetchAllStockTransfers, transferKeys, useStockTransfersQuery, useTransferPages } from '../api';
 import type { StockTransferRecord } from '../records';
 import { allowedOn } from '../status';
 import { transfersCsv } from '../transferFiles';
@@ -53,18 +53,14 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const [status, setStatus] = useState(tabs[0].key);
   const [typed, setTyped] = useState('');
   const [choices, setChoices] = useState<Choices>({ ...CLEARED, date_field: 'created' });
-  const [page, setPage] = useState(1);
   const [filtering, setFiltering] = useState(false);
   const [menuOf, setMenuOf] = useState<StockTransferRecord>();
 
   const filters = { ...filtersOf(choices), status, search: useDebouncedValue(typed, 300) };
-  const list = useStockTransfersQuery(filters, page);
-  const answer = list.isPlaceholderData ? undefined : list.data;
-  const { rows, reset } = useAppendPages(answer?.rows, page, [filters], setPage);
-  const hasMore = !answer || !!answer.meta.has_next_page || page < num(answer.meta.page_total);
+  const list = useTransferPages(filters);
   const inTransit = useStockTransfersQuery({ status: 'IN_TRANSIT' }, 1, 1);
   const count = inTransit.data && num(inTransit.data.meta.item_total ?? inTransit.data.rows.length);
-  const cancel = useCancelTransfer(reset);
+  const cancel = useCancelTransfer(list.toFirstPage);
   const exporting = useShareCsv();
 
   const exportList = () =>
@@ -97,7 +93,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
 
   /** From the first page: that is where new transfers stand. */
   function refresh() {
-    reset();
+    list.toFirstPage();
     readAgain(cache, transferKeys.all);
   }
 
@@ -131,21 +127,18 @@ export function TransferList({ access }: { access: TransferAccess }) {
         </View>
       )}
       <CrudListState
-        isLoading={!answer && !list.error && rows.length === 0}
+        isLoading={list.isLoading}
         error={list.error}
         errorTitle={t('xfer.loadFailed')}
-        onRetry={list.refetch}
-        isEmpty={rows.length === 0}
+        onRetry={list.retry}
+        isEmpty={list.rows.length === 0}
         emptyIcon="repeat"
         emptyTitle={t(!canManage && status === 'IN_TRANSIT' ? 'xfer.incomingEmpty' : 'xfer.emptyTitle')}
         {...(canManage && { emptyDescription: t('xfer.emptyDescription'), emptyActionLabel: t('xfer.new'), onEmptyAction: add })}
       >
-        <BentoRows rows={rows} Row={TransferRow} onEdit={open} onMenu={setMenuOf} />
+        <BentoRows rows={list.rows} Row={TransferRow} onEdit={open} onMenu={setMenuOf} />
       </CrudListState>
-      {rows.length > 0 && hasMore && (
-        // A page that has failed is asked for again, never passed over.
-        <CrudLoadMore loading={list.isFetching} onPress={() => (answer ? setPage(page + 1) : list.refetch())} />
-      )}
+      <NextPage list={list} uncounted />
 
       <CrudActionSheet
         open={!!menuOf}

@@ -4,10 +4,10 @@ import { categoryHue, variantOf } from '@/pos/theme/readers';
 import { CENTRED, CLIP, caps, css, DIGITS, entryOf, FULL, fill, ROW_CENTRED } from '../notation';
 import { tileMetrics } from '../tileMetrics';
 import { ADDED_GREEN } from '../tones';
-import type { OrderBlocks, ProductTileStyle } from '../types';
+import type { TileLook } from '../types';
 import { type Base, outlineOf, payColours, withAlpha } from './look';
 
-export function baseTile(base: Base, badge: OrderBlocks['badge']): ProductTileStyle {
+export function baseTile(base: Base): TileLook {
   const { t, c, colors, primary, onP, shadowCard, bold, medium, regular, twoLines } = base;
   const variant = variantOf(t, 'productTile');
   const { imageMode, listImageSize } = tileMetrics(t);
@@ -16,7 +16,7 @@ export function baseTile(base: Base, badge: OrderBlocks['badge']): ProductTileSt
   const square = css(CENTRED, { square: 36, radius: t.radius.button, bg: primary });
   const bar = css(ROW_CENTRED, { radius: t.radius.button, px: 12, bg: primary });
   const pay = payColours(base);
-  const look = entryOf<Partial<ProductTileStyle>>(variant, {
+  const look = entryOf<Partial<TileLook>>(variant, {
     flat: {
       body: css({ p: 8 }),
       name: bold(13, c.text, twoLines(17), { mt: 2 }),
@@ -111,8 +111,6 @@ export function baseTile(base: Base, badge: OrderBlocks['badge']): ProductTileSt
       const fg = readableOn(bg);
       return { bg, fg, well: fg === WHITE ? 'rgba(255,255,255,0.24)' : 'rgba(0,0,0,0.14)' };
     },
-    soldOut: badge('dark'),
-    promo: badge(variant === 'brutal' ? 'warning' : 'dark'),
     ...{ imageRound: false, hideCategory: false, metaLine: false, hueFill: false, center: false },
     ...{ dot: null, categoryChip: null, priceBlock: null, rule: null, washFill: null, softFill: null, shape: null, table: null },
     ...{ addGradient: null, addIconWrap: null, addedBorder: null, addPressedFg: null },

@@ -1,13 +1,12 @@
 import { alpha } from '@/lib/look/colour';
-import { CLEAR, GLASS_EDGE, tinted, WHITE } from '@/pos/styles/themeSets';
-import { payColours } from '../base/look';
-import { CENTRED, CLIP, caps, css, DIGITS, EMPTY_STYLE, entryOf, FULL, fill, MIDDLE, ROW, restyle, strong } from '../notation';
+import { CLEAR, WHITE } from '@/pos/styles/themeSets';
+import { CENTRED, CLIP, caps, css, DIGITS, EMPTY_STYLE, FULL, fill, MIDDLE, ROW, restyle, strong } from '../notation';
 import { RED } from '../tones';
-import type { OrderStyleKit } from '../types';
+import type { DrawnStyles } from '../types';
 import { type Family4, frost, RIM } from './shared';
 
-export function sections(kit: OrderStyleKit, shared: Family4) {
-  const { t, c, primary, page, glass, paper, rule, slip, puffy, pastel, shadowSm, edgeOf, bold, regular } = shared;
+export function sections(kit: DrawnStyles, shared: Family4) {
+  const { t, c, glass, paper, rule, slip, puffy, pastel, shadowSm, bold } = shared;
   const radius = t.radius.card;
   restyle(kit.section, kit.recipe, {
     common: { gap: 14, pageBg: CLEAR },
@@ -32,35 +31,9 @@ export function sections(kit: OrderStyleKit, shared: Family4) {
       panelBg: WHITE,
     },
   });
-
-  const bg = kit.section.panelBg;
-  const panel = {
-    bg,
-    bgOverlay: bg,
-    border: { borderLeftWidth: 0 },
-    topEdge: null,
-    sideEdge: null,
-    receipt: false,
-    header: null,
-  };
-  const look = entryOf<OrderStyleKit['cartPanel']>(kit.recipe, {
-    glass: { ...panel, bgOverlay: tinted(primary, 0.05), border: { borderLeftWidth: 1, borderColor: GLASS_EDGE } },
-    paper: {
-      ...panel,
-      topEdge: edgeOf(paper, 8, { side: 'top', bg: page }),
-      receipt: true,
-      header: {
-        shop: bold(16, rule, caps(2.4), MIDDLE),
-        line: regular(10.5, c.textMuted, caps(1), MIDDLE, DIGITS, { mt: 2 }),
-        rule: css({ h: 4, lineTop: [1], lineBottom: [1], borderColor: rule, mt: 10, mb: 2, alignSelf: 'stretch' }),
-      },
-    },
-    bubble: { ...panel, sideEdge: edgeOf(WHITE, 10, { side: 'left' }) },
-  });
-  if (look) kit.cartPanel = look;
 }
 
-export function options(kit: OrderStyleKit, { c, primary, rule, slip, puffy, pastel, deep }: Family4) {
+export function options(kit: DrawnStyles, { c, primary, rule, slip, puffy, pastel, deep }: Family4) {
   restyle(kit.select, kit.recipe, {
     common: { radioOn: primary, filledActive: false },
     glass: {
@@ -85,7 +58,7 @@ export function options(kit: OrderStyleKit, { c, primary, rule, slip, puffy, pas
   });
 }
 
-export function cartRows(kit: OrderStyleKit, shared: Family4) {
+export function cartRows(kit: DrawnStyles, shared: Family4) {
   const { t, c, k, primary, onP, paper, rule, ruleSoft, puffy, pastel, deep, gradient, onGradient, bold, regular } = shared;
   const note = css({ h: 40, radius: FULL, px: 14, fontSize: k(12) });
   restyle(kit.cartRow, t.components.cartRow, {
@@ -151,36 +124,6 @@ export function cartRows(kit: OrderStyleKit, shared: Family4) {
       plusFg: onP,
       qty: bold(16, deep, MIDDLE, DIGITS, { minW: 34 }),
       iconSize: 16,
-    },
-  });
-}
-
-export function cartBar(kit: OrderStyleKit, shared: Family4) {
-  const { primary, onP, gradient, onGradient, shadowCard, bold, regular } = shared;
-  const pay = payColours(shared);
-  const writtenIn = (fg: string, faded: number) => ({
-    title: bold(14, fg),
-    sub: regular(11, alpha(fg, faded)),
-    total: bold(18, fg, DIGITS),
-    icon: fg,
-  });
-  restyle(kit.cartBar, kit.recipe, {
-    glass: {
-      box: css({ bg: primary, radius: 20, px: 16, py: 12 }, CLIP, shadowCard),
-      iconBox: css({ square: 40, radius: FULL, bg: frost(0.25) }),
-      ...writtenIn(onGradient, 0.78),
-      gradient,
-    },
-    paper: {
-      box: css({ bg: pay.fill, radius: 0, px: 16, py: 12 }),
-      iconBox: css({ square: 36, radius: 0, line: [1, pay.fg] }),
-      ...writtenIn(pay.fg, 0.7),
-      title: bold(12.5, pay.fg, caps(1.2)),
-    },
-    bubble: {
-      box: css({ bg: primary, radius: FULL, px: 20, py: 12, line: [3, frost(0.8)] }, shadowCard),
-      iconBox: css({ square: 40, radius: FULL, bg: frost(0.3) }),
-      ...writtenIn(onP, 0.8),
     },
   });
 }

@@ -2,10 +2,10 @@ import { alpha } from '@/lib/look/colour';
 import { CLEAR, GLASS_EDGE, WHITE } from '@/pos/styles/themeSets';
 import { placeOf } from '@/pos/theme/readers';
 import { CENTRED, CLIP, caps, css, DIGITS, FULL, fill, MIDDLE, ROW_CENTRED, restyle } from '../notation';
-import type { OrderStyleKit } from '../types';
+import type { DrawnStyles } from '../types';
 import { type Family4, RIM } from './shared';
 
-export function tiles(kit: OrderStyleKit, shared: Family4) {
+export function tiles(kit: DrawnStyles, shared: Family4) {
   const { t, c, primary, onP, page, glass, paper, rule, stamp, pastel, deep, gradient, onGradient } = shared;
   const { shadowCard, shadowSm, bold, medium, regular, twoLines } = shared;
   const radius = t.radius.card;
@@ -13,8 +13,6 @@ export function tiles(kit: OrderStyleKit, shared: Family4) {
     common: {
       addDisabled: css({ bg: '#E9E5EF', borderColor: CLEAR }),
       addPressed: css({ opacity: 0.85, scale: 0.95 }),
-      soldOut: kit.badge('dark'),
-      promo: kit.badge('dark'),
     },
     glass: {
       card: css({ bg: glass.fill, radius, p: 8 }, RIM, shadowCard),
@@ -65,7 +63,6 @@ export function tiles(kit: OrderStyleKit, shared: Family4) {
       add: css(ROW_CENTRED, { h: 44, radius: FULL, bg: primary, px: 12, alignSelf: 'stretch' }, shadowSm),
       addFg: onP,
       addText: bold(14, undefined, { ml: 8 }),
-      promo: kit.badge('primary'),
     },
   });
 }

@@ -2,10 +2,10 @@ import { alpha } from '@/lib/look/colour';
 import { CLEAR, FIELD_LINE, tinted, WHITE } from '@/pos/styles/themeSets';
 import { CENTRED, CLIP, caps, css, DIGITS, EMPTY_STYLE, FULL, fill, MIDDLE, ROW, restyle, strong } from '../notation';
 import { RED } from '../tones';
-import type { OrderStyleKit } from '../types';
+import type { DrawnStyles } from '../types';
 import { type Family5, FIELD, GREY, ZINC } from './shared';
 
-export function sections(kit: OrderStyleKit, { t, c, page, pane, shadowSm, bold }: Family5) {
+export function sections(kit: DrawnStyles, { t, c, page, pane, shadowSm, bold }: Family5) {
   restyle(kit.section, kit.recipe, {
     common: { gap: 10, pageBg: c.pageBg, panelBg: c.pageBg },
     calm: {
@@ -27,12 +27,9 @@ export function sections(kit: OrderStyleKit, { t, c, page, pane, shadowSm, bold 
       inner: css(pane, { bg: '#FAFAFA', radius: 6 }),
     },
   });
-  const bg = kit.section.panelBg;
-  const border = kit.recipe === 'calm' ? { borderLeftWidth: 0 } : { borderLeftWidth: 1, borderColor: c.border };
-  kit.cartPanel = { bg, bgOverlay: bg, border, topEdge: null, sideEdge: null, header: null, receipt: false };
 }
 
-export function options(kit: OrderStyleKit, { c, primary, accent, pane, shadowCard, shadowSm }: Family5) {
+export function options(kit: DrawnStyles, { c, primary, accent, pane, shadowCard, shadowSm }: Family5) {
   restyle(kit.select, kit.recipe, {
     common: { labelActive: strong(accent), iconActive: accent, radioOn: primary, filledActive: false },
     calm: {
@@ -49,7 +46,7 @@ export function options(kit: OrderStyleKit, { c, primary, accent, pane, shadowCa
   });
 }
 
-export function cartRows(kit: OrderStyleKit, { t, c, k, primary, onP, wash, table, pane, shadowSm, bold }: Family5) {
+export function cartRows(kit: DrawnStyles, { t, c, k, primary, onP, wash, table, pane, shadowSm, bold }: Family5) {
   const note = css(pane, { h: 28, px: 8, fontSize: k(12) });
   restyle(kit.cartRow, t.components.cartRow, {
     common: { stacked: false, flush: true, failed: { borderColor: RED } },

@@ -2,7 +2,7 @@ import { alpha } from '@/lib/look/colour';
 import { CLEAR, WHITE } from '@/pos/styles/themeSets';
 import { CENTRED, CLIP, caps, css, DIGITS, FULL, fill, RIGHT, ROW, restyle, strong } from '../notation';
 import { AMBER, RED } from '../tones';
-import type { OrderStyleKit, ProductTable } from '../types';
+import type { DrawnStyles, ProductTable } from '../types';
 import { type Family5, GREY, STONE, ZINC } from './shared';
 
 const productTable = ({ t, c, primary, table, pane, bold, medium, regular }: Family5): ProductTable => ({
@@ -31,7 +31,7 @@ const productTable = ({ t, c, primary, table, pane, bold, medium, regular }: Fam
   narrowAt: 560,
 });
 
-export function tiles(kit: OrderStyleKit, shared: Family5) {
+export function tiles(kit: DrawnStyles, shared: Family5) {
   const { t, c, primary, wash, table, pane, shadowCard, shadowSm, bold, medium, regular, twoLines } = shared;
   const radius = t.radius.card;
   restyle(kit.tile, t.components.productTile, {
@@ -39,8 +39,6 @@ export function tiles(kit: OrderStyleKit, shared: Family5) {
       price: bold(15, c.text, DIGITS),
       addDisabled: css({ bg: STONE, borderColor: CLEAR }),
       addPressed: { opacity: 0.82 },
-      soldOut: kit.badge('dark'),
-      promo: kit.badge('primary'),
     },
     wash: {
       card: css({ bg: WHITE, radius, p: 8 }, shadowCard),

@@ -1,0 +1,51 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { useBookingServiceQuery } from './bookings/records/setupApi';
+import { useCreateMarketingTemplateMutation } from './marketing/api';
+import { useUpdateOpnameMutation } from './stock/counts/api';
+import { fetchPoPrint } from './stock/purchasing/api';
+import { useReviewInboxQuery } from './storefront/reviews/api';
+import { isReviewError, reviewRequest } from './storefront/reviews/errors';
+
+/** Requests that features offer, and that no page makes yet. */
+
+const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
+const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
+const using = <T,>(useIt: () => T) => renderHook(useIt, { wrapper }).result;
+
+const rows = (table: string) => testShop().store.rows(table);
+
+test('one page of the reviews', async () => {
+  await signIn();
+  const inbox = using(() => useReviewInboxQuery({ rating: [5] }, 1, 2));
+  await waitFor(() => expect(inbox.current.data?.rows.length).toBeGreaterThan(0));
+  expect(inbox.current.data?.rows.every(({ rating }) => Number(rating) === 5)).toBe(true);
+  const refused = await reviewRequest('product-reviews/999999/hide', '', { method: 'POST', body: {} }).catch((error) => error);
+  expect([isReviewError(refused, 'NOT_FOUND'), isReviewError(refused, 'PIN_LIMIT')]).toEqual([true, false]);
+});
+
+test('the rules of one service, with the usual ones where it has none', async () => {
+  await signIn('owner@anggrek.test');
+  const { product_id } = rows('booking-services')[0];
+  const service = using(() => useBookingServiceQuery(product_id));
+  await waitFor(() => expect(service.current.data?.row.config).toMatchObject({ max_advance_days: expect.any(Number) }));
+  expect(using(() => useBookingServiceQuery(null)).current.fetchStatus).toBe('idle');
+});
+
+test('a stock-take gets another title, an order its print, and a template what is given', async () => {
+  await signIn();
+  const count = rows('stock-opnames').find(({ status }) => status === 'COUNTING' || status === 'DRAFT')!;
+  const rename = using(useUpdateOpnameMutation).current;
+  await act(() => rename({ id: count.id, title: 'Rak depan', notes: 'Ulang' }));
+  expect(testShop().store.find('stock-opnames', count.id)).toMatchObject({ title: 'Rak depan', notes: 'Ulang' });
+
+  const { id } = rows('purchase-orders')[0];
+  expect(await fetchPoPrint(id)).toMatchObject({ id });
+
+  const create = using(useCreateMarketingTemplateMutation).current;
+  await act(() => create({ name: 'Gajian', channels: ['whatsapp'] }));
+  expect(rows('marketing-templates').at(-1)).toMatchObject({ name: 'Gajian', usage_count: 0 });
+});

@@ -1,0 +1,23 @@
+import { num } from '@/lib/numbers/number';
+import { identityOf, useUserStore } from '@/pos/data/session';
+
+/** As much of an order, or of a table's bill, as the step hangs on: what is left out is not compared. */
+type Shown = { id?: number | string | null; status?: string | null; total_price?: number | string | null };
+
+const isSame = (shown: Shown, now: Shown) =>
+  (shown.id == null || `${shown.id}` === `${now.id}`) &&
+  (shown.status == null || shown.status === now.status) &&
+  (shown.total_price == null || Math.abs(num(shown.total_price) - num(now.total_price)) < 1);
+
+/**
+ * Goes before a step that cannot be taken back: the back end would take it from a newer state too. `read` reads anew what the
+ * step acts on. Unless that `isAsShown`, nothing is written, and whoever asks shows what is there now; null where nobody knows.
+ */
+export async function checkAsShown<Now extends Shown>(shown: readonly Shown[], read: () => Promise<Now[] | null>) {
+  const user = () => identityOf(useUserStore.getState().user);
+  const before = user();
+  const found = await read();
+  // Whoever has signed in meanwhile would take the step in their name.
+  const now = user() === before ? found : null;
+  return { now, isAsShown: now?.length === shown.length && shown.every((record, place) => isSame(record, now[place])) };
+}

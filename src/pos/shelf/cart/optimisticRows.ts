@@ -1,0 +1,51 @@
+/** Rows for a list that is shown before the server has answered. No screen needs them now: all add through `addPosCartItem`. */
+
+import { cloneAddonData, getPosCartFingerprint } from '@/pos/cart/lineKeys';
+import { SYNC_PENDING, snapshotsOf } from '@/pos/cart/lines';
+import type { PendingAction, SharedCartRow } from '@/pos/cart/sharedList';
+import { stampedId } from '@/pos/cart/syncQueue';
+import type { CartChoice } from '@/pos/cart/types';
+import type { PosCatalogProduct } from '@/pos/goods/types';
+
+type Add = CartChoice & { product?: PosCatalogProduct | null; cart_session: string; pendingAction?: PendingAction | null };
+
+export function createOptimisticPosCartItem(add: Add) {
+  const choice = {
+    cart_session: add.cart_session,
+    product_id: add.product_id,
+    product_varian_id: add.product_varian_id || null,
+    addon_data: cloneAddonData(add.addon_data),
+    booking_date: add.booking_date || null,
+    booking_session_id: add.booking_session_id || null,
+  };
+  const id = stampedId('local');
+  return {
+    id,
+    local_id: id,
+    qty: 1,
+    ...choice,
+    ...snapshotsOf(add.product, choice),
+    _optimistic: true,
+    _sync_status: SYNC_PENDING as 'PENDING' | 'FAILED',
+    _sync_error: null as string | null,
+    _fingerprint: getPosCartFingerprint(choice),
+    _pending_action: add.pendingAction ?? null,
+  };
+}
+export type PosOptimisticCartRow = ReturnType<typeof createOptimisticPosCartItem>;
+
+/** A choice that is in the list already grows there. */
+export function applyOptimisticCartItem(list: SharedCartRow[] | null | undefined, row: PosOptimisticCartRow): SharedCartRow[] {
+  const rows = Array.isArray(list) ? list : [];
+  const same = rows.find((other) => other._fingerprint === row._fingerprint);
+  if (!same) return [...rows, row];
+  const grown: SharedCartRow = {
+    ...same,
+    qty: Number(same.qty ?? 0) + row.qty,
+    _optimistic: true,
+    _sync_status: SYNC_PENDING,
+    _sync_error: null,
+    _pending_action: row._pending_action ?? same._pending_action,
+  };
+  return rows.map((other) => (other === same ? grown : other));
+}

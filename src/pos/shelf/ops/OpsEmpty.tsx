@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { SvgComponent } from '@/pos/styles/ops/EmptyListPicture';
+import { recipeOf, rowOf } from '@/pos/styles/ops/recipes';
+import { EdgeStrip } from '@/pos/styles/ornaments/EdgeStrip';
+import { paperOf } from '@/pos/styles/themeSets';
+import { useLook } from '@/pos/theme/active';
+import { Box, Center } from '@/pos/ui/Box';
+import { Text } from '@/pos/ui/native';
+import { EMPTY_LOOKS } from './emptyLooks';
+
+type Props = {
+  message?: string;
+  hint?: string;
+  /** A glyph of the outlined set. */
+  icon?: string;
+  /** What the classic theme shows instead; without it, the picture of two clipboards. */
+  children?: ReactNode;
+};
+
+/** What a list shows that has nothing in it, in the manner of the theme's recipe. */
+export function OpsEmpty({ message, hint, icon = 'inbox-outline', children }: Props) {
+  const { theme, primary } = useLook();
+  if (theme.id === 'classic')
+    return (
+      children || (
+        <Center py={16}>
+          <SvgComponent />
+        </Center>
+      )
+    );
+  const look = rowOf(EMPTY_LOOKS, theme, icon, primary);
+  if (!look) return children;
+
+  const receipt = recipeOf(theme) === 'paper';
+  const bold = [{ flexShrink: 1, fontFamily: 'Lato-Bold', color: theme.colors.text }, look.message];
+  const stars = receipt && (
+    <Text aria-hidden style={[bold, { flexShrink: 0, letterSpacing: 0 }]}>
+      ***
+    </Text>
+  );
+  const block = (
+    <Box {...look.frame}>
+      <Box aria-hidden>{look.mark}</Box>
+      <Box {...look.texts}>
+        {!!message && (
+          <Box {...(receipt && { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', space: 2 })}>
+            {stars}
+            <Text style={bold}>{message}</Text>
+            {stars}
+          </Box>
+        )}
+        {!!hint && <Text style={[{ fontFamily: 'Lato-Regular', color: theme.colors.textMuted }, look.hint]}>{hint}</Text>}
+      </Box>
+    </Box>
+  );
+  if (!receipt) return block;
+  const edge = (side: 'top' | 'bottom') =>
+    theme.edge && <EdgeStrip kind={theme.edge} side={side} color={paperOf(theme).fill} size={7} />;
+  return (
+    <Box my={4}>
+      {edge('top')}
+      {block}
+      {edge('bottom')}
+    </Box>
+  );
+}

@@ -1,0 +1,78 @@
+import { alpha, darkenTo, readableOn } from '@/lib/look/colour';
+import { box, dressed, FRAME_PROPS, type MaybeTheme, type OpsPropsResult, rowOf, type Table } from '@/pos/styles/ops/recipes';
+import { hardShadow, liftOf } from '@/pos/styles/shadows';
+import { BLACK, CLEAR, GLASS_EDGE, onDark, pastelFill, tinted, WHITE, washFill } from '@/pos/styles/themeSets';
+import type { StyleProps } from '@/pos/ui/styleProps';
+
+/** Before its label a badge may show a dot of this colour, or a glyph. */
+type Marks = { dot: string | null; dotRound?: boolean; glyph?: string | null; upper: boolean };
+
+const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
+const pad = (x: number, y: number) => ({ px: `${x}px`, py: `${y}px` });
+/** The colour on a light fill, dark enough to be read there. */
+const on = (bg: string, colour: string, least = 4.5) => ({ bg, fg: darkenTo(colour, least, bg) });
+
+const BADGES: Table<StyleProps & Partial<Marks> & { fg: string }, { soft?: string }> = {
+  compact: ({ c }) => ({ ...box(CLEAR, 2, 1, c), ...pad(6, 1), fg: c }),
+  touch: ({ c }, { soft }) => ({ ...box(soft || tinted(c, 0.12), 999), ...pad(14, 6), fg: c }),
+  midnight: ({ c }) => ({ ...box(alpha(c, 0.16), 6, 1, alpha(c, 0.35)), ...pad(8, 3), fg: onDark(c) }),
+  mono: ({ c }) => ({ ...box(WHITE, 0, 1, BLACK), ...pad(6, 2), ...ROW, fg: BLACK, dot: c, upper: true }),
+  neo: ({ c }) => ({ ...box(tinted(c, 0.35), 999, 2, BLACK), ...pad(10, 2), style: hardShadow(2), fg: BLACK }),
+  ink: ({ c }) => ({ ...box(darkenTo(c, 7), 4, 2, BLACK), ...pad(8, 3), fg: readableOn(darkenTo(c, 7)), upper: true }),
+  block: ({ c }) => ({ ...box(c, 6), ...pad(10, 4), fg: readableOn(c) }),
+  glass: ({ c }) => ({ ...box(alpha(c, 0.14), 999, 1, GLASS_EDGE), ...pad(10, 3), fg: c }),
+  paper: ({ c }) => ({ ...box(CLEAR, 2, 1.5, c), ...pad(6, 1), style: { transform: [{ rotate: '-2deg' }] }, fg: c, upper: true }),
+  bubble: ({ theme, c }) => ({ ...box(undefined, 999), ...pad(10, 3), ...ROW, ...on(tinted(c, 0.16), c), glyph: theme.ornament }),
+  calm: ({ c }) => ({ ...box(undefined, 999), ...pad(9, 3), ...ROW, ...on(tinted(c, 0.12), c), dot: c, dotRound: true }),
+  table: ({ c }) => ({ ...box(undefined, 3, 1, alpha(c, 0.35)), ...pad(6, 1), ...on(tinted(c, 0.08), c), upper: true }),
+  desk: ({ c, border }) => ({
+    ...box(undefined, 4, 1, border),
+    ...pad(6, 2),
+    ...ROW,
+    ...on('#F4F4F5', c),
+    dot: c,
+    dotRound: true,
+  }),
+};
+
+/** A short label in the colour of a status. `soft` is a fill to go with it, for the recipe that takes one. */
+export function badgeProps<Props extends StyleProps>(
+  theme: MaybeTheme,
+  hue: string,
+  soft: string | undefined,
+  props: Props,
+): OpsPropsResult<Props> & Marks {
+  const row = rowOf(BADGES, theme, { soft }, hue);
+  if (!row) return { props, fg: null, dot: null, upper: false };
+  const { fg, dot = null, dotRound, glyph, upper = false, ...look } = row;
+  return { props: dressed(props, [...FRAME_PROPS, 'bgColor', 'p'], look), fg, dot, dotRound, glyph, upper };
+}
+
+/** Without a fill or an `fg`, the caller's stays. */
+const ICON_BOXES: Table<StyleProps & { fg?: string }, string | undefined> = {
+  compact: () => box(undefined, 4),
+  touch: () => box(undefined, 999),
+  midnight: (_, hue) => ({ ...box(hue && alpha(hue, 0.16), 10), fg: hue && onDark(hue) }),
+  mono: () => ({ ...box(BLACK, 0), fg: WHITE }),
+  neo: () => ({ ...box(undefined, 6, 2, BLACK), style: hardShadow(2) }),
+  ink: () => ({ ...box(WHITE, 8, 2, BLACK), fg: BLACK }),
+  block: ({ ink }, hue = ink) => ({ ...box(hue, 12), fg: readableOn(hue) }),
+  glass: (_, hue) => ({ ...box(hue && alpha(hue, 0.14), 999, 1, GLASS_EDGE), fg: hue }),
+  paper: ({ paper }) => ({ ...box(paper.fill, 0, 1, paper.rule), borderStyle: 'dashed', fg: paper.rule }),
+  bubble: ({ theme }, hue) => ({ ...box(hue ? tinted(hue, 0.18) : pastelFill(theme), 999), fg: hue && darkenTo(hue, 3) }),
+  calm: ({ theme, c }, hue) => ({ ...box(undefined, 999), ...on(hue ? tinted(hue, 0.14) : washFill(theme), hue ?? c, 3.5) }),
+  table: ({ border, text }, hue = text) => ({ ...box(WHITE, 6, 1, border), fg: hue }),
+  desk: ({ theme, border, text }, hue) => ({
+    ...box(WHITE, 8, 1, border),
+    style: liftOf(theme, 0.5),
+    fg: hue ? darkenTo(hue, 3) : text,
+  }),
+};
+
+/** The well behind an icon. */
+export function iconBoxProps<Props extends StyleProps>(theme: MaybeTheme, props: Props, hue?: string): OpsPropsResult<Props> {
+  const row = rowOf(ICON_BOXES, theme, hue || undefined);
+  if (!row) return { props, fg: null };
+  const { fg = null, ...look } = row;
+  return { props: dressed(props, FRAME_PROPS, look), fg };
+}

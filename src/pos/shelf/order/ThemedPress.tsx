@@ -1,0 +1,56 @@
+import { memo, type ReactNode, useState } from 'react';
+import { Animated, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { nativeDriver } from '@/platform/views/nativeDriver';
+import { HardShadow } from '@/pos/styles/order/HardShadow';
+import { withBoxShadow } from '@/pos/ui/boxShadow';
+
+type PressState = { pressed: boolean; hovered?: boolean };
+
+type Props = Omit<PressableProps, 'style' | 'children'> &
+  Partial<Record<'outerStyle' | 'style' | 'hoveredStyle' | 'pressedStyle', StyleProp<ViewStyle>>> & {
+    hard?: boolean;
+    /** Takes all the room that its parent has. */
+    fill?: boolean;
+    /** Of the hard shadow. */
+    radius?: number;
+    children?: ReactNode | ((state: PressState) => ReactNode);
+  };
+
+/** Shrinks a little under the finger, or, in the hard looks, sinks onto its shadow. */
+export const ThemedPress = memo(function ThemedPress(props: Props) {
+  const { hard, fill, radius, outerStyle, style, hoveredStyle, pressedStyle, children, onPressIn, onPressOut, ...rest } = props;
+  const [scale] = useState(() => new Animated.Value(1));
+  const springTo = (toValue: number) =>
+    Animated.spring(scale, { toValue, speed: 40, bounciness: 0, useNativeDriver: nativeDriver }).start();
+  const enabled = !rest.disabled;
+  return (
+    <Pressable
+      {...rest}
+      style={outerStyle}
+      onPressIn={(event) => {
+        if (enabled && !hard) springTo(0.97);
+        onPressIn?.(event);
+      }}
+      onPressOut={(event) => {
+        springTo(1);
+        onPressOut?.(event);
+      }}
+    >
+      {({ pressed, hovered }: PressState) => {
+        const block = (
+          <View style={withBoxShadow([style, enabled && hovered && hoveredStyle, enabled && pressed && pressedStyle])}>
+            {typeof children === 'function' ? children({ pressed, hovered }) : children}
+          </View>
+        );
+        const room = fill && { flexGrow: 1 };
+        return hard ? (
+          <HardShadow active={enabled} pressed={pressed} radius={radius} style={room}>
+            {block}
+          </HardShadow>
+        ) : (
+          <Animated.View style={[room, { transform: [{ scale }] }]}>{block}</Animated.View>
+        );
+      }}
+    </Pressable>
+  );
+});

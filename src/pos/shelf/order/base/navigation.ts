@@ -1,0 +1,169 @@
+import { type Base, payColours, withAlpha } from '@/pos/styles/order/base/look';
+import {
+  CENTRED,
+  caps,
+  css,
+  DIGITS,
+  EMPTY_STYLE,
+  entryOf,
+  FULL,
+  fill,
+  type Line,
+  MIDDLE,
+  type Style,
+  strong,
+} from '@/pos/styles/order/notation';
+import { SOFT_SHADOW } from '@/pos/styles/shadows';
+import { BLACK, CLEAR, NEO_YELLOW, WHITE } from '@/pos/styles/themeSets';
+import { variantOf } from '@/pos/theme/readers';
+import type { OrderBlocks } from '../types';
+
+const ZINC = '#A1A1AA';
+
+/** The bottom bar and the side rail, each with its line towards the page. */
+export const ruledNav = (bg: string, line: Line) => ({ bar: css({ bg, lineTop: line }), rail: css({ bg, lineRight: line }) });
+
+/** The icon and the label of the current entry. */
+export const activeIn = (icon: string, label = icon) => ({ iconActive: icon, labelActive: strong(label) });
+
+export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base): OrderBlocks['nav'] {
+  const variant = variantOf(t, 'topBar');
+  const item = css(CENTRED, { py: 8, radius: t.radius.button });
+  const idle = variant === 'block' ? ZINC : c.textMuted;
+  const look = entryOf<Partial<OrderBlocks['nav']>>(variant, {
+    flat: {
+      ...ruledNav(WHITE, [1, c.border]),
+      barHeight: 62,
+      item,
+      itemActive: fill(c.subtle),
+      indicator: css({ position: 'absolute', bg: primary }),
+    },
+    tinted: {
+      bar: css({ bg: WHITE, radius: FULL, mx: 10, mb: 10 }, SOFT_SHADOW),
+      rail: css(fill(WHITE), SOFT_SHADOW),
+      item: css(item, { radius: FULL }),
+      bubble: css(CENTRED, { w: 52, h: 32, radius: FULL }),
+      bubbleActive: fill(primary),
+      ...activeIn(onP, primary),
+    },
+    dark: {
+      ...ruledNav(c.surface, [1, c.border]),
+      barHeight: 68,
+      item,
+      itemActive: fill(withAlpha(primary, 0.14)),
+      ...activeIn(colors.accent),
+    },
+    rule: {
+      ...ruledNav(WHITE, [1, BLACK]),
+      barHeight: 64,
+      item: css(CENTRED, { py: 8 }),
+      itemActive: fill(BLACK),
+      ...activeIn(WHITE),
+    },
+    brutal: {
+      ...ruledNav(WHITE, [3, BLACK]),
+      item: css(item, { py: 7, line: [2, CLEAR] }),
+      itemActive: css({ bg: primary, borderColor: BLACK }),
+      ...activeIn(onP),
+    },
+    outline: {
+      ...ruledNav(WHITE, [4, BLACK]),
+      barHeight: 76,
+      item: css(item, { py: 6, line: [3, CLEAR] }),
+      itemActive: sel ? css({ bg: sel.fill, borderColor: sel.ringColor }) : EMPTY_STYLE,
+      ...activeIn(sel?.fg ?? BLACK),
+    },
+    block: {
+      bar: fill(c.ink),
+      barHeight: 74,
+      rail: fill(c.ink),
+      railText: WHITE,
+      railMuted: ZINC,
+      logoBg: WHITE,
+      item,
+      itemActive: fill(primary),
+      ...activeIn(onP),
+    },
+  });
+  return {
+    variant,
+    barHeight: 70,
+    ...{ bar: EMPTY_STYLE, rail: EMPTY_STYLE, item: EMPTY_STYLE, itemActive: EMPTY_STYLE },
+    ...{ railText: null, railMuted: null, logoBg: null, bubble: null, bubbleActive: null, indicator: null },
+    ...{ gradient: null, edge: null, floating: null },
+    icon: idle,
+    label: css(
+      { fontFamily: sel ? 'Lato-Bold' : 'Lato-Regular', fontSize: sel ? 12 : 10, color: idle },
+      MIDDLE,
+      mono && { ...caps(0.8), fontSize: k(9) },
+    ),
+    ...activeIn(primary),
+    hardActive: hard,
+    ...look,
+  };
+}
+
+/** `fg` is of the title, and of the total and the icon unless they have an `accent`. */
+type BarLook = { box: Style; iconBox: Style; fg?: string; sub?: string; accent?: string };
+
+export function baseCartBar(base: Base): OrderBlocks['cartBar'] {
+  const { t, c, colors, primary, onP, recipe, hard, mono, ink, bold, regular } = base;
+  const { card, button } = t.radius;
+  const pay = payColours(base);
+  const look = entryOf<BarLook>(recipe, {
+    compact: {
+      box: css({ bg: '#111827', radius: card, px: 14, py: 10 }),
+      iconBox: css({ square: 36, radius: button, bg: 'rgba(255,255,255,0.12)' }),
+      fg: WHITE,
+      sub: '#9CA3AF',
+    },
+    touch: {
+      box: css({ bg: primary, radius: FULL, px: 22, py: 14 }, SOFT_SHADOW),
+      iconBox: css({ square: 44, radius: FULL, bg: 'rgba(255,255,255,0.22)' }),
+      fg: onP,
+      sub: withAlpha(onP, 0.75),
+    },
+    midnight: {
+      box: css({ bg: c.surface, line: [1, withAlpha(primary, 0.5)], radius: card, px: 14, py: 12 }),
+      iconBox: css({ square: 40, radius: button, bg: withAlpha(primary, 0.16) }),
+      fg: c.text,
+      sub: c.textMuted,
+      accent: colors.accent,
+    },
+    mono: {
+      box: css({ bg: BLACK, radius: 0, px: 16, py: 14 }),
+      iconBox: css({ square: 36, radius: 0, line: [1, WHITE] }),
+      fg: WHITE,
+      sub: '#A3A3A3',
+    },
+    neo: {
+      box: css({ bg: NEO_YELLOW, line: [2, BLACK], radius: card, px: 14, py: 12 }),
+      iconBox: css({ square: 40, radius: button, bg: WHITE, line: [2, BLACK] }),
+      fg: BLACK,
+      sub: '#3F3F46',
+    },
+    ink: {
+      box: css({ bg: pay.fill, line: [2, BLACK], radius: card, px: 16, py: 14 }),
+      iconBox: css({ square: 40, radius: 6, line: [2, pay.fg] }),
+      fg: pay.fg,
+      sub: WHITE,
+    },
+    block: {
+      box: css({ bg: primary, radius: card, px: 18, py: 16 }),
+      iconBox: css({ square: 44, radius: button, bg: 'rgba(255,255,255,0.22)' }),
+      fg: onP,
+      sub: withAlpha(onP, 0.8),
+    },
+  });
+  const { box, iconBox, fg, sub, accent = fg }: BarLook = look ?? { box: EMPTY_STYLE, iconBox: EMPTY_STYLE };
+  return {
+    box,
+    iconBox,
+    icon: accent,
+    title: bold(14, fg),
+    sub: regular(11, sub),
+    total: bold(mono || ink || recipe === 'block' ? 20 : 16, accent, DIGITS),
+    hard,
+    ...{ gradient: null, count: null, go: null },
+  };
+}

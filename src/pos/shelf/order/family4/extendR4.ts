@@ -1,0 +1,31 @@
+import { drawR4, R4_RECIPES } from '@/pos/styles/order/family4/drawR4';
+import { type Family4, sharedValues } from '@/pos/styles/order/family4/shared';
+import { patch } from '@/pos/styles/order/notation';
+import type { OrderKitContext } from '@/pos/styles/order/types';
+import { CLEAR } from '@/pos/styles/themeSets';
+import type { OrderStyleKit } from '../types';
+import { cartBar, cartPanel } from './cart';
+import { keypad, payButton, sheet } from './checkout';
+import { navigation, tabs, topBar } from './chrome';
+import { badges, buttons, search, toolbar } from './controls';
+
+function tileBadges(kit: OrderStyleKit, { t }: Family4) {
+  const { productTile = '' } = t.components;
+  if (!['glass', 'tag', 'bubble'].includes(productTile)) return;
+  patch(kit.tile, { soldOut: kit.badge('dark'), promo: kit.badge(productTile === 'bubble' ? 'primary' : 'dark') });
+}
+
+/** The tiles take their badges from the step before them. */
+const STEPS = [buttons, topBar, search, tabs, toolbar, badges, tileBadges, cartPanel];
+const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
+
+export function extendR4(kit: OrderStyleKit, context: OrderKitContext): OrderStyleKit {
+  const shared = sharedValues(context);
+  drawR4(kit, shared);
+  if (R4_RECIPES.includes(kit.recipe)) {
+    const { t, web, page, gradient, onGradient } = shared;
+    patch(kit, { pageFill: t.gradient?.page && web ? CLEAR : page, gradient, onGradient });
+  }
+  for (const step of [...STEPS, ...CHECKOUT_STEPS]) step(kit, shared);
+  return kit;
+}

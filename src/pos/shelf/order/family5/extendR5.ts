@@ -1,0 +1,49 @@
+import { alpha, readableOn } from '@/lib/look/colour';
+import { drawR5, R5_RECIPES } from '@/pos/styles/order/family5/drawR5';
+import { type Family5, sharedValues } from '@/pos/styles/order/family5/shared';
+import { CENTRED, css, DIGITS, patch, ROW_CENTRED } from '@/pos/styles/order/notation';
+import type { OrderKitContext } from '@/pos/styles/order/types';
+import type { OrderStyleKit } from '../types';
+import { buttons, search, topBar } from './controls';
+import { keypad, payButton } from './payment';
+import { cartBar, navigation, sheet } from './sheetAndNav';
+import { badges, sidebar, tabs, toolbar } from './tabsAndBadges';
+
+function tileBadges(kit: OrderStyleKit, { t }: Family5) {
+  if (['wash', 'row', 'pane'].includes(t.components.productTile ?? ''))
+    patch(kit.tile, { soldOut: kit.badge('dark'), promo: kit.badge('primary') });
+}
+
+function cartPanel(kit: OrderStyleKit, { c }: Family5) {
+  const bg = kit.section.panelBg;
+  const border = kit.recipe === 'calm' ? { borderLeftWidth: 0 } : { borderLeftWidth: 1, borderColor: c.border };
+  kit.cartPanel = { bg, bgOverlay: bg, border, topEdge: null, sideEdge: null, header: null, receipt: false };
+}
+
+/** The tiles take their badges from the step before them. */
+const STEPS = [buttons, topBar, search, tabs, sidebar, toolbar, badges, tileBadges, cartPanel];
+const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
+
+/** The keys drawn beside what they stand for, where there is a keyboard. */
+function keyCaps({ t, c, onP, web, pane, bold, medium }: Family5): OrderStyleKit['kbd'] {
+  if (!web || !t.hints || !t.layout.shortcutHints) return null;
+  return {
+    box: css(CENTRED, pane, { ml: 8, minW: 22, h: 18, px: 5, radius: 4, lineBottom: [2] }),
+    text: medium(10.5, c.textMuted, DIGITS),
+    onFill: {
+      box: css(ROW_CENTRED, { ml: 10, minW: 22, h: 20, px: 6, radius: 4, line: [1, alpha(onP, 0.4)], bg: alpha(onP, 0.14) }),
+      text: bold(10.5, onP, DIGITS),
+      caption: medium(10.5, onP, { ml: 4 }),
+    },
+  };
+}
+
+export function extendR5(kit: OrderStyleKit, context: OrderKitContext): OrderStyleKit {
+  if (!R5_RECIPES.includes(kit.recipe)) return kit;
+  const shared = sharedValues(context);
+  drawR5(kit, shared);
+  const { t, page, hint, wash } = shared;
+  patch(kit, { pageFill: page, kbd: keyCaps(shared), hint, wash: t.wash ? wash : null, readableOn });
+  for (const step of [...STEPS, ...CHECKOUT_STEPS]) step(kit, shared);
+  return kit;
+}

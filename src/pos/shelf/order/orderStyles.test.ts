@@ -1,0 +1,115 @@
+import { POS_THEME_IDS, type PosThemeId } from '@/lib/shop/themeIds';
+import { drawnStyles } from '@/pos/styles/order/drawnStyles';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { CLASSIC, POS_THEMES } from '@/pos/theme/themes';
+import { orderStyles } from './orderStyles';
+
+const of = (id: PosThemeId, primary?: string, platform?: string) => orderStyles(POS_THEMES[id], primary, platform)!;
+
+let made = 0;
+/** Records are kept by the theme's id, so a changed theme needs one of its own. */
+function changed(id: PosThemeId, own: Partial<PosTheme>, platform?: string) {
+  const theme = POS_THEMES[id];
+  made += 1;
+  const components = { ...theme.components, ...own.components };
+  return orderStyles({ ...theme, ...own, components, id: `${id}${made}` as PosThemeId }, undefined, platform)!;
+}
+
+test('there is one record for a theme, a colour and a platform, and none for the classic drawing', () => {
+  for (const theme of [null, CLASSIC, { ...POS_THEMES.neo, components: {} }]) expect(orderStyles(theme)).toBeNull();
+  expect(of('neo')).toBe(of('neo', '#4945FF', 'web'));
+  expect(of('neo')).not.toBe(of('neo', '#4945FF', 'android'));
+  expect(of('neo', '#16A34A').tile.add.backgroundColor).toBe('#16A34A');
+  expect(of('neo').tile.add.backgroundColor).toBe('#4945FF');
+});
+
+test.each(POS_THEME_IDS.filter((id) => id !== 'classic'))(
+  '%s has every size that is read back, even in a colour that is none',
+  (id) => {
+    const os = of(id, 'teal-ish');
+    const { tile, cartRow, stepper } = os;
+    const sizes = [tile.add.height, tile.name.fontSize, tile.name.height, cartRow.note.height, stepper.size];
+    for (const size of [...sizes, ...(tile.addKind === 'square' ? [tile.add.width] : [])]) expect(size).toBeGreaterThan(0);
+    expect(JSON.stringify(os)).not.toMatch(/NaN|undefined/);
+    expect(os.badge('constructor')).toBe(os.badge('neutral'));
+  },
+);
+
+test.each([
+  ['tiles', 'success', '#16A34A', '#000000'],
+  ['tiles', 'danger', '#DC2626', '#FFFFFF'],
+  ['contrast', 'primary', '#3A37CC', '#FFFFFF'],
+  ['contrast', 'neutral', '#FFFFFF', '#000000'],
+  ['neo', 'warning', '#FFD23F', '#000000'],
+  ['mono', 'dark', '#000000', '#FFFFFF'],
+  ['receipt', 'dark', '#1A1A1A', '#FFFDF7'],
+  ['receipt', 'primary', 'transparent', '#1A1A1A'],
+  ['soft', 'dark', 'rgba(31,35,40,0.84)', '#FFFFFF'],
+  ['catalog', 'danger', 'rgba(220, 38, 38, 0.08)', '#DC2626'],
+] as const)('in %s a %s badge is %s with %s on it', (id, tone, backgroundColor, color) => {
+  expect(of(id).badge(tone)).toMatchObject({ box: { backgroundColor }, text: { color } });
+});
+
+test('a block follows its own variant, whatever the recipe', () => {
+  const mixed = changed('soft', { components: { topBar: 'glass', productTile: 'bubble', badge: 'brutal' } });
+  expect(mixed.nav.bar.borderTopLeftRadius).toBe(22);
+  expect(mixed.colors.overlay).toBe('rgba(31,35,40,0.3)');
+  expect(mixed.tile.softFill?.(3)).toBe('#E6E5FF');
+  expect(mixed.tile.soldOut.box.borderWidth).toBe(1.5);
+  expect(changed('catalog', { components: { sheet: 'calm' } }).sheet).toMatchObject({
+    panel: { borderRadius: 24 },
+    overlay: 'rgba(17,24,39,0.45)',
+  });
+  expect(changed('neo', { components: { topBar: 'other' } }).nav).toMatchObject({ barHeight: 70, gradient: null });
+  expect(changed('catalog', { table: undefined }).tile.table).toBeNull();
+});
+
+test('pastels go by the category, and by the row of a key', () => {
+  const { tabs, tile, keypad, colors } = of('kawaii');
+  expect(tabs.softFill?.('__all__')).toBe('#FFFFFF');
+  expect(tabs.softFill?.('-7.9')).toBe(tile.softFill?.(7));
+  expect(tile.softFill?.(7)).not.toBe(colors.pastel);
+  expect(tile.softFill?.(undefined)).toBe(colors.pastel);
+  const keys = [1, '3', 4, 9, 0, '000'].map((key) => keypad.keyFor?.(key).backgroundColor);
+  expect(keys).toEqual([...[1, 1, 2, 3].map((place) => tile.softFill?.(place)), '#FFFFFF', '#FFFFFF']);
+});
+
+test('only a browser gets key caps, focus outlines and blur', () => {
+  const keyboard = { hints: { pay: 'F9' }, layout: { shortcutHints: true } };
+  expect(changed('pro', keyboard)).toMatchObject({
+    pay: { hint: 'F9', kbd: { box: { height: 20 } } },
+    search: { boxFocused: { outlineWidth: 3 } },
+  });
+  const phone = changed('pro', keyboard, 'android');
+  expect([phone.kbd, phone.pay.hint, phone.pay.kbd]).toEqual([null, null, null]);
+  expect(phone.search.boxFocused).toEqual({ borderColor: '#4945FF' });
+  expect(of('aurora').topBar.bar).toHaveProperty('backdropFilter', 'blur(18px)');
+  expect(of('aurora', undefined, 'android').topBar.bar).not.toHaveProperty('backdropFilter');
+});
+
+test('the deck is the calm recipe with ink over it; the ink of other themes leaves their recipe alone', () => {
+  expect(of('bento', '#16A34A')).toMatchObject({
+    recipe: 'calm',
+    colors: { accent: '#12823B' },
+    cartRow: { thumb: 56 },
+    tile: { hideCategory: true },
+    toast: { box: { backgroundColor: '#12142B' } },
+    pay: { footer: { paddingBottom: 16 } },
+  });
+  expect(of('bento').home?.hero.gradient).toEqual({ from: '#716EFF', to: '#3936C7' });
+  expect(changed('bento', { layout: {} })).toMatchObject({
+    home: null,
+    nav: { floating: null },
+    topBar: { newSaleInNav: false },
+  });
+  expect(changed('bento', { ink: undefined }).toast?.box.backgroundColor).toBe('#FFFFFF');
+  expect(of('midnight')).toMatchObject({
+    toast: null,
+    select: { tile: { backgroundColor: POS_THEMES.midnight.colors.surface } },
+  });
+});
+
+test.each(POS_THEME_IDS)('in %s the till draws what the whole kit has', (id) => {
+  const drawn = drawnStyles(POS_THEMES[id], '#16A34A', 'android');
+  expect(orderStyles(POS_THEMES[id], '#16A34A', 'android') ?? {}).toMatchObject(JSON.parse(JSON.stringify(drawn)) ?? {});
+});

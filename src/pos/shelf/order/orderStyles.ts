@@ -1,0 +1,50 @@
+import { baseStyles, contextOf } from '@/pos/styles/order/drawnStyles';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { categoryHue, hasOrderStyles, variantOf } from '@/pos/theme/readers';
+import { baseBadge } from './base/badges';
+import { baseCheckout } from './base/checkout';
+import { baseControls } from './base/controls';
+import { baseCartBar, baseNav } from './base/navigation';
+import { baseSheet } from './base/sheet';
+import { extendR4 } from './family4/extendR4';
+import { extendR5 } from './family5/extendR5';
+import { extendR6 } from './family6/extendR6';
+import type { OrderStyleKit } from './types';
+
+/** All that an order could be taken with, in the looks of the themes. The till's pages wear the kit instead. */
+function build(t: PosTheme, primary: string, platform: string): OrderStyleKit {
+  const context = contextOf(t, primary, platform);
+  const drawn = baseStyles(context);
+  const base = { ...context, ...drawn };
+  const badge = baseBadge(base);
+  const promo = badge(variantOf(t, 'productTile') === 'brutal' ? 'warning' : 'dark');
+  const kit: OrderStyleKit = {
+    ...drawn,
+    id: t.id,
+    platform,
+    web: context.web,
+    pageFill: context.page,
+    onGradient: context.onP,
+    ...{ gradient: null, cartPanel: null, sidebar: null, kbd: null, wash: null },
+    hueOf: (category) => categoryHue(t, category) ?? primary,
+    ...baseControls(base),
+    badge,
+    tile: { ...drawn.tile, soldOut: badge('dark'), promo },
+    ...baseCheckout(base),
+    sheet: baseSheet(base),
+    nav: baseNav(base),
+    cartBar: baseCartBar(base),
+  };
+  return [extendR4, extendR5, extendR6].reduce((record, extend) => extend(record, context), kit);
+}
+
+const built = new Map<string, OrderStyleKit>();
+
+/** Equal inputs give the same record, so that tiles can compare by identity. Null where the classic drawing holds. */
+export function orderStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): OrderStyleKit | null {
+  if (!theme || !hasOrderStyles(theme)) return null;
+  const key = [theme.id, primary, platform].join('|');
+  const kit = built.get(key) ?? build(theme, primary, platform);
+  built.set(key, kit);
+  return kit;
+}

@@ -1,0 +1,28 @@
+import { entryOf, ROW, type Style } from '@/pos/styles/order/notation';
+import { AMBER, GREEN, RED } from '@/pos/styles/order/tones';
+import type { OrderKitContext } from '@/pos/styles/order/types';
+import type { BadgeBlock, OrderStyleKit, Tone } from './types';
+
+export const DEEP_RED = '#B91C1C';
+
+export const TONES: Tone[] = ['neutral', 'primary', 'dark', 'success', 'danger', 'warning'];
+
+export const BADGE_BOX: Style = { ...ROW, alignSelf: 'flex-start' };
+
+/** Draws one tone, given its colour. */
+export type BadgeLook = (tone: Tone, colour: string) => BadgeBlock;
+
+/** Builds a badge of each tone once. `own` are the tone colours of a look, where it has its own. */
+export function badgesOf({ c }: OrderKitContext, own: Partial<Record<Tone, string>>, look: BadgeLook): OrderStyleKit['badge'] {
+  const colours = {
+    neutral: c.textMuted,
+    primary: c.textMuted,
+    dark: c.text,
+    success: GREEN,
+    danger: RED,
+    warning: AMBER,
+    ...own,
+  };
+  const blocks = Object.fromEntries(TONES.map((tone) => [tone, look(tone, colours[tone])]));
+  return (tone) => entryOf(tone, blocks) ?? blocks.neutral;
+}

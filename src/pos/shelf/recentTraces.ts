@@ -1,0 +1,12 @@
+import { setRecentTraces, type TraceListener, tellTraces, traceListeners } from '@/pos/catalog/performanceTraces';
+
+/** For a page that shows what the till's stopwatches have measured. */
+
+export function subscribePosPerformanceTraces(listener: TraceListener): () => void {
+  if (typeof listener !== 'function') return () => {};
+  traceListeners.add(listener);
+  tellTraces(listener);
+  return () => void traceListeners.delete(listener);
+}
+
+export const clearRecentPosPerformanceTraces = () => setRecentTraces([]);

@@ -1,0 +1,157 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { css, fill, radiusOf } from '@/pos/styles/order/notation';
+import { type TileMetrics, tileMetrics } from '@/pos/styles/order/tileMetrics';
+import { BLACK } from '@/pos/styles/themeSets';
+import type { OrderStyleKit } from '../order/types';
+import { PriceTagShape } from './PriceTagShape';
+import { DenseTile, TableRow } from './ProductTableRow';
+import { ThemedAddControl } from './ThemedAddControl';
+import { TileCard } from './TileCard';
+import { Category, MarkBadge, PriceLine, RuleBadge, SoldOutBadge, smaller } from './themedLines';
+import { TileName, TilePicture } from './tileParts';
+import { type ProductTileProps, type ThemedTileProps, useTile } from './tileProps';
+
+/** A product as the tile block of the order styles draws it. */
+export const ThemedProductTile = memo(function ThemedProductTile(props: ProductTileProps & { os: OrderStyleKit }) {
+  const { os, theme = os.theme, viewMode = 'grid', layout, cellWidth = 200, rowIndex = 0 } = props;
+  const own = { os, facts: useTile(props) };
+  const { table } = os.tile;
+  if (table && viewMode === 'grid') return <DenseTile {...own} table={table} />;
+  if (table) return <TableRow {...own} table={table} narrow={cellWidth < table.narrowAt} odd={rowIndex % 2 === 1} />;
+  const metrics = tileMetrics(theme, viewMode, layout || 'tablet');
+  const Layout = viewMode === 'list' ? ListTile : metrics.imageMode === 'thumb' ? SwatchTile : CoverTile;
+  return <Layout {...own} metrics={metrics} cellWidth={cellWidth} rowIndex={rowIndex} />;
+});
+
+type LayoutProps = ThemedTileProps & { metrics: TileMetrics; cellWidth: number; rowIndex: number };
+
+const hueOf = ({ os: { tile }, facts }: ThemedTileProps) => (tile.hueFill ? tile.fill(facts.categoryId) : null);
+const softFill = ({ os: { tile }, facts }: ThemedTileProps) => tile.softFill && fill(tile.softFill(facts.categoryId));
+const nameStyle = ({ os: { tile }, facts }: ThemedTileProps) => (facts.compact ? smaller(tile.name) : tile.name);
+
+function ListTile({ metrics: { listImageSize: side }, rowIndex, ...own }: LayoutProps) {
+  const { facts, os } = own;
+  const { tile } = os;
+  const hue = hueOf(own);
+  const picture = css(
+    tile.image,
+    { square: side, radius: tile.imageRound ? side / 2 : Math.max(0, radiusOf(tile.card) - 2) },
+    tile.variant === 'brutal' && { line: [2, BLACK] },
+    tile.washFill && fill(tile.washFill(rowIndex)),
+  );
+  return (
+    <TileCard
+      {...own}
+      hard={os.hard}
+      style={[styles.listCard, tile.shape && styles.underHole, hue && fill(hue.bg), softFill(own)]}
+    >
+      {tile.shape && <PriceTagShape {...tile.shape} />}
+      {side > 0 && (
+        <TilePicture facts={facts} width={side} style={picture} inset={tile.imageInset ? { by: 6, radius: 10 } : undefined} />
+      )}
+      <View style={styles.listBody}>
+        <View style={styles.badges}>
+          <Category {...own} hue={hue} />
+          <MarkBadge {...own} />
+          <SoldOutBadge {...own} />
+        </View>
+        <TileName facts={facts} style={[tile.name, styles.listName, hue && { color: hue.fg }]} />
+        <PriceLine {...own} hue={hue} />
+        <RuleBadge facts={facts} />
+      </View>
+      <ThemedAddControl {...own} kind="square" hue={hue} />
+    </TileCard>
+  );
+}
+
+function SwatchTile({ metrics, ...own }: LayoutProps) {
+  const { facts, os } = own;
+  const hue = hueOf(own);
+  return (
+    <TileCard {...own} style={hue && fill(hue.bg)}>
+      {!facts.compact && (
+        <View style={styles.swatchTop}>
+          <View style={styles.swatchMeta}>
+            <Category {...own} hue={hue} withMeta={false} />
+            <View style={styles.badges}>
+              <MarkBadge {...own} />
+              <SoldOutBadge {...own} />
+            </View>
+          </View>
+          <TilePicture facts={facts} width={metrics.imageHeight} style={[os.tile.image, { height: metrics.imageHeight }]} />
+        </View>
+      )}
+      <View style={os.tile.body}>
+        <TileName facts={facts} style={[nameStyle(own), hue && { color: hue.fg }]} />
+        <View style={styles.priceRow}>
+          <PriceLine {...own} hue={hue} />
+          <View style={styles.atEnd}>
+            <ThemedAddControl {...own} kind="square" hue={hue} />
+          </View>
+        </View>
+        <RuleBadge facts={facts} />
+      </View>
+    </TileCard>
+  );
+}
+
+function CoverTile({ metrics: { imageHeight }, cellWidth, rowIndex, ...own }: LayoutProps) {
+  const { facts, os } = own;
+  const { tile } = os;
+  const picture = css(
+    tile.image,
+    { h: imageHeight },
+    tile.imageRound && { w: imageHeight },
+    tile.washFill && fill(tile.washFill(rowIndex)),
+  );
+  const inset = tile.imageInset ? { by: tile.imageInset, radius: tile.imageInnerRadius } : undefined;
+  return (
+    <TileCard {...own} hard={os.hard} style={softFill(own)}>
+      {tile.shape && <PriceTagShape {...tile.shape} />}
+      {/* The badges lie over the picture, not in it: a round one would cut them off. */}
+      <View>
+        <TilePicture facts={facts} width={cellWidth} style={picture} inset={inset} />
+        <MarkBadge {...own} style={styles.pinned} />
+        <SoldOutBadge {...own} style={facts.compact && facts.mark ? styles.clearOfMark : styles.across} />
+      </View>
+      <View style={tile.body}>
+        {!facts.compact && !tile.hideCategory && <Category {...own} />}
+        <TileName facts={facts} style={nameStyle(own)} boxStyle={styles.stretched} />
+        {tile.rule && <View style={tile.rule} />}
+        {tile.addKind === 'square' || facts.compact ? (
+          <View style={[styles.priceRow, styles.stretched]}>
+            <PriceLine {...own} />
+            <View style={styles.atEnd}>
+              <ThemedAddControl {...own} kind="square" />
+            </View>
+          </View>
+        ) : (
+          <View style={[styles.stretched, styles.underName]}>
+            <PriceLine {...own} />
+            <ThemedAddControl {...own} kind="bar" />
+          </View>
+        )}
+        <RuleBadge facts={facts} />
+      </View>
+    </TileCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  listCard: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 10 },
+  underHole: { paddingTop: 30 },
+  listBody: { flex: 1, alignItems: 'flex-start', gap: 2 },
+  listName: { height: 'auto', textAlign: 'left' },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 3, alignSelf: 'stretch' },
+  swatchTop: { flexDirection: 'row', gap: 8 },
+  swatchMeta: { flex: 1, gap: 4 },
+  // A price is never cut short: where it leaves no room, the button goes under it.
+  priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 8 },
+  atEnd: { marginLeft: 'auto' },
+  stretched: { alignSelf: 'stretch' },
+  underName: { marginTop: 6 },
+  pinned: { position: 'absolute', top: 8, left: 8 },
+  clearOfMark: { position: 'absolute', bottom: 0, alignSelf: 'center' },
+  across: { position: 'absolute', top: '42%', alignSelf: 'center' },
+});

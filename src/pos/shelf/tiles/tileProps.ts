@@ -1,0 +1,79 @@
+import type { GestureResponderEvent } from 'react-native';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { formatPrice, getMainImageUrl, useAddedFlash } from '@/pos/catalog/productPieces';
+import { effectiveStock, isBundle, isFlagSet } from '@/pos/goods/bundles';
+import { getPriceDisplay } from '@/pos/goods/prices';
+import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
+import { say } from '@/pos/language/current';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import type { OrderStyleKit } from '../order/types';
+
+export type ProductTileProps = {
+  product: PosCatalogProduct;
+  viewMode?: ViewMode;
+  /** "desktop", "tablet" or a phone's. */
+  layout?: string;
+  cellWidth?: number;
+  /** Of the classic card. */
+  primaryColor?: string;
+  secondaryColor?: string;
+  shopCurrency?: string;
+  /** It can be added without any choice. */
+  supportsQuickAdd?: boolean;
+  sellerName?: string;
+  onOpen?: (product: PosCatalogProduct) => void;
+  /** Answers whether the add was accepted. */
+  onPrimaryAction?: (product: PosCatalogProduct, variant: null, timeStamp?: number) => boolean;
+  theme?: PosTheme;
+  os?: OrderStyleKit | null;
+  /** The place in the list, for stripes and washes. */
+  rowIndex?: number;
+};
+
+/** What every kind of tile says of its product, and what its two presses do. */
+export function useTile(props: ProductTileProps) {
+  const { product, viewMode, shopCurrency = '', supportsQuickAdd = true, sellerName = '', onOpen, onPrimaryAction } = props;
+  const [added, flash] = useAddedFlash();
+  const name = product.product_name ?? '';
+  const stock = effectiveStock(product);
+  const display = getPriceDisplay(product);
+  const promoted = isFlagSet(product.is_promoted);
+  const category = product.product_categories?.product_category_name || '-';
+  const code = product.sku || product.barcode || '—';
+  return {
+    name,
+    stock,
+    available: stock > 0,
+    compact: viewMode === 'compact',
+    display,
+    price: shopCurrency + formatPrice(display.price),
+    listPrice: display.originalPrice === null ? null : shopCurrency + formatPrice(display.originalPrice),
+    image: getMainImageUrl(product),
+    promoted,
+    mark: isBundle(product) ? 'BUNDLE' : promoted ? 'PROMO' : null,
+    category,
+    categoryId: product.product_category_id ?? product.product_categories?.id,
+    seller: sellerName,
+    categoryLine: sellerName ? `${category} · ${sellerName}` : category,
+    code: isBundle(product) ? `${say('Bundle')} · ${code}` : code,
+    open: () => onOpen?.(product),
+    added,
+    addIcon: added ? 'check' : supportsQuickAdd ? 'plus' : 'grid',
+    addText: added ? 'Added' : 'Add',
+    addButton: {
+      accessibilityRole: 'button' as const,
+      accessibilityLabel: formatTemplate(say(supportsQuickAdd ? 'Add {name}' : 'Choose options for {name}'), { name }),
+      disabled: stock <= 0,
+      hitSlop: 6,
+      onPress: (event?: GestureResponderEvent) => {
+        // In a browser the click would go on to the tile, and open the product too.
+        event?.stopPropagation?.();
+        event?.preventDefault?.();
+        if (onPrimaryAction?.(product, null, event?.timeStamp) && supportsQuickAdd) flash();
+      },
+    },
+  };
+}
+
+export type TileFacts = ReturnType<typeof useTile>;
+export type ThemedTileProps = { facts: TileFacts; os: OrderStyleKit };

@@ -1,0 +1,73 @@
+import { tap, variantOf } from '@/pos/theme/readers';
+import { CENTRED, caps, css, DIGITS, EMPTY_STYLE, fill, MIDDLE, ROW, strong } from '../notation';
+import type { DrawnStyles } from '../types';
+import { type Base, outlineOf, payColours, withAlpha } from './look';
+
+export function baseCart(base: Base): Pick<DrawnStyles, 'section' | 'select' | 'cartRow' | 'stepper'> {
+  const { t, c, k, colors, primary, onP, page, sel, hard, mono, shadowSm, bold, medium, regular } = base;
+  const card = css(outlineOf(base), { bg: c.surface, radius: t.radius.card }, shadowSm);
+  const well = css(outlineOf(base), { bg: c.subtle, radius: t.radius.button });
+  const variant = variantOf(t, 'cartRow');
+  const flush = variant === 'dense' || variant === 'ledger';
+  const size = flush ? 28 : tap(t, 36);
+  const _pay = payColours(base);
+  return {
+    section: {
+      card: css(card, { p: 14 }),
+      title: mono ? bold(12, c.text, caps(1.6)) : bold(15, c.text),
+      inner: well,
+      gap: 12,
+      pageBg: page,
+      panelBg: page,
+      hard,
+    },
+    select: {
+      tile: css(card, { p: 12, radius: t.radius.button }),
+      tileActive: css({ bg: sel?.fill ?? withAlpha(primary, 0.12), borderColor: sel?.ringColor ?? primary }),
+      label: medium(13, c.text),
+      labelActive: strong(sel?.fg ?? colors.accent),
+      sub: regular(11, c.textMuted),
+      subActive: EMPTY_STYLE,
+      icon: c.textMuted,
+      iconActive: sel?.fg ?? colors.accent,
+      radioOn: sel?.fg ?? primary,
+      hardActive: hard,
+      filledActive: !!sel,
+      grid: null,
+    },
+    cartRow: {
+      variant,
+      box: flush ? css({ py: 8, lineBottom: [1, c.divider] }) : css(card, { p: 12 }),
+      thumb: variant === 'ledger' ? 0 : flush ? 36 : 56,
+      thumbStyle: css({ radius: t.radius.scale.md }),
+      name: bold(14, c.text),
+      total: bold(15, c.text, DIGITS),
+      unit: regular(11.5, c.textMuted, DIGITS),
+      meta: regular(11, c.textMuted),
+      metaStrong: medium(11, c.text),
+      note: css(well, { h: flush ? 28 : 40, radius: t.radius.input, px: 10, fontSize: k(12) }),
+      noteFocused: { borderColor: primary },
+      failed: { borderColor: colors.danger },
+      stacked: !flush,
+      flush,
+      hard,
+      ...{ layout: null, stripe: null, leader: null, totalBlock: null },
+    },
+    stepper: {
+      size,
+      track: ROW,
+      button: css(CENTRED, well, { square: size }),
+      buttonPressed: fill(c.track),
+      plus: fill(primary),
+      plusFg: onP,
+      fg: c.text,
+      fgPressed: c.text,
+      danger: colors.danger,
+      removeGlyph: 'trash-2',
+      qty: bold(15, c.text, MIDDLE, DIGITS, { minW: 32 }),
+      iconSize: 15,
+      hard,
+      ...{ plusGradient: null, qtyBox: null },
+    },
+  };
+}

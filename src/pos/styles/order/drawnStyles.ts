@@ -1,0 +1,52 @@
+import { onPrimary } from '@/pos/theme/fills';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { fs, hasOrderStyles, pageColor } from '@/pos/theme/readers';
+import { baseCart } from './base/cart';
+import { baseLook } from './base/look';
+import { baseSummary } from './base/summary';
+import { baseTile } from './base/tiles';
+import { drawR4 } from './family4/drawR4';
+import { sharedValues as shared4 } from './family4/shared';
+import { drawR5 } from './family5/drawR5';
+import { sharedValues as shared5 } from './family5/shared';
+import { drawR6, inkOf } from './family6/drawR6';
+import { sharedValues as shared6 } from './family6/shared';
+import { typeIn } from './notation';
+import type { DrawnStyles, OrderKitContext } from './types';
+
+/* These tables are large and few things read them: whoever does is loaded with `late`, never with the start or a page. */
+
+export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
+  const k = (size: number) => fs(t, size);
+  const [page, onP] = [pageColor(t, primary), onPrimary(primary, t)];
+  return { t, c: t.colors, primary, k, web: platform === 'web', page, onP, ...typeIn(k) };
+}
+
+/** Before the families add what their looks have. */
+export function baseStyles(context: OrderKitContext): DrawnStyles {
+  const look = baseLook(context);
+  const base = { ...context, ...look };
+  const blocks = { tile: baseTile(base), ...baseCart(base), summary: baseSummary(base) };
+  return { theme: context.t, edge: null, ornament: null, toast: null, ...look, ...blocks };
+}
+
+function build(t: PosTheme, primary: string, platform: string): DrawnStyles {
+  const context = contextOf(t, primary, platform);
+  const kit = baseStyles(context);
+  drawR4(kit, shared4(context));
+  drawR5(kit, shared5(context));
+  const ink = inkOf(t);
+  if (ink) drawR6(kit, shared6(context, ink));
+  return kit;
+}
+
+const built = new Map<string, DrawnStyles>();
+
+/** Null where the classic drawing holds. */
+export function drawnStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): DrawnStyles | null {
+  if (!theme || !hasOrderStyles(theme)) return null;
+  const key = [theme.id, primary, platform].join('|');
+  const kit = built.get(key) ?? build(theme, primary, platform);
+  built.set(key, kit);
+  return kit;
+}

@@ -1,0 +1,22 @@
+import { addItemToLines, fromServerRow } from '@/pos/cart/lines';
+import type { PosCartLine } from '@/pos/cart/types';
+
+/** The moment at which the tests' lines are made and looked at. */
+export const NOW = 1_000_000;
+
+/** Row 5 of the server: two of product 1. */
+export const row = (more = {}) => ({
+  id: 5,
+  cart_session: 's',
+  product_id: 1,
+  qty: 2,
+  products: { id: 1, product_name: 'Tea' },
+  ...more,
+});
+export const synced = (more: Partial<PosCartLine> = {}): PosCartLine => ({ ...fromServerRow(row()), ...more });
+
+/** One of product 1 that the server has not heard of. */
+export function unsent(more: Partial<PosCartLine> = {}): PosCartLine {
+  const [line] = addItemToLines([], { cart_session: 's', product_id: 1, product: row().products }, NOW);
+  return { ...line, id: 'local-1', _key: 'local-1', ...more };
+}

@@ -1,0 +1,16 @@
+import { View, type ViewProps } from 'react-native';
+import { boxStyle, classStyle, hstackStyle, type StackVariants, vstackStyle } from './classStyles';
+
+export const Box = ({ className, style, ...rest }: ViewProps & { className?: string }) => (
+  <View style={[classStyle(boxStyle({ className })), style]} {...rest} />
+);
+
+/** Children side by side. */
+export const HStack = ({ space, reversed, className, style, ...rest }: ViewProps & StackVariants) => (
+  <View style={[classStyle(hstackStyle({ space, reversed, className })), style]} {...rest} />
+);
+
+/** Children one below the other. */
+export const VStack = ({ space, reversed, className, style, ...rest }: ViewProps & StackVariants) => (
+  <View style={[classStyle(vstackStyle({ space, reversed, className })), style]} {...rest} />
+);

@@ -1,0 +1,27 @@
+import { type TextProps as PlatformTextProps, StyleSheet } from 'react-native';
+import { useFontFamilies } from '@/core/theme/fontThemeStore';
+import { Text as KitText } from '@/kit/Text';
+import { classStyle, type TextVariants, textStyle } from './classStyles';
+
+export type TextProps = PlatformTextProps & TextVariants;
+
+/** Text in steps of its own, for `ThemedText` to stand on. */
+export function Text({
+  size = 'md',
+  bold,
+  italic,
+  underline,
+  strikeThrough,
+  sub,
+  highlight,
+  isTruncated,
+  className,
+  style,
+  ...rest
+}: TextProps) {
+  const { bodySemibold, bodyMedium } = useFontFamilies();
+  // A font size of the caller's own does away with the line height of the step as well.
+  const step = StyleSheet.flatten(style)?.fontSize === undefined ? size : undefined;
+  const classes = textStyle({ size: step, bold, italic, underline, strikeThrough, sub, highlight, isTruncated, className });
+  return <KitText style={[classStyle(classes), { fontFamily: bold ? bodySemibold : bodyMedium }, style]} {...rest} />;
+}
