@@ -3,12 +3,16 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
+import { useBookingMeetingUrlMutation } from './bookings/records/api';
 import { useBookingServiceQuery } from './bookings/records/setupApi';
 import { useCreateMarketingTemplateMutation } from './marketing/api';
+import { useSellerCommissionMutation } from './marketplace/sellers/api';
+import { useUpdateDeviceMutation } from './operations/devices/api';
 import { useUpdateOpnameMutation } from './stock/counts/api';
 import { fetchPoPrint } from './stock/purchasing/api';
 import { useReviewInboxQuery } from './storefront/reviews/api';
 import { isReviewError, reviewRequest } from './storefront/reviews/errors';
+import { useUpdateShippingFeeMutation } from './storefront/shipping/api';
 
 /** Requests that features offer, and that no page makes yet. */
 
@@ -48,4 +52,32 @@ test('a stock-take gets another title, an order its print, and a template what i
   const create = using(useCreateMarketingTemplateMutation).current;
   await act(() => create({ name: 'Gajian', channels: ['whatsapp'] }));
   expect(rows('marketing-templates').at(-1)).toMatchObject({ name: 'Gajian', usage_count: 0 });
+});
+
+test('single fields of a till, a seller, a courier and a booking', async () => {
+  await signIn('owner@kenanga.test');
+  const label = using(useUpdateDeviceMutation).current;
+  const till = rows('pos-devices').find((row) => row.shop_id === 2 && !row.revoked)!;
+  await act(() => label({ id: till.id, label: 'Kasir depan' }));
+  expect(till.label).toBe('Kasir depan');
+
+  await signIn();
+  const commission = using(useSellerCommissionMutation).current;
+  const [seller] = rows('sellers');
+  await act(() => commission({ id: seller.id, type: 'PERCENT', value: 7 }));
+  expect([seller.commission_type, seller.commission_value]).toEqual(['PERCENT', 7]);
+  await act(() => commission({ id: seller.id, type: null, value: 7 }));
+  expect([seller.commission_type, seller.commission_value]).toEqual([null, null]);
+
+  const fee = using(useUpdateShippingFeeMutation).current;
+  const courier = rows('deliveries').find((row) => row.shop_id === seller.shop_id)!;
+  await act(() => fee(courier.mst_delivery_id, 12_000));
+  expect(courier.fee).toBe(12_000);
+
+  await signIn('owner@anggrek.test');
+  const meet = using(useBookingMeetingUrlMutation).current;
+  const booking = rows('booking_details').find(({ status }) => status === 'BOOKED')!;
+  booking.service_mode = 'ONLINE';
+  await act(() => meet({ id: booking.id, meeting_url: 'https://meet.test/a' }));
+  expect(booking.meeting_url).toBe('https://meet.test/a');
 });

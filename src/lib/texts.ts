@@ -9,7 +9,6 @@ const all: Texts = {};
 // biome-ignore lint/suspicious/noEmptyInterface: filled by those files
 export interface TextKeys {}
 export type TextKey = keyof TextKeys;
-export type KeysOf<Texts> = { [Key in keyof Texts]: unknown };
 /** Of a key that is put together, some text must have one. Nobody can know of one that is any string. */
 export type MadeKey<Made extends string> = Extract<TextKey, Made> extends never ? NoSuchText : Made;
 type NoSuchText = { readonly noSuchText: never };

@@ -282,5 +282,5 @@ export const errors = addTexts({
 });
 
 declare module '@/lib/texts' {
-  interface TextKeys extends KeysOf<typeof errors> {}
+  interface TextKeys extends Record<keyof typeof errors, unknown> {}
 }

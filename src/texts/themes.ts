@@ -136,5 +136,5 @@ for (const [id, { name, tagline }] of Object.entries(POS_THEME_BASES)) {
 }
 
 declare module '@/lib/texts' {
-  interface TextKeys extends KeysOf<typeof texts> {}
+  interface TextKeys extends Record<keyof typeof texts, unknown> {}
 }

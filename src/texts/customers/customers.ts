@@ -52,5 +52,5 @@ const texts = addTexts({
 });
 
 declare module '@/lib/texts' {
-  interface TextKeys extends KeysOf<typeof texts> {}
+  interface TextKeys extends Record<keyof typeof texts, unknown> {}
 }

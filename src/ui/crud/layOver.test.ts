@@ -79,6 +79,8 @@ test.each([
     'tea 2#7, milk 1#8',
     [],
   ],
+  ['and was edited since', byId, ['', 'milk 1'], 'milk 2', 'milk 1#8', 'milk 2#8', []],
+  ['and stands before another new one', byId, ['', 'milk 1, tea 1'], 'milk 1, tea 1', 'milk 1#8', 'milk 1#8, tea 1', []],
   [
     'a removed row that waits for the save',
     byId,

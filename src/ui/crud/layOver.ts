@@ -64,14 +64,20 @@ function layRowsOver(
     }
     return rows;
   }
-  const [own, theirs, seen] = [named(mine), named(now), known.map(named)];
+  const theirs = named(now);
+  let [own, ...seen] = [mine, ...known].map(named);
+  const given = ['id', ...shown];
+  const asSent = (row: unknown) =>
+    JSON.stringify(row, (name, each) => (given.includes(name) ? undefined : typeof each === 'string' ? each.trim() : each));
   for (const name of Object.keys(own).filter((each) => !(each in theirs))) {
-    // A new row that stands there word for word has arrived, and got its id.
-    const isArrived = (other: string) => !(other in own) && isEqual(theirs[other], own[name], [...shown, 'id']);
-    const arrived = Object.keys(theirs).find(isArrived);
+    // A new row that stands there as it was sent has arrived, and got its id. It may have been edited since.
+    const tries = [own, ...seen].filter((rows) => name in rows).map((rows) => asSent(rows[name]));
+    const arrived = Object.keys(theirs).find((other) => !(other in own) && tries.includes(asSent(theirs[other])));
     if (!arrived) continue;
-    own[arrived] = theirs[arrived];
-    delete own[name];
+    const row = theirs[arrived] as object;
+    const itsOwn = Object.fromEntries(Object.entries(row).filter(([field]) => given.includes(field)));
+    own = renamed(own, name, arrived, { ...(own[name] as object), ...itsOwn });
+    seen = seen.map((rows) => renamed(rows, name, arrived, row));
   }
 
   const order = isMoved(own, seen) ? inOrder(own, theirs) : inOrder(theirs, own);
@@ -83,6 +89,9 @@ function layRowsOver(
     contested: clashes.map((name) => ({ mine: own[name], theirs: theirs[name], place: order.indexOf(name) })),
   };
 }
+
+const renamed = (rows: Rows, name: string, to: string, row: unknown): Rows =>
+  Object.fromEntries(Object.entries(rows).map((each) => (each[0] === name ? [to, row] : each)));
 
 /** Whether rows have changed places here. */
 function isMoved(own: Rows, seen: Rows[]) {

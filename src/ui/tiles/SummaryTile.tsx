@@ -42,7 +42,7 @@ export function SummaryTile({ tone = 'accent', feedback, actionLabel, onAction, 
 }
 
 const styles = StyleSheet.create({
-  tile: { padding: 16, gap: 8 },
+  tile: { padding: 20, gap: 8 },
   feedback: { borderRadius: 16, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: 'rgba(255,255,255,0.22)' },
   action: { minHeight: 48, borderRadius: 999, alignItems: 'center', justifyContent: 'center' },
 });

@@ -40,6 +40,7 @@ function BookingsList() {
   const link = useMyBookingStaff();
   const today = todayInZone(useShopTimezone());
   const [filters, setFilters] = useState(() => startingFilters(viewer.isCashier));
+  // By hand: the last rows stay in sight here even where another filter's cannot be had.
   const { limit, more } = useGrowLimit(20, [filters]);
   const isReady = canAsk(filters) && !link.isLoading;
   const query = useBookingsQuery(bookingsParams(filters, today, limit, link.mine?.id), isReady);

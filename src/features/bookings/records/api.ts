@@ -110,6 +110,11 @@ export const meetingRecord = storedRecord({
   words: bookingErrorMessage,
 });
 
+export const useBookingMeetingUrlMutation = () =>
+  useAction(({ id, meeting_url }: { id: number; meeting_url: string | null }) =>
+    meetingRecord.update({ id, payload: { meeting_url } }),
+  );
+
 type Cancellation = { id: number; refund_deposit: boolean; reason?: string; restore_pass?: boolean };
 
 export const useCancelBookingMutation = () =>

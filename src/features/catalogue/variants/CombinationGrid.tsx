@@ -96,7 +96,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
 
   const edited = editor?.on === 'selection' ? undefined : editor?.on;
   const saveOne = ({ values, write }: SingleForm) =>
-    edited && send(singleRows(edited, values, stockTracked), () => write().then(() => 1));
+    edited && send(singleRows(values.variant ?? edited, values, stockTracked), () => write().then(() => 1));
 
   async function areStocksAsShown() {
     const { variants } = await fetchMatrix(productId);

@@ -15,7 +15,7 @@ import { normalizeSellerStatus } from '@/core/shop/options';
 import { useIsOwner } from '@/core/shop/roles';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import '@/texts/marketplace/sellerWords';
-import type { SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
+import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
 import { effectiveCommission, indexBalances, readCommission } from './rules';
 
 /** Whatever is read of sellers stands under this key: their documents and waiting products too. */
@@ -141,6 +141,18 @@ export const commissionRecord = storedRecord({
 });
 
 export const useDeleteSellerMutation = () => useWrite(deleteSeller, [SELLERS]);
+
+type Commission = { id: number; type: CommissionType | null; value: number | null };
+export const useSellerCommissionMutation = () =>
+  useWrite(
+    ({ id, type, value }: Commission) =>
+      commissionRecord.update({
+        id,
+        payload: type ? { commission_type: type, commission_value: value } : { commission_type: null, commission_value: null },
+      }),
+    [SELLERS],
+  );
+
 /** A customer's report shows its seller's status too. */
 export const useSellerLifecycleMutation = () =>
   useWordedWrite(moveSeller, [SELLERS, ['shop-reports']], (error, locale) =>

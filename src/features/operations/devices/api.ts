@@ -112,4 +112,6 @@ export const useCreateEnrolmentMutation = () =>
   });
 export const useCancelEnrolmentMutation = () =>
   usePinWrite((id: number) => sendWrite('DELETE', `pos-devices/enrolment-codes/${id}`));
+export const useUpdateDeviceMutation = () =>
+  usePinWrite(({ id, ...body }: DeviceFields & { id: number }) => sendWrite('PUT', `pos-devices/${id}`, body));
 export const useRevokeDeviceMutation = () => usePinWrite((id: number) => sendWrite('DELETE', `pos-devices/${id}`));

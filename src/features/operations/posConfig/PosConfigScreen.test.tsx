@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking, Share } from 'react-native';
-import { answerWith, meddle } from '@/testing/meddle';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -21,6 +21,9 @@ test('a theme is chosen, refused, and then saved with nothing else of the shop',
   await press(/^Simpan/);
   await screen.findByText('Tidak boleh');
   mend();
+  await press('Batalkan');
+  await gone('Tidak boleh');
+  await press(/^Malam/);
 
   shop.shop_name = 'Renamed elsewhere';
   await press(/^Simpan/);
@@ -29,6 +32,10 @@ test('a theme is chosen, refused, and then saved with nothing else of the shop',
   expect(saveButton()).toBeDisabled();
 
   shop.pos_theme = 'classic';
+  const reconnect = meddle(/^GET/, noLine);
+  await press(/^Malam/);
+  await screen.findByText('Profil toko gagal dimuat');
+  reconnect();
   await press(/^Malam/);
   await waitFor(() => expect(saveButton()).toBeEnabled());
   await press(/^Simpan/);

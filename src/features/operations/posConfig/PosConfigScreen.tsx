@@ -12,7 +12,7 @@ import { Txt } from '@/kit/Txt';
 import { normalizePosTheme, type PosThemeId } from '@/lib/shop/themeIds';
 import { PosThemePicker } from '@/previews/pickers/PosThemePicker';
 import { StickyActionBar } from '@/ui/crud/PageActions';
-import { ErrorState } from '@/ui/crud/StateBlocks';
+import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { FeedbackBanner, useSaveFeedback } from '@/ui/FeedbackBanner';
@@ -31,12 +31,12 @@ export function PosConfigScreen() {
   const t = useT();
   const { color } = useUi();
   const locale = useLocale();
-  const { data, error, isRefetching, refetch } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
+  const { data, error, isRefetching, isRefetchError, refetch } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
   const shop = data?.form;
   const theme = useThemeChoice(data, refetch);
   const pull = { refreshing: isRefetching, onRefresh: refetch };
 
-  if (error)
+  if (error && !shop)
     return (
       <DashboardFrame {...pull}>
         <ErrorState
@@ -71,6 +71,7 @@ export function PosConfigScreen() {
 
   return (
     <DashboardFrame {...pull} footer={footer}>
+      {isRefetchError && <RetryLine message={t('shopProfile.errorTitle')} onRetry={refetch} />}
       <FadeInContent>
         <View style={styles.column}>
           <PosDownloadCard />
@@ -130,7 +131,12 @@ function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void
       }
     });
 
-  return { chosen, choose, unsaved: chosen !== saved, discard: () => setPicked(undefined), save, busy, feedback };
+  function discard() {
+    setPicked(undefined);
+    setFeedback(null);
+  }
+
+  return { chosen, choose, unsaved: chosen !== saved, discard, save, busy, feedback };
 }
 
 const styles = StyleSheet.create({

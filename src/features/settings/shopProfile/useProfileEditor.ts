@@ -29,7 +29,10 @@ export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   /** As last saved. The back end may keep it otherwise, without a blank at its end: that is no edit. */
   const [sent, setSent] = useState<typeof values>();
 
-  const setField: SetField = (name, value) => set({ [name]: value });
+  const setField: SetField = (name, value) => {
+    set({ [name]: value });
+    setSent(undefined);
+  };
   const fail = (message: string) => setFeedback({ tone: 'error', message });
 
   function save() {

@@ -70,6 +70,24 @@ test('a count is not posted over a sale that came after its review', async () =>
   expect(sugar.stock).toBe(before - 2);
 });
 
+test('nor over one that the review only learns of behind the question', async () => {
+  const before = sugar.stock;
+  await startWithSugar('Antre');
+  await type(`Hitungan ${SUGAR}`, String(before - 1));
+  await press('Lanjut ke tinjau');
+  await screen.findByText('−1');
+  await press('Hitung lagi');
+  sugar.stock -= 2;
+  const release = holdReplies(/review/);
+  await press('Lanjut ke tinjau');
+  await press('Finalisasi');
+  release();
+  await screen.findByText('Stok bergerak −2 sejak opname dimulai.');
+  await press('Ya, finalisasi');
+  await screen.findByText(/sudah berubah/);
+  expect(sugar.stock).toBe(before - 2);
+});
+
 test('nor over one far down a long review, where as many adjustments of the same value would be posted', async () => {
   const goods = Array.from({ length: 55 }, (_, i) =>
     store.add('products', { ...sugar, id: 0, product_name: `AB ${i + 10}`, cost_price: null }),

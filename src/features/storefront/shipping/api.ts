@@ -65,3 +65,6 @@ export function useToggleShippingOptionMutation() {
     await write(id, now?.is_active !== on);
   };
 }
+
+export const useUpdateShippingFeeMutation = () =>
+  useWrite((id: number, fee: number) => feeRecord.update({ id, payload: { fee } }), feeRecord.stale);

@@ -1,10 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
+import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
+import { verbatim } from '@/pos/language/current';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { ForShopper, NotRead, ShopperPage } from '../ShopperPage';
 import { CategoryTile } from './CategoryTile';
-import { ProductItem } from './ProductItem';
 import { useCategories } from './publicCatalog';
 import { SearchBasic } from './SearchBasic';
 import { useWishlistsStore } from './shopperStores';
@@ -16,6 +18,7 @@ const SIDE_LINES = Array.from({ length: 10 }, () => '11111');
 /** Nothing fills a wishlist yet, so this page mostly leads on: to categories, the search and the cart. */
 export function WishlistPage() {
   const { color } = useUi();
+  const push = usePushPage();
   const categories = useCategories(7);
   const { wishlists } = useWishlistsStore();
   const wishes = Array.isArray(wishlists) ? wishlists : [];
@@ -33,8 +36,12 @@ export function WishlistPage() {
             </ScrollView>
             <Txt v="heading">Products</Txt>
             <SearchBasic />
-            {wishes.map((product) => (
-              <ProductItem key={product.id} product={product} />
+            {wishes.map(({ id, product_name }) => (
+              <ListRow
+                key={id}
+                title={verbatim(product_name ?? '')}
+                onPress={() => push('ProductDetailPage', { product_id: id })}
+              />
             ))}
             {wishes.length === 0 && <EmptyState icon="heart" title="Wishlist is Empty" />}
           </ShopperPage>

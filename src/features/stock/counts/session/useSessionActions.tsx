@@ -39,7 +39,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
   const toast = useToast();
   const { share } = useShareCsv();
   const [isMenuOpen, setMenuOpen] = useState(false);
-  /** With the lines that were in sight at its first "yes": another look at them begins with closing it. */
+  /** With the lines that were in sight when it came up: what is read again behind it has been checked by nobody. */
   const question = useCrudForm<{ shown?: StockOpnameLine[] }>({});
   const finalize = useFinalizeOpnameMutation();
   const cancel = useCancelOpnameMutation();
@@ -48,7 +48,8 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
   const asShown = useAsShown(opnameKeys.all);
   const summary = review?.summary ?? opname.summary;
   const isLong = !!review?.hasNext;
-  useQuery({ ...reviewedChanges(opname.id), enabled: isLong && opname.status === 'COUNTING' });
+  const { data: all } = useQuery({ ...reviewedChanges(opname.id), enabled: isLong && opname.status === 'COUNTING' });
+  const inSight = (changes: StockOpnameLine[] = []) => [...changes, ...(review?.rows ?? [])];
 
   const inWords = (error: unknown) => Promise.reject(new Error(stockErrorMessage(error, locale)));
   const endings = useOpnameEndings({
@@ -67,8 +68,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
     return question.save(async () => {
       if (!(await saver.flushCounts())) throw new Error(t('opname.save.error'));
       // A sale since the review would be put back on the shelf.
-      const all = isLong ? await cache.ensureQueryData(reviewedChanges(opname.id)) : [];
-      const { shown = [...all, ...(review?.rows ?? [])] } = question.values;
+      const { shown = inSight(await cache.ensureQueryData(reviewedChanges(opname.id))) } = question.values;
       question.set({ shown });
       await asShown(async () => isSamePosting(await fetchOpnameChanges(opname.id), shown), 'opname.moved');
       const done = await finalize(opname.id).catch(inWords);
@@ -111,7 +111,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
     openMenu: () => setMenuOpen(true),
     /** Not before the review is here: nobody could check it. */
     canFinalize: !!review && num(summary?.counted) > 0,
-    askToFinalize: () => question.open(),
+    askToFinalize: () => question.open(isLong ? { shown: all && inSight(all) } : { shown: inSight() }),
     viewAdjustments,
     sheets,
   };
