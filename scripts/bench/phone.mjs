@@ -37,7 +37,7 @@ export default async function phone({ shop, url }) {
     note: `${written(code)} against ${written(empty)}`,
   });
   return [
-    beside('On the phone, beside an empty page: code until sign-in', signIn, 1.25),
-    beside('The same until home', home, 1.35),
+    beside('On the phone, beside an empty page: code until sign-in', signIn, 0.8),
+    beside('The same until home', home, 0.9),
   ];
 }
