@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { formatIdr } from '@/lib/numbers/money';
@@ -148,6 +149,11 @@ test('while a refund is filled in nothing ships the order; one that another phon
   expect(screen.queryByText('Kirim pesanan')).not.toBeOnTheScreen();
   await ready('Record refund');
   Object.assign(sale, { refunded_amount: 1000, refund_status: 'PARTIAL' });
+  // The order behind the panel may have been read again by then.
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  onlineManager.setOnline(false);
+  onlineManager.setOnline(true);
+  await screen.findByText('Sebagian dikembalikan');
   await press('Record refund');
   await screen.findByText('Sudah ada refund lain untuk pesanan ini. Periksa dulu.');
   expect(testShop().store.where('sales-refunds', 'sales_id', sale.id)).toHaveLength(0);

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { gotNoAnswer } from '@/core/api/send';
+import { gotNoAnswer, isUnanswered } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -52,7 +52,12 @@ type Props = {
 /** Takes goods of a paid order back. What that returns is the back end's to say. */
 export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Props) {
   const [choice, setChoice] = useState(FIRST_CHOICE);
-  const set = (changes: Partial<RefundChoice>) => setChoice((before) => ({ ...before, ...changes }));
+  /** The order as it was when something was chosen: it may be read again behind the panel, and then others' refunds go unseen. */
+  const [seen, setSeen] = useState<SaleRecord>();
+  function set(changes: Partial<RefundChoice>) {
+    setSeen((before) => before ?? detail);
+    setChoice((before) => ({ ...before, ...changes }));
+  }
   const [previewed, setPreviewed] = useState<RefundItem[]>([]);
   const { data, error, isFetching, isPlaceholderData, refetch } = useRefundPreviewQuery(
     salesId,
@@ -69,16 +74,20 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
     return () => clearTimeout(timer);
   }, [chosen]);
 
-  const { createRefund, isPosting } = useCreateRefundMutation(salesId, detail);
+  const { createRefund, isPosting } = useCreateRefundMutation(salesId, seen ?? detail);
   const posting = useOneTap();
   async function record() {
     const refund = () =>
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // It may be recorded: a second press must not return the next piece.
         if (gotNoAnswer(error)) set(NOTHING_CHOSEN);
+        // A refusal has told what is different now; a lost line has told nothing.
+        if (!isUnanswered(error)) setSeen(undefined);
         throw error;
       });
-    if (await posting.run(salesId, refund, 'Refund recorded')) set(NOTHING_CHOSEN);
+    if (!(await posting.run(salesId, refund, 'Refund recorded'))) return;
+    set(NOTHING_CHOSEN);
+    setSeen(undefined);
   }
 
   const { quote, quote_error } = (items.length > 0 && previewed.length > 0 && data) || {};
