@@ -12,13 +12,16 @@ export function useInWords(words: Words) {
   return (error: unknown) => (error ? new Error(words(error, locale), { cause: error }) : null);
 }
 
-/** `useWrite`, whose failures come in those words. */
+/** `useWrite`, whose failures come in those words, if there are any. */
 export function useWordedWrite<Input extends unknown[], Result>(
   write: (...input: Input) => Promise<Result>,
   stale: readonly QueryKey[],
-  words: Words,
+  words?: Words,
 ) {
   const run = useWrite(write, stale);
-  const inWords = useInWords(words);
-  return (...input: Input): Promise<Result> => run(...input).catch((error) => Promise.reject(inWords(error)));
+  const locale = useLocale();
+  return (...input: Input): Promise<Result> =>
+    run(...input).catch((error) => {
+      throw words ? new Error(words(error, locale), { cause: error }) : error;
+    });
 }

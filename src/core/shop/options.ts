@@ -27,27 +27,12 @@ export const normalizeSellerStatus = (value: unknown): SellerStatus =>
       .toUpperCase()
   ] ?? 'PENDING';
 
-export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;
-
-/** A nominal coupon takes off a fixed amount. */
-export const COUPON_TYPE = { NOMINAL: 1, PERCENTAGE: 2 } as const;
-
-/** What a banner leads to. */
-export const BANNER_TYPE = { PRODUCT: 'PRODUCT', PRODUCT_CATEGORY: 'PRODUCT_CATEGORY', BLOG: 'BLOG' } as const;
-
-export const BLOCKED_DATE_SCOPE = { GLOBAL: 'global', SELLER: 'seller', PRODUCT: 'product', CALENDAR: 'calendar' } as const;
-
 export const REWARD_TYPE = { COUPON: 'COUPON', POINT: 'POINT' } as const;
 export const REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON, Point: REWARD_TYPE.POINT });
 /** Points buy coupons only. */
 export const POINT_REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON });
 
 export const ADDON_DEFAULT_OPTIONS = options({ Default: true, Optional: false });
-
-export const STOCK_STATUS = { AVAILABLE: 'AVAILABLE', SOLD: 'SOLD' } as const;
-
-export const STAFF_ROLE = { OWNER: 'OWNER', ADMIN: 'ADMIN', CASHIER: 'CASHIER', KITCHEN: 'KITCHEN' } as const;
-export type StaffRole = keyof typeof STAFF_ROLE;
 
 export const SHOP_TYPE = { RETAIL: 'RETAIL', FNB: 'FNB', BOOKING: 'BOOKING', DIGITAL: 'DIGITAL', RENTAL: 'RENTAL' } as const;
 export const SHOP_TYPE_OPTIONS = options({

@@ -6,8 +6,7 @@ import { isUnanswered } from '@/core/api/send';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
-import { productKeys } from '@/features/catalogue/products/api';
-import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
+import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
 import { rowsOf } from '@/lib/net/reply';
 import type {
   AddonRecipeData,

@@ -1,12 +1,5 @@
-import {
-  BANNER_TYPE,
-  BLOCKED_DATE_SCOPE,
-  COUPON_TYPE,
-  options,
-  PRODUCT_STATUS,
-  STAFF_ROLE,
-  STOCK_STATUS,
-} from '@/core/shop/options';
+import { BANNER_TYPE, BLOCKED_DATE_SCOPE, COUPON_TYPE, PRODUCT_STATUS, STAFF_ROLE, STOCK_STATUS } from '@/core/shop/codes';
+import { options } from '@/core/shop/options';
 
 /** Choices of the back end's coded fields, with English labels. Pages so far have their own, in both languages. */
 export const ACTIVE_STATUS = { ACTIVE: 1, INACTIVE: 0 } as const;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { BLOCKED_DATE_SCOPE } from '@/core/shop/options';
+import { BLOCKED_DATE_SCOPE } from '@/core/shop/codes';
 import { Chip } from '@/kit/Chip';
 import { isIsoDay, localDate } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';

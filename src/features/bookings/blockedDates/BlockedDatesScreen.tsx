@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { useWrite } from '@/core/api/useWrite';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
@@ -14,6 +13,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -52,7 +52,7 @@ export function BlockedDatesScreen() {
     nameOf: ({ rangeLabel }) => t('blockedDates.named', { range: rangeLabel }),
     titleOf: (block) => block.rangeLabel,
     onEdit: form.edit,
-    onDelete: useWrite(record.remove, record.stale),
+    onDelete: useRecordDelete(record),
     deletedMessage: t('blockedDates.deleted'),
   });
 

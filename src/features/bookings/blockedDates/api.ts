@@ -4,7 +4,7 @@ import { listOf } from '@/core/api/envelope';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import type { BLOCKED_DATE_SCOPE } from '@/core/shop/options';
+import type { BLOCKED_DATE_SCOPE } from '@/core/shop/codes';
 import { fetchCalendars } from '../calendars/api';
 
 export type BlockedDate = {

@@ -1,4 +1,3 @@
-import { useWrite } from '@/core/api/useWrite';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
@@ -6,6 +5,7 @@ import { BentoList, BentoRow, BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -30,7 +30,7 @@ export function CalendarSessions({ query: { data, error, isLoading, refetch }, c
   const menu = useRowMenu<BookingSession>({
     nameOf: (session) => titleOf(session, t),
     onEdit: form.edit,
-    onDelete: useWrite(record.remove, record.stale),
+    onDelete: useRecordDelete(record),
     deletedMessage: t('calendars.sessionDeleted'),
   });
 

@@ -8,6 +8,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isNotOff } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 type Flag = number | string | boolean | null;
 
@@ -70,7 +71,7 @@ export const calendarRecord = plainRecord('booking-calendars', 'calendar', {
   read: async (id) => stillThere((await fetchCalendars()).find((calendar) => calendar.id === id)),
   stale: [calendarKeys.all],
 });
-export const useDeleteCalendarMutation = () => useWrite(calendarRecord.remove, calendarRecord.stale);
+export const useDeleteCalendarMutation = () => useRecordDelete(calendarRecord);
 
 async function fetchCalendarSessions(calendarId: number) {
   const filters = `booking_sessions.calendar_id:eq=${calendarId}&booking_sessions.deleted_at:isNull=true`;

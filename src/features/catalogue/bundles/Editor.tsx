@@ -69,11 +69,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   }
 
   async function doDelete() {
-    const remove = () =>
-      deleteBundle(values.id!).catch((error) => {
-        throw new Error(bundleErrorMessage(error, locale));
-      });
-    if (!(await deleting.remove(remove, t('bundles.deleted')))) return;
+    if (!(await deleting.remove(() => deleteBundle(values.id!), t('bundles.deleted')))) return;
     setAsksToDelete(false);
     leave();
   }

@@ -7,6 +7,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { productKeys } from '../products/api';
 import { type CodedProduct, findProducts } from '../products/productSearch';
 import { formOf, payloadOf } from './bundleForm';
@@ -134,6 +135,7 @@ export const componentSearch = (term: string) => ({
 });
 
 /** Its own record and preview are not asked for again: they are gone, and waiting for two refusals only holds the page. */
-export const useDeleteBundleMutation = () => useWrite(deleteBundle, [[ROOT, 'list'], productKeys.all]);
+export const useDeleteBundleMutation = () =>
+  useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], words: bundleErrorMessage });
 export const useAssembleMutation = () => useWrite(assemble, STALE);
 export const useRepriceMutation = () => useWrite(reprice, STALE);

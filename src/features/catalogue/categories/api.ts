@@ -6,6 +6,7 @@ import { stillThere } from '@/core/api/fetchRowNow';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { groupSortOf } from './tagGroups';
 
 export type ProductCategory = {
@@ -133,6 +134,6 @@ export const tagRecord = plainRecord('product-tags', 'product tag', {
 });
 
 export const useCreateProductCategoryMutation = () => useWrite(categoryRecord.create, STALE);
-export const useDeleteProductCategoryMutation = () => useWrite(categoryRecord.remove, STALE);
-export const useDeleteProductCategoryGroupMutation = () => useWrite(groupRecord.remove, STALE);
-export const useDeleteProductTagMutation = () => useWrite(tagRecord.remove, STALE);
+export const useDeleteProductCategoryMutation = () => useRecordDelete(categoryRecord);
+export const useDeleteProductCategoryGroupMutation = () => useRecordDelete(groupRecord);
+export const useDeleteProductTagMutation = () => useRecordDelete(tagRecord);

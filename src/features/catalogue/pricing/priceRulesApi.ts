@@ -3,7 +3,7 @@ import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { productKeys } from '../products/api';
 import { fetchProductNames, fetchVariantNames, type ProductName, type VariantName } from '../products/optionLists';
 import { buildPayload, createEmptyForm, type PriceRule, recordToForm } from './priceRulePayload';
@@ -47,4 +47,4 @@ export const usePriceRulesQuery = (params: ListParams) =>
   useQuery({ queryKey: priceRuleKeys.list(params), queryFn: () => fetchPriceRules(params) });
 export const usePriceRuleOptionsQuery = () =>
   useQuery({ queryKey: priceRuleKeys.options, queryFn: fetchOptions, meta: madeOf('products') });
-export const useDeletePriceRuleMutation = () => useWrite(priceRuleRecord.remove, priceRuleRecord.stale);
+export const useDeletePriceRuleMutation = () => useRecordDelete(priceRuleRecord);

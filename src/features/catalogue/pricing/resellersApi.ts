@@ -3,8 +3,8 @@ import { apiRequest } from '@/core/api/client';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import { fetchCustomerNames } from '@/core/lookups/customerNames';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 export type ResellerRecord = {
   id: number;
@@ -48,4 +48,4 @@ export const resellerRecord = plainRecord('resellers', 'reseller', {
 
 export const useResellersQuery = (params: ListParams) =>
   useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params), meta: madeOf('customers') });
-export const useDeleteResellerMutation = () => useWrite(resellerRecord.remove, resellerRecord.stale);
+export const useDeleteResellerMutation = () => useRecordDelete(resellerRecord);

@@ -3,7 +3,7 @@ import { featureCall } from '@/core/api/featureCall';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { productKeys } from '@/features/catalogue/products/api';
+import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { rowsOf } from '@/lib/net/reply';
 import { singleRows, variantForm } from './variantEdits';
@@ -65,7 +65,6 @@ export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
 
 export const variantLabels = (variant: ProductVariantRecord): string[] => rowsOf(variant.option_values).map(({ value }) => value);
 
-export const VARIANT_TABLES = ['variant-matrix'];
 export const matrixKey = (productId: number) => [...VARIANT_TABLES, Number(productId)];
 const pathOf = (productId: number) => `products/${productId}/variant-matrix`;
 const STALE = [productKeys.all, ['stocks'], [STOCK_ALERTS_KEY]];

@@ -6,12 +6,12 @@ import { stillThere } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames } from '@/features/catalogue/products/optionLists';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { CustomerRecord } from '../records/api';
 import { buildRules, conditionsOf, parseSegmentRules, type SegmentRules } from './rules';
 import { faultText } from './ruleTexts';
@@ -132,4 +132,4 @@ export const segmentRecord: typeof plain = {
   },
 };
 
-export const useDeleteCustomerSegmentMutation = () => useWrite(segmentRecord.remove, segmentRecord.stale);
+export const useDeleteCustomerSegmentMutation = () => useRecordDelete(segmentRecord);

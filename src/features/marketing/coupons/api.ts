@@ -4,9 +4,9 @@ import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListPage, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { CouponRow } from './couponRecord';
 import { payloadOf, valuesOf } from './couponValues';
 
@@ -58,4 +58,4 @@ export const useCouponsQuery = (params: ListParams = {}) =>
     meta: madeOf('products', 'product-categories'),
     placeholderData: keepPreviousData,
   });
-export const useDeleteCouponMutation = () => useWrite(couponRecord.remove, couponRecord.stale);
+export const useDeleteCouponMutation = () => useRecordDelete(couponRecord);

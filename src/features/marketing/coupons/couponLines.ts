@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { COUPON_TYPE } from '@/core/shop/options';
+import { COUPON_TYPE } from '@/core/shop/codes';
 import { isOn } from '@/lib/net/flags';
 import { formatRupiah } from '@/lib/numbers/money';
 import { dotted } from '@/lib/text/dotted';

@@ -1,4 +1,4 @@
-import { COUPON_TYPE } from '@/core/shop/options';
+import { COUPON_TYPE } from '@/core/shop/codes';
 import { isOn } from '@/lib/net/flags';
 import { codeAmong } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';

@@ -1,4 +1,4 @@
-import { COUPON_TYPE } from '@/core/shop/options';
+import { COUPON_TYPE } from '@/core/shop/codes';
 import '@/texts/marketing/coupons';
 import { type CouponRecord, type CouponRow, recordOf } from './couponRecord';
 

@@ -13,13 +13,13 @@ import {
 import { madeOf } from '@/core/api/readAgain';
 import { sendWrite } from '@/core/api/sendWrite';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import {
   fetchProductNames,
   fetchVariantNames,
   type ProductName,
   type VariantName,
 } from '@/features/catalogue/products/optionLists';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { FlashSale } from './records';
 import { type SaleItem, type SalePayload, salePayload, saleValues } from './saleValues';
 
@@ -113,4 +113,4 @@ export const useFlashSalesQuery = (params: ListParams = {}) =>
     meta: madeOf('products'),
     placeholderData: keepPreviousData,
   });
-export const useDeleteFlashSaleMutation = () => useWrite(flashSaleRecord.remove, flashSaleRecord.stale);
+export const useDeleteFlashSaleMutation = () => useRecordDelete(flashSaleRecord);

@@ -14,6 +14,7 @@ import { fetchCustomerNames } from '@/core/lookups/customerNames';
 import { normalizeSellerStatus } from '@/core/shop/options';
 import { useIsOwner } from '@/core/shop/roles';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import '@/texts/marketplace/sellerWords';
 import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
 import { effectiveCommission, indexBalances, readCommission } from './rules';
@@ -140,7 +141,7 @@ export const commissionRecord = storedRecord({
   stale: [SELLERS],
 });
 
-export const useDeleteSellerMutation = () => useWrite(deleteSeller, [SELLERS]);
+export const useDeleteSellerMutation = () => useRecordDelete({ remove: deleteSeller, stale: [SELLERS], words: r18ErrorMessage });
 
 type Commission = { id: number; type: CommissionType | null; value: number | null };
 export const useSellerCommissionMutation = () =>

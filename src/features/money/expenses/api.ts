@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { type ExpenseCategory, type ExpenseRecord, expenseBody, expenseValues } from './expenseRules';
 
 type ExpenseParams = ListParams & { category?: ExpenseCategory | null };
@@ -20,4 +20,4 @@ export const expenseRecord = plainRecord('expense', 'expense', {
 
 export const useExpensesQuery = (params: ExpenseParams) =>
   useQuery({ queryKey: ['expenses', params], queryFn: () => fetchExpenses(params) });
-export const useDeleteExpenseMutation = () => useWrite(expenseRecord.remove, expenseRecord.stale);
+export const useDeleteExpenseMutation = () => useRecordDelete(expenseRecord);

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import { figureText } from '@/lib/numbers/number';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 /** The back end says "inventory" for the shop's equipment. None of it is stock. Figures may come as texts. */
 export type FixedAssetRecord = { id: number; inventory_name?: string | null; buy_date?: string | null } & Partial<
@@ -60,4 +60,4 @@ export const assetRecord = plainRecord('inventory', 'inventory', {
 
 export const useInventoryQuery = (params: ListParams) =>
   useQuery({ queryKey: ['inventory', params], queryFn: () => fetchInventory(params) });
-export const useDeleteInventoryMutation = () => useWrite(assetRecord.remove, assetRecord.stale);
+export const useDeleteInventoryMutation = () => useRecordDelete(assetRecord);

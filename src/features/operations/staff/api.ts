@@ -3,8 +3,8 @@ import { fetchList } from '@/core/api/fetchList';
 import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
-import { STAFF_ROLE } from '@/core/shop/options';
+import { STAFF_ROLE } from '@/core/shop/codes';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { staffPinKeys } from '../devices/api';
 
 export type StaffAccount = {
@@ -60,4 +60,4 @@ function fetchStaffs({ search, page = 1, limit = 20 }: ListParams) {
 export const useStaffsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: ['staffs', params], queryFn: () => fetchStaffs(params), placeholderData: keepPreviousData });
 
-export const useDeleteStaffMutation = () => useWrite(staffRecord.remove, staffRecord.stale);
+export const useDeleteStaffMutation = () => useRecordDelete(staffRecord);

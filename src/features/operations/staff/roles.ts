@@ -1,4 +1,4 @@
-import type { StaffRole } from '@/core/shop/options';
+import type { StaffRole } from '@/core/shop/codes';
 import '@/texts/operations/staffs';
 
 /** In the order of the form. */

@@ -12,6 +12,7 @@ import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 export type FnbTable = {
   id: number;
@@ -84,7 +85,7 @@ async function updateEach(updates: FnbTableUpdate[], onFailure: (error: unknown)
 
 export const useFnbTablesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...TABLES, params], queryFn: () => fetchFnbTables(params) });
-export const useDeleteFnbTableMutation = () => useWrite(tableRecord.remove, tableRecord.stale);
+export const useDeleteFnbTableMutation = () => useRecordDelete(tableRecord);
 export const useBulkCreateFnbTableMutation = () => useWrite(bulkCreateFnbTables, [TABLES]);
 /** Reads the lists again once, however many tables are written. */
 export const useUpdateManyFnbTablesMutation = () => useWrite(updateEach, [TABLES]);

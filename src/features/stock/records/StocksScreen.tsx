@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { STOCK_STATUS } from '@/core/shop/options';
+import { STOCK_STATUS } from '@/core/shop/codes';
 import { compactIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';

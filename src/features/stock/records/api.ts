@@ -11,11 +11,11 @@ import {
 } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import { allOf } from '@/core/lookups/allOf';
-import { STOCK_STATUS } from '@/core/shop/options';
+import { STOCK_STATUS } from '@/core/shop/codes';
 import { fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
 import { num } from '@/lib/numbers/number';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 /** Figures may come as texts, such as "15000.00". */
 type Figure = number | string | null;
@@ -155,5 +155,5 @@ export const stockUnitRecord = plainRecord('stocks', 'stock', {
   stale: [keys.stocks],
 });
 
-export const useDeleteStockInMutation = () => useWrite(stockInRecord.remove, stockInRecord.stale);
-export const useDeleteStockMutation = () => useWrite(stockUnitRecord.remove, stockUnitRecord.stale);
+export const useDeleteStockInMutation = () => useRecordDelete(stockInRecord);
+export const useDeleteStockMutation = () => useRecordDelete(stockUnitRecord);

@@ -1,4 +1,4 @@
-import { STOCK_STATUS } from '@/core/shop/options';
+import { STOCK_STATUS } from '@/core/shop/codes';
 import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import type { Joined, StockUnitRecord } from './api';

@@ -1,5 +1,5 @@
 import { useT } from '@/core/i18n/translate';
-import { BANNER_TYPE } from '@/core/shop/options';
+import { BANNER_TYPE } from '@/core/shop/codes';
 import { optionsOf } from '@/lib/options';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';

@@ -2,12 +2,12 @@ import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import { allOf } from '@/core/lookups/allOf';
-import { BANNER_TYPE } from '@/core/shop/options';
+import { BANNER_TYPE } from '@/core/shop/codes';
 import { fetchProductNames, type ProductOptions } from '@/features/catalogue/products/optionLists';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { fetchPage } from '../contentList';
 
 export type BannerType = keyof typeof BANNER_TYPE;
@@ -75,4 +75,4 @@ export const useBannerQuery = (params: ListParams = {}) =>
     queryFn: () => fetchBanners(params),
     meta: madeOf('blogs', 'products', 'product-categories'),
   });
-export const useDeleteBannerMutation = () => useWrite(bannerRecord.remove, bannerRecord.stale);
+export const useDeleteBannerMutation = () => useRecordDelete(bannerRecord);

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { fetchPage } from '../contentList';
 
 export type BlogCategory = { id: number; category_name: string | null };
@@ -24,4 +24,4 @@ export const blogCategoryRecord = plainRecord('blog-categories', 'blog category'
 
 export const useBlogCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogCategories(params) });
-export const useDeleteBlogCategoryMutation = () => useWrite(blogCategoryRecord.remove, blogCategoryRecord.stale);
+export const useDeleteBlogCategoryMutation = () => useRecordDelete(blogCategoryRecord);

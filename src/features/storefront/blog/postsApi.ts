@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
 import { allOf } from '@/core/lookups/allOf';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { fetchPage } from '../contentList';
 import type { BlogCategory } from './categoriesApi';
 
@@ -58,4 +58,4 @@ export const blogRecord = plainRecord('blogs', 'blog', {
 
 export const useBlogsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params), meta: madeOf('blog-categories') });
-export const useDeleteBlogMutation = () => useWrite(blogRecord.remove, blogRecord.stale);
+export const useDeleteBlogMutation = () => useRecordDelete(blogRecord);

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { fetchPage } from '../contentList';
 
 export type StoreFaq = { id: number; question: string | null; answer: string | null };
@@ -24,4 +24,4 @@ export const faqRecord = plainRecord('faqs', 'FAQ', {
 
 export const useFaqsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...key, params], queryFn: () => fetchFaqs(params) });
-export const useDeleteFaqMutation = () => useWrite(faqRecord.remove, faqRecord.stale);
+export const useDeleteFaqMutation = () => useRecordDelete(faqRecord);

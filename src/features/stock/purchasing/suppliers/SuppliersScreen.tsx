@@ -21,7 +21,6 @@ import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/suppliers';
 import { usePurchaseOrdersVisible } from '../access';
-import { inWords } from '../errors';
 import type { SupplierRecord } from '../records';
 import { termsLabel } from '../supplierTerms';
 import { supplierRecord, useDeleteSupplierMutation, useSuppliersQuery } from './api';
@@ -31,14 +30,12 @@ import { NO_DESCRIPTION } from './supplierForm';
 /** A cashier may look suppliers up and call them, and changes nothing. */
 export function SuppliersScreen() {
   const t = useT();
-  const locale = useLocale();
   const isCashier = useIsCashier();
   const seesOrders = usePurchaseOrdersVisible();
   const router = useRouter();
   const [search, setSearch] = useState('');
   const term = useDebouncedValue(search, 300).trim();
   const { page, rows, state, pull, button } = useGrowingList(useSuppliersQuery, term);
-  const deleteSupplier = useDeleteSupplierMutation();
   const form = useRecordForm(supplierRecord);
 
   function waysTo({ id, phone }: SupplierRecord) {
@@ -60,7 +57,7 @@ export function SuppliersScreen() {
   const menu = useRowMenu({
     nameOf: (supplier) => supplier.supplier_name,
     onEdit: form.edit,
-    onDelete: (id) => deleteSupplier(id).catch(inWords(locale)),
+    onDelete: useDeleteSupplierMutation(),
     deletedMessage: t('suppliers.deleted'),
     more: waysTo,
     readOnly: isCashier,

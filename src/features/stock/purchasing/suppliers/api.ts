@@ -2,7 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
-import { useWrite } from '@/core/api/useWrite';
+import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { poKeys } from '../api';
 import { poErrorMessage } from '../errors';
 import type { SupplierRecord } from '../records';
@@ -50,4 +50,4 @@ export const supplierRecord = plainRecord('suppliers', 'supplier', {
   words: poErrorMessage,
 });
 
-export const useDeleteSupplierMutation = () => useWrite(supplierRecord.remove, supplierRecord.stale);
+export const useDeleteSupplierMutation = () => useRecordDelete(supplierRecord);
