@@ -1,9 +1,11 @@
-import { fireEvent, screen } from 'expo-router/testing-library';
+import { fireEvent, renderHook, screen } from 'expo-router/testing-library';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { renderScreen } from '@/testing/renderScreen';
 import { profitSentence } from './ProfitLoss';
 import { ProfitLossScreen } from './ProfitLossScreen';
-import { buildPeriodFilters, type ProfitLossReport } from './profitLossApi';
+import { REPORT_PERIODS } from './periods';
+import type { ProfitLossReport } from './profitLossApi';
+import { usePeriod } from './usePeriod';
 
 const open = (report?: ProfitLossReport) => {
   const ask = globalThis.fetch;
@@ -19,9 +21,11 @@ test.each([
   ['7d', '2024-02-04'],
   ['30d', '2024-01-12'],
   ['year', '2023-02-11'],
-])('%s ends today and begins on %s', (key, start_date) => {
-  const lateEvening = new Date(2024, 1, 10, 23, 30).getTime();
-  expect(buildPeriodFilters(key, lateEvening)).toEqual({ start_date, end_date: '2024-02-10' });
+] as const)('%s ends today and begins on %s', (key, start_date) => {
+  const lateEvening = jest.spyOn(Date, 'now').mockReturnValue(new Date(2024, 1, 10, 23, 30).getTime());
+  const { range } = renderHook(() => usePeriod(REPORT_PERIODS, key)).result.current;
+  lateEvening.mockRestore();
+  expect(range).toEqual({ start_date, end_date: '2024-02-10' });
 });
 
 test.each<[ProfitLossReport, string, string]>([

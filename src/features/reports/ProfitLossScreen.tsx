@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -13,26 +12,21 @@ import '@/texts/common';
 import '@/texts/reports/profitLoss';
 import { ProfitLoss } from './ProfitLoss';
 import { FIRST_PERIOD, REPORT_PERIODS } from './periods';
-import { buildPeriodFilters, useProfitLossQuery } from './profitLossApi';
+import { useProfitLossQuery } from './profitLossApi';
+import { usePeriod } from './usePeriod';
 
 export function ProfitLossScreen() {
   const t = useT();
   const locale = useLocale();
-  const [period, setPeriod] = useState(FIRST_PERIOD.key);
-  /** The days stay as they are until a period is chosen, also past midnight. */
-  const [days, setDays] = useState(() => buildPeriodFilters(period));
-  const { data: report, error, isLoading, isRefetching, refetch } = useProfitLossQuery(days);
+  const { period, range, choose } = usePeriod(REPORT_PERIODS, FIRST_PERIOD.key);
+  const { data: report, error, isLoading, isRefetching, refetch } = useProfitLossQuery(range);
 
-  const choose = (key: typeof period) => {
-    setPeriod(key);
-    setDays(buildPeriodFilters(key));
-  };
   const inWords = (day: string) => formatClock(new Date(day), 'D MMM YYYY', locale);
-  const { start_date: first, end_date: last } = days;
+  const { start_date: first, end_date: last } = range;
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <PeriodChips locale={locale} options={REPORT_PERIODS} value={period} onChange={choose} />
+      <PeriodChips locale={locale} options={REPORT_PERIODS} value={period.key} onChange={choose} />
       <Txt v="small">{first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}</Txt>
       {isLoading ? (
         <View style={styles.bones}>

@@ -2,8 +2,6 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { recordOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
-import { periodRange } from '@/lib/time/reportPeriod';
-import { FIRST_PERIOD, REPORT_PERIODS } from './periods';
 
 export type ProfitLossFilters = { start_date?: string; end_date?: string; period?: number; branch_id?: number };
 
@@ -39,9 +37,3 @@ export const useProfitLossQuery = (filters: ProfitLossFilters) =>
     queryKey: ['profit-loss', filters.start_date ?? '', filters.end_date ?? '', filters.period ?? 0, filters.branch_id ?? 0],
     queryFn: () => fetchProfitLoss(filters),
   });
-
-/** The days of a period that ends today, as the phone's own calendar has it. */
-export function buildPeriodFilters(key: string, now = Date.now()) {
-  const { days } = REPORT_PERIODS.find((period) => period.key === key) ?? FIRST_PERIOD;
-  return periodRange(days, now);
-}

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { poKeys } from '../api';
@@ -20,8 +20,8 @@ const FIELDS = [
   'payment_terms_days',
 ];
 
-async function fetchSuppliers({ search, page = 1, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
+const fetchSuppliers = ({ search, page = 1, limit = 20 }: ListParams) =>
+  fetchList<SupplierRecord>('suppliers', {
     page,
     limit,
     select: FIELDS.map((field) => `suppliers.${field}`).join(', '),
@@ -31,8 +31,6 @@ async function fetchSuppliers({ search, page = 1, limit = 20 }: ListParams) {
       'supplier_name|description|notes|contact_person|phone:ilike': containing(search),
     },
   });
-  return parseLegacyListResponse(await apiRequest<SupplierRecord[]>(`suppliers?${query}`));
-}
 
 export const useSuppliersQuery = (params: ListParams) =>
   useQuery({ queryKey: ['suppliers', params], queryFn: () => fetchSuppliers(params), placeholderData: keepPreviousData });
