@@ -1,1 +1,1 @@
-export { FnbTablesScreen as default } from '@/features/operations/tables/TablesScreen';
+export { FnbTablesScreen as default } from '@/features/operations/tables/FnbTablesScreen';

@@ -1,1 +1,1 @@
-export { KitchenReportScreen as default } from '@/features/operations/kitchen/PrepTimeScreen';
+export { KitchenReportScreen as default } from '@/features/operations/kitchen/KitchenReportScreen';

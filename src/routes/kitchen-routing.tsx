@@ -1,1 +1,1 @@
-export { KitchenRoutingScreen as default } from '@/features/operations/kitchen/RoutingScreen';
+export { KitchenRoutingScreen as default } from '@/features/operations/kitchen/KitchenRoutingScreen';

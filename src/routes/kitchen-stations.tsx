@@ -1,1 +1,1 @@
-export { KitchenStationsScreen as default } from '@/features/operations/kitchen/StationsScreen';
+export { KitchenStationsScreen as default } from '@/features/operations/kitchen/KitchenStationsScreen';

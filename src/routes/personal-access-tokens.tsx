@@ -1,1 +1,1 @@
-export { PersonalAccessTokensScreen as default } from '@/features/settings/accessTokens/AccessTokensScreen';
+export { PersonalAccessTokensScreen as default } from '@/features/settings/accessTokens/PersonalAccessTokensScreen';

@@ -1,8 +1,8 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useScreenPath } from '@/ui/frame/useScreenPath';
-import { LegacyReportScreen } from './FocusReportScreen';
 import type { ReportFocus } from './focusDefinitions';
+import { LegacyReportScreen } from './LegacyReportScreen';
 
 /** One side of the shop's figures, under the title of its page. */
 function ReportPage({ focus }: { focus: ReportFocus }) {

@@ -5,13 +5,13 @@ import { MOCK_LABEL_KEYS, type MockContext, type MockSpec } from '../theme/recor
 import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
 import { Fitted } from './Fitted';
 import { StorefrontMockup } from './StorefrontMockup';
-import { CHIP_ROWS } from './storefront/CategoryChips';
-import { BARS } from './storefront/CheckoutBar';
 import { CHIP_STYLES } from './storefront/chips/chipStyles';
-import { CARDS, SfCard } from './storefront/ProductCard';
-import { GRIDS } from './storefront/ProductGrid';
-import { SECTION_TITLES } from './storefront/SectionTitle';
-import { HEADERS } from './storefront/StoreHeader';
+import { CARDS, SfCard } from './storefront/SfCard';
+import { BARS } from './storefront/SfCheckout';
+import { CHIP_ROWS } from './storefront/SfChips';
+import { GRIDS } from './storefront/SfGrid';
+import { HEADERS } from './storefront/SfHeader';
+import { SECTION_TITLES } from './storefront/SfSection';
 import { shopHandle, shopSlug, splitInitial } from './storefront/words';
 import { photoTint } from './tones';
 

@@ -8,12 +8,12 @@ import { type Kinds, kindOf, Nothing } from './kinds';
 import { MockFrame } from './MockFrame';
 import { KraftGrain } from './paperOrnaments';
 import { ChalkDust, RuledPaper } from './schoolOrnaments';
-import { SfChips } from './storefront/CategoryChips';
-import { SfCheckout } from './storefront/CheckoutBar';
-import { SfHero } from './storefront/HeroBanner';
-import { SfGrid } from './storefront/ProductGrid';
-import { SfSection } from './storefront/SectionTitle';
-import { SfHeader } from './storefront/StoreHeader';
+import { SfCheckout } from './storefront/SfCheckout';
+import { SfChips } from './storefront/SfChips';
+import { SfGrid } from './storefront/SfGrid';
+import { SfHeader } from './storefront/SfHeader';
+import { SfHero } from './storefront/SfHero';
+import { SfSection } from './storefront/SfSection';
 import { Checker } from './strips';
 import { styles } from './styles';
 

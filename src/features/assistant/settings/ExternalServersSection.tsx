@@ -15,7 +15,7 @@ import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/assistant/aiSettings';
 import { serverRecord, useDeleteExternalMcpMutation } from './api';
 import { ServerModal } from './ServerModal';
-import { Servers } from './ServerViews';
+import { Servers } from './Servers';
 import { type McpServer, serversMatching } from './serverForm';
 import type { Report } from './useFeedback';
 

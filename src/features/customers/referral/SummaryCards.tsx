@@ -7,7 +7,7 @@ import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { MoneyRow } from '@/ui/InfoRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import { Tile } from '@/ui/tiles/ValueTile';
+import { Tile } from '@/ui/tiles/Tile';
 import '@/texts/customers/referral';
 import { REFERRAL_STATUSES } from './codes';
 import type { ReferralSummary } from './records';

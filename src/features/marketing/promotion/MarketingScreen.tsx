@@ -14,11 +14,11 @@ import {
 } from '../api';
 import { MarketingHub } from '../hub/MarketingHub';
 import { counted } from '../pieces';
-import { MarketingAnalyticsSection } from './AnalyticsSection';
 import { SocialAccountsSection } from './accounts/SocialAccountsSection';
 import { CampaignsSection } from './campaigns/CampaignsSection';
 import { TemplatesSection } from './campaigns/TemplatesSection';
 import { LinkCards } from './LinkCards';
+import { MarketingAnalyticsSection } from './MarketingAnalyticsSection';
 import { MarketingPage, useMarketingPage } from './marketingPage';
 import { PromotionSheets } from './PromotionSheets';
 import { PostLogSection } from './postLog/PostLogSection';

@@ -4,9 +4,9 @@ import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
-import { KitchenReportScreen } from './PrepTimeScreen';
-import { KitchenRoutingScreen } from './RoutingScreen';
-import { KitchenStationsScreen } from './StationsScreen';
+import { KitchenReportScreen } from './KitchenReportScreen';
+import { KitchenRoutingScreen } from './KitchenRoutingScreen';
+import { KitchenStationsScreen } from './KitchenStationsScreen';
 
 const PAGES: Record<string, ComponentType> = {
   '/kitchen-stations': KitchenStationsScreen,

@@ -6,7 +6,7 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/settings/shopProfile';
 import { controlsOf, isBookingType, type SectionProps } from './formParts';
-import { SellerR18Section } from './SellerSettingsSection';
+import { SellerR18Section } from './SellerR18Section';
 import { SellerTrustSection } from './TrustSections';
 
 type Props = SectionProps & { saved: ShopProfileForm; owner: boolean; canWriteTrust: boolean };

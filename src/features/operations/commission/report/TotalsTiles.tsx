@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { formatIdr } from '@/lib/numbers/money';
-import { Tile, tileRow } from '@/ui/tiles/ValueTile';
+import { Tile, tileRow } from '@/ui/tiles/Tile';
 import '@/texts/operations/commission';
 import type { CommissionTotals } from '../records';
 

@@ -3,7 +3,7 @@ import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
-import { PersonalAccessTokensScreen } from './AccessTokensScreen';
+import { PersonalAccessTokensScreen } from './PersonalAccessTokensScreen';
 import { abilitiesText, isExpired, isExpiryDay, tokenName, utcDayIn } from './tokenRules';
 
 const open = (as?: string) => renderScreen(<PersonalAccessTokensScreen />, { path: '/personal-access-tokens', as });

@@ -6,7 +6,7 @@ import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
-import { FnbTablesScreen } from './TablesScreen';
+import { FnbTablesScreen } from './FnbTablesScreen';
 
 const open = () => renderScreen(<FnbTablesScreen />, { path: '/fnb-tables', as: 'owner@kenanga.test' });
 const stored = (number: string) =>

@@ -18,7 +18,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/operations/fnbTables';
 import { type FnbTable, tableRecord, useDeleteFnbTableMutation, useFnbTablesQuery } from './api';
 import { BulkUploadSheet } from './BulkUploadSheet';
-import { FnbTableFloorMapDesigner } from './FloorMapDesigner';
+import { FnbTableFloorMapDesigner } from './FnbTableFloorMapDesigner';
 import type { Moves } from './floorMap';
 import { TableForm } from './TableForm';
 import { countTables, numberOf, statusLook } from './tableRules';

@@ -8,7 +8,7 @@ import { type Kinds, kindOf } from '../kinds';
 import { styles } from '../styles';
 import { BLACK, WHITE } from '../tones';
 import type { CardPlace } from './cardValues';
-import { SfCard } from './ProductCard';
+import { SfCard } from './SfCard';
 
 /** Cards share a row equally. One that stands alone gets a row too: in a column it would grow downwards. */
 const Cards = ({ indexes, ...card }: PieceProps & Omit<CardPlace, 'index'> & { indexes: number[] }) => (
