@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useUi } from './KitProvider';
 import { raised } from './surface';
@@ -35,13 +35,16 @@ type KeyValueProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** Most often only the value changes. */
+const Key = memo(Txt);
+
 export function KeyValue({ label, value, strong, valueColor, style }: KeyValueProps) {
   const { color, face, k, size, tabular } = useUi();
   return (
     <View style={[styles.row, styles.keyValue, style]}>
-      <Txt v={strong ? 'heading' : 'small'} style={styles.key}>
+      <Key v={strong ? 'heading' : 'small'} style={styles.key}>
         {label}
-      </Txt>
+      </Key>
       <Text
         style={[styles.value, face.bold, tabular, { fontSize: strong ? k(18) : size.small, color: valueColor ?? color.text }]}
       >

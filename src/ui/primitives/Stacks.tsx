@@ -1,5 +1,8 @@
-import { View, type ViewProps } from 'react-native';
+import type { ComponentPropsWithRef } from 'react';
+import { View } from 'react-native';
 import { boxStyle, classStyle, hstackStyle, type StackVariants, vstackStyle } from './classStyles';
+
+type ViewProps = ComponentPropsWithRef<typeof View>;
 
 export const Box = ({ className, style, ...rest }: ViewProps & { className?: string }) => (
   <View style={[classStyle(boxStyle({ className })), style]} {...rest} />

@@ -1,9 +1,10 @@
-import { type TextProps as PlatformTextProps, StyleSheet } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
 import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { Text as KitText } from '@/kit/Text';
 import { classStyle, type TextVariants, textStyle } from './classStyles';
 
-export type TextProps = PlatformTextProps & TextVariants;
+export type TextProps = ComponentProps<typeof KitText> & TextVariants;
 
 /** Text in steps of its own, for `ThemedText` to stand on. */
 export function Text({

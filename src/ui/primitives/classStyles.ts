@@ -31,7 +31,8 @@ const FONT_SIZES: Record<string, number> = {
 /** "leading-5" is five steps of 4 pixels, "leading-[14px]" is 14. A class that is not known changes nothing. */
 function styleOf(name: string): TextStyle | undefined {
   const [, kind, pixels, step] = /^(gap|leading|text)-(?:\[(\d+)px\]|(\w+))$/.exec(name) ?? [];
-  return kind ? { [STEPPED[kind]]: Number(pixels) || FONT_SIZES[step] || Number(step) * 4 } : PLAIN[name];
+  const size = Number(pixels) || FONT_SIZES[step] || Number(step) * 4;
+  return Number.isNaN(size) ? PLAIN[name] : { [STEPPED[kind]]: size };
 }
 
 /** The style of a class string. Of two classes that set the same thing, the later one holds. */

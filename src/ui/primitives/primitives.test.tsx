@@ -19,7 +19,10 @@ test.each([
 test.each([
   ['flex-row gap-2 flex-row-reverse', { flexDirection: 'row-reverse', gap: 8 }],
   ['text-[10px] leading-[14px]', { fontSize: 10, lineHeight: 14 }],
-  ['text-3xl leading-10 line-through web:truncate mine', { fontSize: 30, lineHeight: 40, textDecorationLine: 'line-through' }],
+  [
+    'text-3xl leading-10 line-through web:truncate text-center mine',
+    { fontSize: 30, lineHeight: 40, textDecorationLine: 'line-through' },
+  ],
   ['', {}],
 ])('the classes "%s"', (classes, style) => expect(classStyle(classes)).toEqual(style));
 

@@ -1,4 +1,4 @@
-import { type ComponentProps, createContext, use, useState } from 'react';
+import { type ComponentProps, type ComponentPropsWithRef, createContext, use, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { PRIMARY } from '@/core/theme/palettes';
 import { useFieldLabel } from '@/kit/Input';
@@ -8,7 +8,7 @@ import { useFieldLook } from '@/kit/surface';
 
 const InputContext = createContext({ isDisabled: false, setFocused: (_: boolean) => {} });
 
-type Props = ComponentProps<typeof View> & { isDisabled?: boolean };
+type Props = ComponentPropsWithRef<typeof View> & { isDisabled?: boolean };
 
 /** The box of a field that its screen fills: an InputField, and perhaps a slot beside it. The kit's own `Input` is one piece. */
 export function Input({ isDisabled = false, style, ...rest }: Props) {
@@ -31,7 +31,7 @@ export function Input({ isDisabled = false, style, ...rest }: Props) {
   );
 }
 
-export function InputField({ style, editable, onFocus, onBlur, ...rest }: ComponentProps<typeof TextInput>) {
+export function InputField({ style, editable, onFocus, onBlur, ...rest }: ComponentPropsWithRef<typeof TextInput>) {
   const { color, face, size } = useUi();
   const { isDisabled, setFocused } = use(InputContext);
   return (

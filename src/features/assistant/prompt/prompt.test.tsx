@@ -4,6 +4,7 @@ import { pickImages } from '@/platform/files/pickImages';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { PromptInputActionMenuContent } from '../shelf/Menu';
+import { PromptInputButton } from '../shelf/PromptInputButton';
 import { PromptInputProvider } from './attachments';
 import { PromptInput, PromptInputSubmit, PromptInputTextarea } from './PromptInput';
 import { PromptInputActionMenuTrigger } from './pieces';
@@ -20,11 +21,13 @@ test('attachments go with the text as it is typed, and a submit clears both', as
       <PromptInput onSubmit={onSubmit}>
         <PromptInputActionMenuContent trigger={(opener) => <PromptInputActionMenuTrigger {...opener} />} />
         <PromptInputTextarea />
+        <PromptInputButton>gpt-4.1</PromptInputButton>
         <PromptInputSubmit />
       </PromptInput>
     </PromptInputProvider>,
     { as: null },
   );
+  screen.getByText('gpt-4.1');
   const send = () => screen.getByLabelText('Send message');
   await type('Message Korvanta AI', '  ');
   expect(send()).toBeDisabled();
