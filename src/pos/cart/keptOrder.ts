@@ -31,7 +31,11 @@ const change = (next: (kept: Kept) => Kept) =>
 
 const savedIds = new Map<string, number>();
 /** It stays among the saved orders while it is open. Put aside once more, it gets another entry there. */
-export const noteTakenUp = (cart_session: string, savedId: number) => void savedIds.set(cart_session, savedId);
+export function noteTakenUp(cart_session: string, savedId: number) {
+  savedIds.set(cart_session, savedId);
+  // Closed before its cart changes again, the till must know, too.
+  return change((kept) => (kept?.page.cart_session === cart_session ? { ...kept, savedId } : kept));
+}
 /** Other tills may have it open, and change it. */
 export const isShared = (cart_session: string) => savedIds.has(cart_session);
 

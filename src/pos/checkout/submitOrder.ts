@@ -12,14 +12,13 @@ import {
 import { cartTime } from '@/pos/cart/cartTime';
 import { isShared } from '@/pos/cart/keptOrder';
 import { buildOrderCartRows } from '@/pos/cart/lines';
-import { newCartSession } from '@/pos/cart/newCartSession';
 import { type OrderOutcome, type PlacedOrder, placeOrder, UNANSWERED } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
 import { computeChange, getPaymentFlow, isCashTendered } from '@/pos/data/payment';
-import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { ordersChanged } from '@/pos/data/placedOrders';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { isInAnotherShop, signedInShop } from '@/pos/data/session';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
@@ -166,8 +165,7 @@ function plainBill(checkout: OrderInput, lines: PosCartLine[], override?: TotalO
 function forgetWhatChanged({ terms, passes }: OrderInput, bill: Bill, flow: PosSaleHandoff['flow']) {
   if (terms.customer_id && (bill.quote || passes.sellsPass)) invalidateCustomerPasses(terms.customer_id);
   if (flow === 'credit') invalidateCreditAccount(terms.customer_id);
-  // Any new text makes the lists of orders read again.
-  useOrderGlobalStore.getState().setOrderGlobal(newCartSession() + newCartSession());
+  ordersChanged();
 }
 
 /** Prepares the remedy that a refusal names, or else says why. */
@@ -245,7 +243,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
   const amountDue = amountCharged(bill, result.data);
   const cashReceived = flow === 'cash' ? num(checkout.cashText) : 0;
   const markPaid = isCashTendered({ isCash: flow === 'cash', cashReceived, amountDue });
-  if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no, shop, total: result.data.total_price });
+  if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no, shop, total: result.data.total_price ?? amountDue });
   const posSale: PosSaleHandoff = {
     cart_session: checkout.cart_session,
     flow,

@@ -156,6 +156,22 @@ test('amounts that come as texts add up, and an order without its relations is s
   expect(alert).not.toHaveBeenCalled();
 });
 
+test('cash does not pay for what joins its order while the mark is lost, though the back end named no total', async () => {
+  await ringUp();
+  meddle(ORDER, async (send) => {
+    const { data } = await (await send()).json();
+    return answerWith(201, { status: true, data: { sales_id: data.sales_id } })(send);
+  });
+  const mend = meddle(/PUT .*sales\/\d/, (send) => {
+    mend();
+    made()[0].total_price += 98_000;
+    return noLine(send);
+  });
+  await pay();
+  await screen.findByText(/^Not marked paid: the total has changed/);
+  expect(made()).toMatchObject([{ status: 'PAYMENT-WAITING' }]);
+});
+
 test('while an order is out, no saved one can be taken up, and what is scanned waits for the next', async () => {
   await ringUp();
   let letGo = () => {};

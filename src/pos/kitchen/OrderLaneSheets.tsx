@@ -92,7 +92,7 @@ export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetai
   );
 }
 
-type ConfirmProps = { order?: PosOrder; onConfirm: (id: number, status: SaleStatus) => void; onClose: () => void };
+type ConfirmProps = { order?: PosOrder; onConfirm: (order: PosOrder, status: SaleStatus) => void; onClose: () => void };
 
 export function ConfirmMoveSheet({ order: asked, onConfirm, onClose }: ConfirmProps) {
   const t = useTranslate();
@@ -108,7 +108,7 @@ export function ConfirmMoveSheet({ order: asked, onConfirm, onClose }: ConfirmPr
       label="Yes, Continue"
       variant={step.variant}
       onClose={onClose}
-      onConfirm={() => onConfirm(order.id!, step.status)}
+      onConfirm={() => onConfirm(order, step.status)}
     >
       <Txt>{formatTemplate(question, { sales_no: order.sales_no, title: t(laneOf(step.status)!.title) })}</Txt>
     </ChoiceSheet>

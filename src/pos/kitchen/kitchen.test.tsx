@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Vibration } from 'react-native';
+import { showAlert } from '@/platform/alert';
 import { savePrinterSettings } from '@/pos/printing/printerSettings';
 import { paper } from '@/pos/testing/printer';
 import { hear, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
@@ -11,6 +12,7 @@ import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { moveItem, sendToKitchen } from '../../../sample-shop/domains/restaurant/kitchenTickets';
 import { KitchenDisplay } from './KitchenDisplay';
 
+jest.mock('@/platform/alert');
 jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 const vibrate = jest.spyOn(Vibration, 'vibrate').mockImplementation(() => {});
 const { store } = testShop();
@@ -189,5 +191,19 @@ describe('without stations', () => {
     await press('Previous month');
     await press(/^\d{4}-\d\d-15$/);
     await gone('Mark Ready');
+  });
+
+  test('an order that a colleague has taken further is not moved back', async () => {
+    const { sale } = order('Karedok');
+    await openAtKenanga(KitchenDisplay);
+    await type('Search sales no, customer, or table', sale.sales_no);
+    await press('Start Cooking');
+    sale.status = 'DELIVERED';
+    await press('Yes, Continue');
+    await screen.findByText('No orders in on queue');
+    expect([sale.status, jest.mocked(showAlert).mock.lastCall]).toEqual([
+      'DELIVERED',
+      ['This order has changed', expect.stringMatching('Ready To Serve')],
+    ]);
   });
 });

@@ -4,7 +4,9 @@ import { useOrderGlobalStore } from '@/pos/data/placedOrders';
 import { wasDone } from '@/pos/data/refusal';
 import { useUserStore } from '@/pos/data/session';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
-import { readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
+import { checkAsShown } from '@/pos/orderKit/asShown';
+import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
+import { tellChanged } from '@/pos/orders/detail/useOrderDetail';
 
 const QUERY = 'limit=100&page=1&sales.status:in=PAID,ON-DELIVERY,DELIVERED&';
 
@@ -26,12 +28,15 @@ export function useLaneOrders() {
   useEffect(() => void load(), [load, marker]);
   useLiveEvents(orderEventsOf(shopId), load);
 
-  async function move(id: number, status: SaleStatus) {
+  async function move(shown: PosOrder, status: SaleStatus) {
+    const id = shown.id!;
     setMovingId(id);
-    const answer = await sendStatus(id, status);
+    const { now, isAsShown } = await checkAsShown([{ status: shown.status }], () => readOrder(id));
+    const answer = isAsShown ? await sendStatus(id, status) : undefined;
     setMovingId(undefined);
+    if (now?.[0] && !isAsShown) tellChanged(shown, now[0]);
     // It may have gone through, or another till was quicker.
-    if (!wasDone(answer)) return load();
+    if (!answer || !wasDone(answer)) return load();
     setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));
   }
 

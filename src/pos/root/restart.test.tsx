@@ -8,7 +8,7 @@ import { signedInShop, useUserStore } from '@/pos/data/session';
 import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
-import { holdReplies } from '@/testing/meddle';
+import { holdReplies, loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { visit } from '../../../sample-shop/visit';
@@ -224,6 +224,17 @@ test('one that was being paid has been placed: the till opens at the orders, and
   await open();
   await screen.findByRole('header', { name: 'Orders' });
   expect(showAlert).toHaveBeenCalledWith('Order received', expect.stringMatching(/Do not ring it up again/));
+});
+
+test('that other tills may have an order is not forgotten, also where the answer to putting it aside was lost', async () => {
+  await open();
+  await ringUp();
+  await press(/^View order/);
+  const mend = meddle(/pos\/save-order$/, loseReply);
+  await press('Save order for later');
+  await waitFor(() => expect(showAlert).toHaveBeenCalledWith('Could not save the order', expect.anything()));
+  mend();
+  expect(device.get('pos_open_order')).toMatch(/"savedId":0/);
 });
 
 test('to whom the order goes, with which courier and coupon, and how it is paid outlasts a restart', async () => {

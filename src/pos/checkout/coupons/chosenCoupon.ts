@@ -30,8 +30,9 @@ export async function takeUpCoupon(left: CustomerCoupon, customer_id: number | s
   const { data } = await answerOf<CustomerCoupon[]>((done) => getMyCouponsPos(done, { token, customer_id }));
   // Without an answer, the order's own will tell.
   if (!data || chosenCoupon() !== left) return;
-  const held = rowsOf(data).find(({ id }) => id === left.id);
-  if (held && !isCouponExhausted(held)) return chooseCoupon(held);
+  // It may have been chosen from another customer's.
+  const held = rowsOf(data).find((row) => row.coupon_id === left.coupon_id && !isCouponExhausted(row));
+  if (held) return chooseCoupon(held);
   dropCoupon();
   PosAlerts.info('This customer can no longer use it. Check the total before you take the money.', 'Coupon removed');
 }

@@ -46,8 +46,9 @@ export function AddOrderPosPage() {
   const busy = isSubmitting || parking.busy;
   useKeptOrder(route.params);
 
-  // Whenever the products come into sight, the search takes the focus: a scanner types nowhere else, also while an order is out.
-  const readyToScan = useIsFocused() && !covered && !opened && !sheet;
+  // Whenever the products come into sight, and as an order goes out or comes back, the search takes the focus: a scanner types
+  // nowhere else.
+  const readyToScan = useIsFocused() && !covered && !opened && !sheet && (busy ? 'held' : 'taken');
 
   const needsChoices = useCallback((product: PosCatalogProduct) => needsDetailSelection(product, shopType), [shopType]);
   const addOrChoose = useCallback(

@@ -19,7 +19,7 @@ type Reading = { order: PosOrder; read: 'loading' | 'answered' | 'failed' };
 /** A page gets the focus as it opens, too: that is no reason to read twice. */
 const JUST_OPENED = 2000;
 
-function tellChanged(shown: PosOrder, now: PosOrder) {
+export function tellChanged(shown: PosOrder, now: PosOrder) {
   const { shop_type, shop_currency } = useGlobalStore.getState().state;
   const [total, before] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));
   const message =
