@@ -9,6 +9,7 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wa
   const token = useUserStore(({ user }) => user.token);
   const [list, setList] = useState(() => ({ rows: peekPosCheckoutData(kind), failed: false }));
   const [asked, setAsked] = useState({ force: false });
+  const [reloading, setReloading] = useState(false);
 
   useEffect(() => {
     if (!token || !wanted) return;
@@ -18,8 +19,10 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wa
     loadPosCheckoutData(kind, { ...asked, auth }).then(() => {
       const loaded = peekPosCheckoutData(kind, auth);
       const rows = loaded ?? (wasRefused(kind, auth) ? NONE : undefined);
+      if (!open) return;
+      setReloading(false);
       // A renewed token starts without a copy of its own: the one in sight stays.
-      if (open) setList((now) => (now.rows && (!loaded || loaded === now.rows) ? now : { rows, failed: !rows }));
+      setList((now) => (now.rows && (!loaded || loaded === now.rows) ? now : { rows, failed: !rows }));
     });
     return () => {
       open = false;
@@ -30,6 +33,10 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wa
     rows: ((wanted && list.rows) || NONE) as CheckoutLists[Kind],
     loading: !list.rows && !list.failed,
     failed: list.failed,
-    reload: useCallback(() => setAsked({ force: true }), []),
+    reloading,
+    reload: useCallback(() => {
+      setReloading(true);
+      setAsked({ force: true });
+    }, []),
   };
 }

@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
 import { creditOption } from '@/pos/credit/creditRules';
 import { setPosActive } from '@/pos/host/bridge';
@@ -9,8 +9,17 @@ import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/me
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { CustomersPosPage } from './CustomersPosPage';
+import { useListedCustomers } from './useCustomerList';
 
-const mockNavigation = { dispatch: jest.fn(), isFocused: () => true, addListener: () => () => {} };
+const mockNavigation = {
+  dispatch: jest.fn(),
+  isFocused: () => true,
+  // The tab's first focus is told as soon as the page listens.
+  addListener: (event: string, heard: () => void) => {
+    if (event === 'focus') heard();
+    return () => {};
+  },
+};
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => mockNavigation,
@@ -51,6 +60,12 @@ test('customers are found by name, mail or number, in every view, and kept for t
   const asked = jest.spyOn(globalThis, 'fetch');
   show();
   screen.getByText('24 customers');
+  // What another page has read lately will do as well.
+  screen.unmount();
+  useListedCustomers.getState().setCustomers([]);
+  show();
+  screen.getByText('24 customers');
+  await act(async () => {});
   expect(asked).not.toHaveBeenCalled();
 
   // The owner goes to the dashboard, renames one, and comes back.
@@ -70,6 +85,15 @@ test('a list that could not be read is not an empty one', async () => {
   await screen.findByText('Could not load the customers.');
   line.mend();
   await press('Try again');
+  await screen.findByText('24 customers');
+});
+
+test('without customers, the list is read once more by itself', async () => {
+  await signInAt('kasir@melati.test');
+  const line = badLine('pos/customers');
+  show();
+  await screen.findByText('Could not load the customers.');
+  line.mend();
   await screen.findByText('24 customers');
 });
 

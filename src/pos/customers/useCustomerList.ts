@@ -1,45 +1,45 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
-import { loadPosCheckoutData, peekPosCheckoutData } from '@/pos/checkout/checkoutData';
+import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import { useCheckoutList } from '@/pos/checkout/useCheckoutList';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { shopStore } from '@/pos/data/session';
-import { posOpenings } from '@/pos/host/bridge';
 
 const RETRY_AFTER_MS = 1500;
-let listedInOpening = 0;
-/** It outlives the tab. */
+
+/** What the tab shows. It outlives the tab, and a token that is renewed. */
 type ListedCustomers = { customers: PosCustomer[]; setCustomers: (customers: PosCustomer[]) => void };
 export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
   customers: [],
   setCustomers: (customers) => set({ customers }),
 }));
-const { setCustomers } = useListedCustomers.getState();
 const isEmpty = () => useListedCustomers.getState().customers.length === 0;
 
-/** The shop's customers. The list is read again while it is empty, by hand, or after a visit to the dashboard. */
+/** The shop's customers. While there are none, they are read again: once after a moment, and whenever the tab is opened. */
 export function useCustomerList() {
   const navigation = useNavigation();
-  const { customers } = useListedCustomers();
-  const [state, setState] = useState<'loading' | 'failed' | 'idle'>(isEmpty() ? 'loading' : 'idle');
+  const { customers, setCustomers } = useListedCustomers();
+  const { rows, loading, reloading, failed, reload } = useCheckoutList('customers');
+  const busy = loading || reloading;
+  const retried = useRef(false);
 
-  const fetchCustomers = useCallback(async function fetchCustomers({ force = true, retries = 1 } = {}) {
-    setState('loading');
-    await loadPosCheckoutData('customers', { force });
-    // Nothing when the load has failed, and never the list of somebody who has signed out meanwhile.
-    const list = peekPosCheckoutData('customers');
-    if (list) setCustomers(list);
-    setState(list ? 'idle' : 'failed');
-    if (!list?.length && retries > 0) setTimeout(() => isEmpty() && fetchCustomers({ retries: retries - 1 }), RETRY_AFTER_MS);
-  }, []);
+  // Before anything is drawn: a list that is there already must not look empty for a moment.
+  useLayoutEffect(() => {
+    if (!loading && !failed) setCustomers(rows);
+  }, [rows, loading, failed, setCustomers]);
 
+  const refresh = useCallback(() => {
+    retried.current = false;
+    reload();
+  }, [reload]);
+  useEffect(() => navigation.addListener('focus', () => isEmpty() && refresh()), [navigation, refresh]);
   useEffect(() => {
-    if (isEmpty() || listedInOpening !== posOpenings()) {
-      listedInOpening = posOpenings();
-      if (isEmpty()) setCustomers(peekPosCheckoutData('customers') ?? []);
-      fetchCustomers({ force: false });
-    }
-    return navigation.addListener('focus', () => isEmpty() && fetchCustomers());
-  }, [navigation, fetchCustomers]);
+    if (busy || retried.current || !isEmpty()) return;
+    const timer = setTimeout(() => {
+      retried.current = true;
+      reload();
+    }, RETRY_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [busy, reload]);
 
-  return { customers, loading: state === 'loading', failed: state === 'failed', refresh: () => void fetchCustomers() };
+  return { customers, loading: busy, failed, refresh };
 }
