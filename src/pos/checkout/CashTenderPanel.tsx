@@ -20,15 +20,17 @@ type Props = { amountDue: number; cashText: string; onCashTextChange: Dispatch<S
 
 export const changeLabel = (change: number): string => (change < 0 ? 'Short' : ownWords({ id: 'Kembalian', en: 'Change' }));
 
-/** Takes the cash received, and says what to give back. */
-export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
+/** Takes the cash received, and says what to give back. A product that is tapped shows in the order first; this follows. */
+export function CashTenderPanel({ amountDue, ...rest }: Props) {
+  return <Panel {...rest} amountDue={useDeferredValue(amountDue)} />;
+}
+
+const Panel = memo(function Panel(props: Props) {
   const { amountDue, cashText, onCashTextChange, currency } = props;
   const { color, radius, tabular } = useUi();
   const press = useCallback((key: string) => onCashTextChange((text) => applyCashKey(text, key)), [onCashTextChange]);
   const change = computeChange(cashText, amountDue);
   const tone = change < 0 ? 'danger' : 'success';
-  // A product that is tapped shows in the order first; the tenders follow.
-  const offeredFor = useDeferredValue(amountDue);
   return (
     <Section
       title="Cash Received"
@@ -43,7 +45,7 @@ export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
       }
     >
       <CashField {...{ cashText, onCashTextChange, currency }} />
-      <CashSuggestions {...props} amountDue={offeredFor} />
+      <CashSuggestions {...props} />
       {/* Its place is kept, or the keys would move under the finger with the first digit. */}
       <View style={[styles.change, { borderRadius: radius.inner }, !!cashText && { backgroundColor: color[`${tone}Soft`] }]}>
         {!!cashText && (

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -61,6 +61,7 @@ export function areRowPropsEqual(previous: Props, next: Props): boolean {
 /** One line of the cart: what it is, what it costs, and its controls. */
 export const CartItem = memo(function CartItem(props: Props) {
   const { line, currency, isPass, initialNote, usePassLabel, pickedPassName, coveredAmount } = props;
+  const { onChangeQty, onRemove, onLimit } = props;
   const { color, tabular } = useUi();
   const t = useTranslate();
   const [note, setNote] = useState({ open: !!initialNote, focus: false });
@@ -76,11 +77,15 @@ export const CartItem = memo(function CartItem(props: Props) {
   const covered = !!pickedPassName && coveredAmount !== undefined;
   const picture = anyLinePicture(line);
 
-  function increment() {
-    const limit = flashSaleLimit(line);
-    if (limit && qty >= limit) props.onLimit?.(`${t('Max flash sale qty:')} ${limit}`);
-    else props.onChangeQty(key, 1);
-  }
+  // The keys stay as they are while the quantity between them changes.
+  const limit = flashSaleLimit(line);
+  const isFull = !!limit && qty >= limit;
+  const increment = useCallback(() => {
+    if (isFull) onLimit?.(`${t('Max flash sale qty:')} ${limit}`);
+    else onChangeQty(key, 1);
+  }, [isFull, limit, key, onChangeQty, onLimit, t]);
+  const decrement = useCallback(() => onChangeQty(key, -1), [key, onChangeQty]);
+  const remove = useCallback(() => onRemove(key), [key, onRemove]);
 
   return (
     <View style={[styles.item, !props.isFirst && [styles.divided, { borderTopColor: color.divider }]]}>
@@ -88,9 +93,9 @@ export const CartItem = memo(function CartItem(props: Props) {
         <LinePicture uri={picture} />
         <View style={styles.texts}>
           <View style={styles.top}>
-            <Txt v="bodyBold" numberOfLines={2} style={styles.texts}>
+            <Name v="bodyBold" numberOfLines={2} style={styles.texts}>
               {verbatim(TextHelper.trimText(line.products?.product_name || '-', 60))}
-            </Txt>
+            </Name>
             <View style={styles.totals}>
               <Txt v="bodyBold" style={tabular}>
                 {covered ? money(currency, coveredAmount) : total}
@@ -130,8 +135,8 @@ export const CartItem = memo(function CartItem(props: Props) {
           qty={qty}
           fixedOne={!!(isPass || pickedPassName) && qty <= 1}
           onIncrement={increment}
-          onDecrement={() => props.onChangeQty(key, -1)}
-          onRemove={() => props.onRemove(key)}
+          onDecrement={decrement}
+          onRemove={remove}
         />
       </View>
       {note.open && (
@@ -147,6 +152,8 @@ export const CartItem = memo(function CartItem(props: Props) {
     </View>
   );
 }, areRowPropsEqual);
+
+const Name = memo(Txt);
 
 const LinePicture = memo(function LinePicture({ uri }: { uri?: string | null }) {
   const { color, radius } = useUi();

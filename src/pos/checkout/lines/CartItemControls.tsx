@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
@@ -33,11 +33,13 @@ export function Stepper({ qty, fixedOne, onIncrement, onDecrement, onRemove }: S
 
 type KeyProps = { icon: string; label: string; bg: string; fg: string; onPress: () => void };
 
-const StepKey = ({ icon, label, bg, fg, onPress }: KeyProps) => (
-  <Tap accessibilityLabel={label} hitSlop={6} onPress={onPress} style={[styles.key, { backgroundColor: bg }]}>
-    <Icon name={icon} size={15} color={fg} />
-  </Tap>
-);
+const StepKey = memo(function StepKey({ icon, label, bg, fg, onPress }: KeyProps) {
+  return (
+    <Tap accessibilityLabel={label} hitSlop={6} onPress={onPress} style={[styles.key, { backgroundColor: bg }]}>
+      <Icon name={icon} size={15} color={fg} />
+    </Tap>
+  );
+});
 
 export function NoteInput(props: { value: string; autoFocus: boolean; onChangeText: (text: string) => void }) {
   const { color } = useUi();
