@@ -4,7 +4,8 @@ import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
-import { type AppLocale, fillIn } from '@/lib/texts';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import type { AppLocale } from '@/lib/texts';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { outline } from '@/pos/kit/outline';
 import { translateText } from '@/pos/phrases/translate';
@@ -39,7 +40,7 @@ export function Hero({ figures, currency, language, wide }: Props) {
           <View style={[styles.chip, { backgroundColor: chip }]}>
             <Icon name={change >= 0 ? 'trending-up' : 'trending-down'} size={14} color={color.onPrimary} />
             <Txt v="smallBold" color={color.onPrimary}>
-              {fillIn(translateText('{{change}}% vs yesterday', language), { change: change >= 0 ? `+${change}` : change })}
+              {formatTemplate(translateText('{change}% vs yesterday', language), { change: change >= 0 ? `+${change}` : change })}
             </Txt>
           </View>
         )}

@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { ordersChanged } from '@/pos/data/placedOrders';
 import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
 import { press } from '@/testing/person';
@@ -34,7 +34,7 @@ test('the day’s figures follow the orders that this till takes', async () => {
     .store.rows('products')
     .find((row) => row.shop_id === own.id && row.stock > 1)!;
   const sale = recordSale(testShop(), own, { products: [{ id: product.id, qty: 1 }] }, { status: 'PAID' });
-  act(() => useOrderGlobalStore.getState().setOrderGlobal('placed'));
+  act(ordersChanged);
   await waitFor(() => expect(revenue()).toBe(before + sale.gross_total));
 });
 

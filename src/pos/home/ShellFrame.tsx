@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FloatingTabBar } from '@/kit/FloatingTabBar';
 import { useUi } from '@/kit/KitProvider';
 import { TabBarInsetProvider } from '@/kit/Screen';
-import { fillIn } from '@/lib/texts';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
@@ -109,7 +109,8 @@ export function ShellFrame({ tabs, open, children }: Props) {
           .filter((tab) => !inBar(tab))
           .map((tab) => ({
             ...tab,
-            hint: tab.name === 'Notifications' && unread > 0 ? fillIn(say('{{count}} unread'), { count: unread }) : undefined,
+            hint:
+              tab.name === 'Notifications' && unread > 0 ? formatTemplate(say('{count} unread'), { count: unread }) : undefined,
             onPress: () => {
               setMore(false);
               open(tab.name);

@@ -1,6 +1,7 @@
 import type { WellTone } from '@/kit/tones';
 import { orderIdOf } from '@/lib/shop/notifications';
-import { type AppLocale, fillIn } from '@/lib/texts';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import type { AppLocale } from '@/lib/texts';
 import { addDays, clockIn, dayOf, formatClock, readInstant, shopToday } from '@/lib/time/dates';
 import { translateText } from '@/pos/phrases/translate';
 import type { PosNotification } from './notificationList';
@@ -29,11 +30,11 @@ const PLAIN = { icon: 'bell', tone: 4 };
 export const isLocal = ({ type }: PosNotification): boolean => type === 'new_order';
 
 function localNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {
-  const created = translateText(sales_no ? 'Order {{label}} created' : 'New order created', language);
+  const created = translateText(sales_no ? 'Order {label} created' : 'New order created', language);
   return {
     ...NEW_ORDER,
     title: title || 'New Order',
-    text: message || fillIn(created, { label: sales_no ?? '' }),
+    text: message || formatTemplate(created, { label: sales_no ?? '' }),
     order: { ...(sales_id && { sales_id: Number(sales_id) }), ...(sales_no && { sales_no: String(sales_no) }) },
   };
 }

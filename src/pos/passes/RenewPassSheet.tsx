@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
-import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { ordersChanged } from '@/pos/data/placedOrders';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
@@ -43,7 +43,7 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
     const answer = answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
     noteOwnSale(answer.then(({ data }) => salesIdOf(data)));
     const { data, reply, error } = await answer;
-    useOrderGlobalStore.getState().setOrderGlobal(`renewal-${Date.now()}`);
+    ordersChanged();
     if (reply?.status === false || !data) {
       const message = wentUnanswered(error)
         ? t('No answer came, so the invoice may have been made. Look in Orders before trying again.')

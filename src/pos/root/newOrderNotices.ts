@@ -1,4 +1,4 @@
-import { fillIn } from '@/lib/texts';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
@@ -24,12 +24,12 @@ export function newOrderNotice(event: OrderSocketEvent, language?: string, now =
   const number = event.sales_no || sales?.sales_no || event.salesNo;
   if (!id && !number) return null;
   const customer = event.customer_name || event.customers?.fullname || sales?.customers?.fullname;
-  const message = customer ? 'Order {{label}} from {{customer}}' : 'Order {{label}} created';
+  const message = customer ? 'Order {label} from {customer}' : 'Order {label} created';
   return {
     id: `order-${id || number}-${now.getTime()}`,
     type: 'new_order',
     title: 'New Order',
-    message: fillIn(translateText(message, language), { label: number || `#${id}`, customer: customer ?? '' }),
+    message: formatTemplate(translateText(message, language), { label: number || `#${id}`, customer: customer ?? '' }),
     ...(id && { sales_id: Number(id) }),
     ...(number && { sales_no: String(number) }),
     created_at: now.toISOString(),

@@ -2,7 +2,7 @@ import type { PhrasePair } from '../phrases';
 
 export const home: PhrasePair[] = [
   ['Penjualan hari ini', "Today's sales"],
-  ['{{change}}% dari kemarin', '{{change}}% vs yesterday'],
+  ['{change}% dari kemarin', '{change}% vs yesterday'],
   ['transaksi', 'transactions'],
   ['per pesanan', 'avg per order'],
   ['stok menipis', 'low stock'],

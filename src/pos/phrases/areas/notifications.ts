@@ -17,7 +17,7 @@ export const notifications: PhrasePair[] = [
   ['Kemarin', 'Yesterday'],
 
   ['Pesanan baru', 'New Order'],
-  ['Pesanan {{label}} dari {{customer}}', 'Order {{label}} from {{customer}}'],
-  ['Pesanan {{label}} sudah dibuat', 'Order {{label}} created'],
+  ['Pesanan {label} dari {customer}', 'Order {label} from {customer}'],
+  ['Pesanan {label} sudah dibuat', 'Order {label} created'],
   ['Pesanan baru sudah dibuat', 'New order created'],
 ];

@@ -15,7 +15,7 @@ export const shell: PhrasePair[] = [
   ['Kembali ke Dashboard', 'Back to Dashboard'],
   ['Logo toko', 'Shop logo'],
   ['Bertugas', 'Serving'],
-  ['{{count}} belum dibaca', '{{count}} unread'],
+  ['{count} belum dibaca', '{count} unread'],
   ['Keluar', 'Logout'],
   ['Admin', 'Admin'],
   ['Bahasa', 'Language'],

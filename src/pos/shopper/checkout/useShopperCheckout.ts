@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
-import { newCartSession } from '@/pos/cart/newCartSession';
 import { allDeliveries, allPayments } from '@/pos/checkout/checkoutRequests';
 import { useChosenCoupon } from '@/pos/checkout/coupons/chosenCoupon';
 import { PosAlerts } from '@/pos/data/alerts';
 import { createOrder } from '@/pos/data/api';
-import { useOrderGlobalStore } from '@/pos/data/placedOrders';
+import { ordersChanged } from '@/pos/data/placedOrders';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
 import { refetchDataCustomer } from '@/pos/data/shopperCopy';
@@ -59,7 +58,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
     const { data, reply, error } = await answerOf<{ sales_id?: number }>((done) => createOrder(done, shopperContext(), body));
     const placed = !!reply?.status;
     if (!placed && !wentUnanswered(error)) return PosAlerts.error(PosAlerts.apiErrorMessage(reply, error), 'Order failed');
-    useOrderGlobalStore.getState().setOrderGlobal(newCartSession() + newCartSession());
+    ordersChanged();
     onOrdered?.(placed);
     // A refresh would drop the coupon of an order that may still have to be sent again.
     if (!placed)
