@@ -7,7 +7,7 @@ let loading: Promise<ComponentType> | undefined;
 export function loadPos(host: PosHost): Promise<ComponentType> {
   if (!loading) {
     setPosHost(host);
-    loading = import('@/pos/root/PosRoot').then(({ Page }) => Page);
+    loading = import('@/pos/root/Page').then(({ Page }) => Page);
     loading.catch(() => {
       loading = undefined;
     });

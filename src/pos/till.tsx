@@ -3,7 +3,7 @@ import * as SplashScreen from 'expo-splash-screen';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { installErrorReporter } from '@/lib/net/errorReporter';
 import apiRoot from './data/apiRoot';
-import { Page } from './root/PosRoot';
+import { Page } from './root/Page';
 
 installErrorReporter({ endpoint: `${apiRoot.API_URL}api/client-errors`, app: 'pos' });
 // The system's splash stays until the till's own is drawn.

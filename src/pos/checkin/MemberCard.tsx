@@ -16,7 +16,7 @@ import { BusyLayer } from '@/pos/ui/Loader';
 import { BookingRow } from './BookingRow';
 import type { CheckinAnswer } from './checkinCalls';
 import { completionNote, reasonMessage, resultOf, timeRange } from './checkinTexts';
-import { Photo } from './MemberPhoto';
+import { Photo } from './Photo';
 
 type Props = { answer: CheckinAnswer; attending: number | null; onAttend: (bookingId: number) => void; onClose: () => void };
 

@@ -17,7 +17,7 @@ import { verbatim } from '@/pos/language/current';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinRequest, type CheckinSearchHit, searchCheckinByPhone } from './checkinCalls';
 import { canSearchPhone, phoneDigits } from './checkinTexts';
-import { Photo } from './MemberPhoto';
+import { Photo } from './Photo';
 import { askDesk, useFailureAlert } from './useDesk';
 
 type Props = { busy: boolean; onCheckIn: (who: CheckinRequest) => void };

@@ -13,7 +13,7 @@ import { useUserStore } from '@/pos/data/session';
 import { useCustomerStore } from '@/pos/data/shopperSession';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { setPosHost } from '@/pos/host/bridge';
-import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
@@ -22,7 +22,7 @@ import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { tillProduct } from '../../../sample-shop/domains/till/tillCatalog';
 import type { Row } from '../../../sample-shop/store';
-import { CouponsPosPage } from './coupons/CouponsPage';
+import { CouponsPosPage } from './coupons/CouponsPosPage';
 import { OrderSide } from './page/OrderSide';
 
 jest.setTimeout(60_000);

@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { Row, RowList } from '@/pos/kit/RowList';
 import type { TabName } from '@/pos/navigation/tabs';
-import { Hero } from './HeroCard';
+import { Hero } from './Hero';
 import { heroFigures, type PosOverviewReport } from './heroFigures';
 
 /** What the home tab leads to. */

@@ -9,16 +9,16 @@ import type { TabName } from '@/pos/navigation/tabs';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
 import { translateText } from '@/pos/phrases/translate';
 import { isKitchenRole } from '@/pos/signin/staff';
-import { Home } from './HomeTab';
+import { Home } from './Home';
 import { KitchenDisplay, KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
 
 const OrdersTab = late(async () => (await import('@/pos/orders/list/OrdersTab')).OrdersTab);
-const FnbTables = late(async () => (await import('@/pos/tables/TablesTab')).FnbTables);
+const FnbTables = late(async () => (await import('@/pos/tables/FnbTables')).FnbTables);
 const CheckinKiosk = late(async () => (await import('@/pos/checkin/CheckinKiosk')).default);
 const CustomersPosPage = late(async () => (await import('@/pos/customers/CustomersPosPage')).CustomersPosPage);
-const Products = late(async () => (await import('@/pos/catalog/ProductsTab')).Products);
-const SettingPage = late(async () => (await import('@/pos/settings/SettingsTab')).SettingPage);
+const Products = late(async () => (await import('@/pos/catalog/Products')).Products);
+const SettingPage = late(async () => (await import('@/pos/settings/SettingPage')).SettingPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 /** Where everyone who signs in at the till arrives. */

@@ -9,7 +9,7 @@ import { isKitchenRole } from '@/pos/signin/staff';
 import { KdsSkeleton } from './KdsSkeleton';
 import { KitchenStationsDisplay } from './KitchenStationsDisplay';
 import { listKitchenStations } from './kitchenCalls';
-import { LegacyKitchenDisplay } from './OrderLanes';
+import { LegacyKitchenDisplay } from './LegacyKitchenDisplay';
 import { isActiveStation, type KitchenStation } from './ticketModel';
 
 const ASK_AGAIN_AFTER = 10_000;

@@ -5,7 +5,7 @@ import { PosKit } from '@/pos/kit/PosKit';
 import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { refreshNotifications } from './feed';
-import { NotificationMenuPos } from './NotificationMenu';
+import { NotificationMenuPos } from './NotificationMenuPos';
 import { NotificationPage } from './NotificationPage';
 import { useNotificationsStore } from './notificationStore';
 

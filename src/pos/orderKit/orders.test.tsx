@@ -11,7 +11,7 @@ import { TransactionDetailModal } from '@/pos/orders/detail/TransactionDetailMod
 import { TransactionDetailPage } from '@/pos/orders/detail/TransactionDetailPage';
 import { OrdersTab } from '@/pos/orders/list/OrdersTab';
 import { ScanOrderPage } from '@/pos/orders/list/ScanOrderPage';
-import { ShippingLabelPagePrintSafe } from '@/pos/orders/shipping/ShippingLabelPage';
+import { ShippingLabelPagePrintSafe } from '@/pos/orders/shipping/ShippingLabelPagePrintSafe';
 import { ShippingTrackingPage } from '@/pos/orders/shipping/ShippingTrackingPage';
 import { HowToPayQrisAutoPage } from '@/pos/payments/HowToPayQrisAutoPage';
 import { HowToPayBankPage, HowToPayBankVAPage, HowToPayCashPage, HowToPayGopayPage } from '@/pos/payments/InstructionPages';

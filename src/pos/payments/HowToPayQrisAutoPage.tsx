@@ -8,7 +8,7 @@ import { Text } from '@/pos/ui/native';
 import { AmountDue, CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
 import { FOR_PAYER, QRIS_STEPS } from './instructionSteps';
 import { paper, usePaperAccent } from './paper';
-import { QRISCard } from './QrisCard';
+import { QRISCard } from './QRISCard';
 import { usePaymentStatus } from './usePaymentStatus';
 
 /** The code of this one order, shown to the customer until the money has come. */

@@ -15,7 +15,7 @@ import { C } from '@/pos/theme/mapping';
 
 type RouteName = keyof RootStackParams;
 
-const AddOrderPosPage = late(async () => (await import('@/pos/checkout/page/AddOrderPage')).AddOrderPosPage);
+const AddOrderPosPage = late(async () => (await import('@/pos/checkout/page/AddOrderPosPage')).AddOrderPosPage);
 const TransactionDetailPage = late(async () => (await import('@/pos/orders/detail/TransactionDetailPage')).TransactionDetailPage);
 export function preloadSale() {
   AddOrderPosPage.preload();
@@ -23,7 +23,7 @@ export function preloadSale() {
 }
 const NotLogin = late(async () => (await import('@/pos/navigation/NotLogin')).NotLogin);
 const LoginPage = late(async () => (await import('@/pos/signin/LoginPage')).LoginPage);
-const CouponsPosPage = late(async () => (await import('@/pos/checkout/coupons/CouponsPage')).CouponsPosPage);
+const CouponsPosPage = late(async () => (await import('@/pos/checkout/coupons/CouponsPosPage')).CouponsPosPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 const SCREENS: Record<RouteName, ComponentType> = {
@@ -35,7 +35,9 @@ const SCREENS: Record<RouteName, ComponentType> = {
   ProductDetailPagePos: late(async () => (await import('@/pos/catalog/addSheet/NoProductPage')).NoProductPage),
   CheckoutCartPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutCartPage')).CheckoutCartPage),
   TransactionDetailPage,
-  ShippingLabelPage: late(async () => (await import('@/pos/orders/shipping/ShippingLabelPage')).ShippingLabelPagePrintSafe),
+  ShippingLabelPage: late(
+    async () => (await import('@/pos/orders/shipping/ShippingLabelPagePrintSafe')).ShippingLabelPagePrintSafe,
+  ),
   ShippingTrackingPage: late(async () => (await import('@/pos/orders/shipping/ShippingTrackingPage')).ShippingTrackingPage),
   ArticleDetailPage: late(async () => (await import('@/pos/shopper/ArticleDetailPage')).ArticleDetailPage),
   CheckoutProductPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutProductPage')).CheckoutProductPage),
@@ -51,7 +53,7 @@ const SCREENS: Record<RouteName, ComponentType> = {
   MyProfilePage: late(async () => (await import('@/pos/shopper/account/MyProfilePage')).MyProfilePage),
   ChangePasswordPage: late(async () => (await import('@/pos/shopper/account/ChangePasswordPage')).ChangePasswordPage),
   FaqPage: late(async () => (await import('@/pos/shopper/account/FaqPage')).FaqPage),
-  InvoiceDetailPage: late(async () => (await import('@/pos/orders/receipt/InvoicePage')).InvoiceScreenPrintSafe),
+  InvoiceDetailPage: late(async () => (await import('@/pos/orders/receipt/InvoiceScreenPrintSafe')).InvoiceScreenPrintSafe),
   AboutPage: late(async () => (await import('@/pos/shopper/account/AboutPage')).AboutPage),
   NotificationPage,
   PointsPage: late(async () => (await import('@/pos/shopper/loyalty/PointsPage')).PointsPage),

@@ -3,10 +3,10 @@ import { requestPosCartPublish, usePosCartStore } from '@/pos/cart/cartStore';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { PosKit } from '@/pos/kit/PosKit';
 import { POS_THEMES } from '@/pos/theme/themes';
+import { CartItem } from './CartItem';
 import { onPosCartPublish, selectPosCartSyncing } from './cart/forOtherScreens';
 import { getThemeTokens } from './getThemeTokens';
 import { isPinSessionEnded } from './isPinSessionEnded';
-import { CartItem } from './OrderLineSummary';
 import { heroLayout } from './ops/heroLayout';
 import { splitBoxModelStyle } from './splitBoxStyle';
 

@@ -7,7 +7,7 @@ import { useShopperToken } from '@/pos/data/shopperSession';
 import type { Rows } from '@/pos/data/useRead';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { NotLogin } from '@/pos/navigation/NotLogin';
-import { SvgComponent } from '@/pos/styles/ops/EmptyListPicture';
+import { SvgComponent } from '@/pos/styles/ops/SvgComponent';
 import { Loader } from '@/pos/ui/Loader';
 
 export const PAGE_WIDTH = 768;

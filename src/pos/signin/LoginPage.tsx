@@ -11,7 +11,7 @@ import { BrandHero } from './BrandHero';
 import { completePinLogin } from './completeLogin';
 import { clearDevice, useDeviceStore, useEnrolment } from './device';
 import { PasswordForm } from './PasswordForm';
-import { PinLoginPanel } from './PinPanel';
+import { PinLoginPanel } from './PinLoginPanel';
 import { usePasswordSignIn } from './usePasswordSignIn';
 
 const WAYS = [

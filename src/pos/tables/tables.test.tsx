@@ -8,7 +8,7 @@ import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { openSalesOf, seat } from '../../../sample-shop/domains/restaurant/tables';
 import { visit } from '../../../sample-shop/visit';
-import { FnbTables } from './TablesTab';
+import { FnbTables } from './FnbTables';
 
 const alert = jest.spyOn(Alert, 'alert');
 const { store } = testShop();

@@ -3,7 +3,7 @@ import type { AppLocale } from '@/lib/texts';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
 import { type PosHost, setPosHost } from '@/pos/host/bridge';
-import { Page } from '@/pos/root/PosRoot';
+import { Page } from '@/pos/root/Page';
 import { clearCatalogMemory } from '@/pos/shelf/clearCatalogMemory';
 import { testShop } from '@/testing/shop';
 

@@ -17,11 +17,11 @@ import { finishPosPerformanceTrace, startPosPerformanceTrace } from '../performa
 import { AddonGroups } from './AddonGroups';
 import { type AddContext, createSheetAdd, tellBlocked } from './addToCart';
 import { BookingScheduleSheet } from './BookingScheduleSheet';
-import { Slider } from './Gallery';
 import { PassLineOptions } from './PassLineOptions';
 import { PriceCard } from './PriceCard';
 import { ProductDescription } from './ProductDescription';
 import { SheetCard } from './SheetCard';
+import { Slider } from './Slider';
 import { ensureAddonRulesMet } from './sheetChecks';
 import { useBookingSchedule } from './useBookingSchedule';
 import { usePlaces } from './usePlaces';

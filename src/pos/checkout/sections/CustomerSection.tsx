@@ -7,7 +7,7 @@ import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { Banner } from '@/pos/kit/Banner';
-import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { say, verbatim } from '@/pos/language/current';
 import { dropCoupon, useChosenCoupon } from '../coupons/chosenCoupon';
 import { Section } from '../Section';

@@ -16,7 +16,7 @@ import {
   usePosCartStore,
 } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
-import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { isBookingLine, isPassLine } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { CartItem } from '../lines/CartItem';

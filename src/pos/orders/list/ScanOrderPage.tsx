@@ -10,7 +10,7 @@ import { useUi } from '@/kit/KitProvider';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
-import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { useTablet } from '@/pos/kit/useTablet';
 import { useOpenTab } from '@/pos/navigation/useOpenTab';
 import { usePushPage } from '@/pos/navigation/usePushPage';

@@ -11,7 +11,7 @@ import { useUserStore } from '@/pos/data/session';
 import { isValidHexColor } from '@/pos/data/tillColor';
 import { say } from '@/pos/language/current';
 import { Block } from '../blocks';
-import { PosThemeInfo } from '../ThemePreview';
+import { PosThemeInfo } from '../PosThemeInfo';
 import { applyPrimaryColor } from '../tillAppearance';
 
 const PRESETS = ['#1F2937', '#0F766E', '#1D4ED8', '#4744FD', '#312E81', '#BE123C', '#6D28D9'];

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { SvgComponent } from '@/pos/styles/ops/EmptyListPicture';
 import { recipeOf, rowOf } from '@/pos/styles/ops/recipes';
+import { SvgComponent } from '@/pos/styles/ops/SvgComponent';
 import { EdgeStrip } from '@/pos/styles/ornaments/EdgeStrip';
 import { paperOf } from '@/pos/styles/themeSets';
 import { useLook } from '@/pos/theme/active';

@@ -8,7 +8,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { Slider } from '@/pos/catalog/addSheet/Gallery';
+import { Slider } from '@/pos/catalog/addSheet/Slider';
 import { Section } from '@/pos/checkout/Section';
 import { useMoney } from '@/pos/data/shopFacts';
 import { useShopperProfile, useShopperToken } from '@/pos/data/shopperSession';

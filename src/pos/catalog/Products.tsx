@@ -19,12 +19,12 @@ import { ListCell } from '@/pos/kit/ListCell';
 import { counted } from '@/pos/language/counted';
 import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { LabelPrintModal } from '@/pos/printing/LabelPrintSheet';
+import { LabelPrintModal } from '@/pos/printing/LabelPrintModal';
 import { ProductsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { CatalogFailed } from './CatalogFailed';
 import { CompactCell, DetailCell, GridCell } from './ProductCells';
-import { ProductDetailModal } from './ProductDetailSheet';
-import { ProductTable } from './ProductsTable';
+import { ProductDetailModal } from './ProductDetailModal';
+import { ProductTable } from './ProductTable';
 import { useFromTop } from './useFromTop';
 
 const CELLS = { grid: GridCell, compact: CompactCell, detail: DetailCell };

@@ -6,7 +6,7 @@ import { PosKit } from '@/pos/kit/PosKit';
 import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
-import { Home } from './HomeTab';
+import { Home } from './Home';
 
 const mockNavigation = { dispatch: jest.fn(), isFocused: () => true };
 jest.mock('@react-navigation/native', () => ({

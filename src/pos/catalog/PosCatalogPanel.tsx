@@ -18,7 +18,7 @@ import { useCatalog } from '@/pos/goods/useCatalog';
 import { counted } from '@/pos/language/counted';
 import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { NotificationMenuPos } from '@/pos/notifications/NotificationMenu';
+import { NotificationMenuPos } from '@/pos/notifications/NotificationMenuPos';
 import {
   CategoryStripSkeleton,
   ProductGridSkeleton,

@@ -5,7 +5,7 @@ import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Screen } from '@/kit/Screen';
 import { useFnbTables } from '@/pos/bills/useTables';
 import { addPosCartItem, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
-import { PosCatalogPanel } from '@/pos/catalog/CatalogPanel';
+import { PosCatalogPanel } from '@/pos/catalog/PosCatalogPanel';
 import { useShopType } from '@/pos/data/shopFacts';
 import { needsDetailSelection } from '@/pos/goods/saleRules';
 import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';

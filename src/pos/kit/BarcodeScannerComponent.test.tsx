@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { press } from '@/testing/person';
-import { BarcodeScannerComponent } from './BarcodeScanner';
+import { BarcodeScannerComponent } from './BarcodeScannerComponent';
 import { PosKit } from './PosKit';
 
 let mockPermission: object | null;
