@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { AppImage } from '@/pos/kit/AppImage';
+import { verbatim } from '@/pos/language/current';
 import type { Slide } from './slides';
 
 /** Browsers do not tell when a swipe has ended: a pager that has not moved for this long has settled. */
@@ -59,7 +60,7 @@ export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, 
             <AppImage
               key={i}
               source={{ uri: url }}
-              alt={variant?.product_variant_name || name}
+              alt={verbatim(variant?.product_variant_name || name)}
               displayWidth={side}
               resizeMode="contain"
               onLoadEnd={i === 0 ? () => onPrimaryImageLoaded?.(url) : undefined}
