@@ -31,6 +31,12 @@ export const pageOf = <Row, Summary>({ data, metadata, summary }: Reply<Row, Sum
   summary,
 });
 
+/** For a list whose back end may say that there is no next page, and yet count more pages: those are read too. */
+export const byPageTotal = <Some extends ApiEnvelope>(reply: Some): Some => ({
+  ...reply,
+  metadata: { ...reply.metadata, has_next_page: reply.metadata?.has_next_page || undefined },
+});
+
 type Options = {
   enabled?: boolean;
   staleTime?: number;

@@ -3,7 +3,7 @@ import type { RequestOptions } from '@/core/api/client';
 import { type ApiEnvelope, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { featureCall } from '@/core/api/featureCall';
 import { isUnanswered } from '@/core/api/send';
-import { usePagedQuery } from '@/core/api/usePagedQuery';
+import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
@@ -76,7 +76,7 @@ export const useIngredientsInfiniteQuery = ({ search, low, limit = 20 }: Ingredi
     ['recipes', 'ingredient-pages', search, low, limit],
     async (page) => {
       const { rows, paging, summary } = await fetchIngredients({ search, low, limit }, page);
-      return { data: rows, metadata: paging, summary };
+      return byPageTotal({ data: rows, metadata: paging, summary });
     },
     { placeholderData: keepPreviousData },
   );

@@ -11,7 +11,7 @@ import { OwnerPosScreen } from './OwnerPosScreen';
 let mockLoads = 0;
 let mockOffline = true;
 let mockOpened = 0;
-jest.mock('@/pos/root/PosRoot', () => {
+jest.mock('@/pos/root/Page', () => {
   mockLoads += 1;
   if (mockOffline) throw new Error('Loading chunk failed');
   const { useEffect } = require('react');

@@ -44,8 +44,8 @@ function useRowChanges(form: Form) {
   return { add, edit };
 }
 
-/** Many movements under one reason, all or none. `onSent` follows every try. */
-export function BulkAdjustmentModal({ form, onSent }: { form: Form; onSent: () => void }) {
+/** Many movements under one reason, all or none. `onSend` comes before every try. */
+export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();
   const locale = useLocale();
   const cache = useQueryClient();
@@ -84,7 +84,8 @@ export function BulkAdjustmentModal({ form, onSent }: { form: Form; onSent: () =
     return form.save(async () => {
       if (way === 'set' && !posting.mayBePosted) await asShown(areStocksAsShown, 'stockAdj.moved');
       const request = { reason: reason!, note: note.trim() || undefined, branch_id: branchId, request_id: requestId, lines };
-      const posted = await post(request).catch(refuse).finally(onSent);
+      onSend();
+      const posted = await post(request).catch(refuse);
       posting.warnIfReplayed(posted, request);
       options.successMessage = t('stockAdj.bulkSaved', { count: posted.length });
     }, options);

@@ -30,8 +30,8 @@ import { usePosting } from './usePosting';
 
 type Form = CrudForm<AdjustmentValues>;
 
-/** One movement of stock, by hand. `onSent` follows every try, for one without an answer may have been posted too. */
-export function NewAdjustmentModal({ form, onSent }: { form: Form; onSent: () => void }) {
+/** One movement of stock, by hand. `onSend` comes before every try, so that the form waits for no more than the list then shows. */
+export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();
   const locale = useLocale();
   const { values, fieldErrors } = form;
@@ -60,9 +60,8 @@ export function NewAdjustmentModal({ form, onSent }: { form: Form; onSent: () =>
       const mayOverwrite = outlook.way === 'set' && outlook.current !== null && !posting.mayBePosted;
       if (mayOverwrite) await asShown(isStockAsShown, 'stockAdj.moved');
       const request = adjustmentRequest(values, outlook.way);
-      const posted = await create(request)
-        .catch((error) => Promise.reject(new Error(posting.wordsFor(error))))
-        .finally(onSent);
+      onSend();
+      const posted = await create(request).catch((error) => Promise.reject(new Error(posting.wordsFor(error))));
       posting.warnIfReplayed([posted], { ...request, lines: [request] });
       options.successMessage = t('stockAdj.saved', {
         item: itemName(posted.product_name, posted.variant_name),

@@ -144,8 +144,8 @@ function StockAdjustmentsContent() {
         onClose={() => setMenuRow(undefined)}
       />
       <AdjustmentDetailModal {...names} row={detail} onClose={() => setDetail(undefined)} />
-      <NewAdjustmentModal form={single} onSent={list.toFirstPage} />
-      <BulkAdjustmentModal form={bulk} onSent={list.toFirstPage} />
+      <NewAdjustmentModal form={single} onSend={list.toFirstPage} />
+      <BulkAdjustmentModal form={bulk} onSend={list.toFirstPage} />
     </DashboardFrame>
   );
 }

@@ -42,6 +42,22 @@ test('a page that fails is asked for again, and another filter starts from the f
   await press(/^Tampilkan lebih banyak/);
   await gone(/^Tampilkan lebih banyak/);
   expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);
+
+  // A form waits for the first page alone, however many were in sight.
+  const asked = jest.fn();
+  const listen = meddle(/GET .*stock-adjustments\?.*page=/, (send) => {
+    asked();
+    return send();
+  });
+  await press('Sesuaikan stok');
+  await pick('Gula Pasir 1 kg');
+  await because(/^Rusak \(/);
+  await type('Jumlah', '1');
+  await press('Simpan');
+  await screen.findByText(/^Stok Gula Pasir 1 kg: /);
+  expect(asked).toHaveBeenCalledTimes(1);
+  listen();
+
   await press('Stok masuk');
   await gone(/^Rusak · /);
   await screen.findAllByText(/^Ditemukan · /);

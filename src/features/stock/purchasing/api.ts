@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { filledRecordOf, listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { readAgain } from '@/core/api/readAgain';
-import { usePagedQuery } from '@/core/api/usePagedQuery';
+import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { findProducts } from '@/features/catalogue/products/productSearch';
@@ -58,7 +58,7 @@ export const usePurchaseOrdersInfiniteQuery = (filters: PoListFilters, limit = 2
     [ORDERS, 'list-infinite', filters, limit],
     async (page) => {
       const { rows, meta } = await fetchPage(filters, page, limit);
-      return { data: rows, metadata: meta };
+      return byPageTotal({ data: rows, metadata: meta });
     },
     { placeholderData: keepPreviousData },
   );

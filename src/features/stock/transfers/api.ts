@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { filledRecordOf, listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
-import { usePagedQuery } from '@/core/api/usePagedQuery';
+import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 import { transferRequest } from './errors';
@@ -40,8 +40,8 @@ export const useStockTransfersQuery = (filters: TransferListFilters, page: numbe
 
 /** The same, page by page. */
 export const useTransferPages = (filters: TransferListFilters) =>
-  usePagedQuery([...transferKeys.all, 'pages', filters], (page) =>
-    transferRequest<StockTransferRecord[]>(listPath(filters, page, 20), 'Unable to load stock transfers'),
+  usePagedQuery([...transferKeys.all, 'pages', filters], async (page) =>
+    byPageTotal(await transferRequest<StockTransferRecord[]>(listPath(filters, page, 20), 'Unable to load stock transfers')),
   );
 
 export const fetchAllStockTransfers = (filters: TransferListFilters) =>

@@ -10,8 +10,8 @@ import { routeOf, type StockTransferRecord } from './records';
 import { useTransferWords } from './useTransferWords';
 import { useCancelTransferMutation } from './writes';
 
-/** The question before a transfer is canceled. `dialog` belongs in the page. */
-export function useCancelTransfer(onCanceled?: () => void) {
+/** The question before a transfer is canceled, and what the page does right before that. `dialog` belongs in the page. */
+export function useCancelTransfer(onCancel?: () => void) {
   const { t, failure } = useTransferWords();
   const cancel = useCancelTransferMutation();
   const asShown = useAsShown(transferKeys.all);
@@ -24,10 +24,11 @@ export function useCancelTransfer(onCanceled?: () => void) {
     const write = async () => {
       // A draft that has left meanwhile would be called back from the road.
       await asShown(async () => (await fetchTransfer(id)).status === status);
+      onCancel?.();
       await cancel(id, reason.trim());
     };
     const inWords = (error: unknown) => Promise.reject(new Error(failure(error)));
-    if (await form.save(() => write().catch(inWords), { successMessage })) onCanceled?.();
+    await form.save(() => write().catch(inWords), { successMessage });
   }
 
   return {

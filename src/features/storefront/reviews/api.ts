@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
 import { useWordedWrite } from '@/core/api/inWords';
-import { usePagedQuery } from '@/core/api/usePagedQuery';
+import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 import { reviewErrorMessage, reviewRequest } from './errors';
@@ -62,7 +62,7 @@ export const useReviewInboxQuery = (filters: ReviewInboxFilters, page: number, l
 
 /** `anew`: however fresh the cache's copy is. */
 export const useReviewInboxInfiniteQuery = (filters: ReviewInboxFilters, limit = 20, anew = false) =>
-  usePagedQuery([ROOT, 'inbox-pages', filters, limit], (page) => fetchInbox(filters, page, limit), {
+  usePagedQuery([ROOT, 'inbox-pages', filters, limit], (page) => fetchInbox(filters, page, limit).then(byPageTotal), {
     placeholderData: keepPreviousData,
     refetchOnMount: anew ? 'always' : true,
   });

@@ -1,0 +1,33 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { answerWith, meddle } from '@/testing/meddle';
+import { signIn } from '@/testing/signIn';
+import { usePurchaseOrdersInfiniteQuery } from './stock/purchasing/api';
+import { useIngredientsInfiniteQuery } from './stock/recipesApi';
+import { useTransferPages } from './stock/transfers/api';
+import { useReviewInboxInfiniteQuery } from './storefront/reviews/api';
+
+const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
+const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
+
+type List = { rows: { id: number }[]; hasNextPage: boolean; fetchNextPage: () => Promise<unknown> };
+
+test.each<[string, () => List]>([
+  ['purchase orders', () => usePurchaseOrdersInfiniteQuery({})],
+  ['ingredients', () => useIngredientsInfiniteQuery({ search: '', low: false })],
+  ['transfers', () => useTransferPages({})],
+  ['reviews', () => useReviewInboxInfiniteQuery({})],
+])('the last of the %s is reached where only the number of pages tells of it', async (_, useList) => {
+  await signIn();
+  for (const id of [1, 2])
+    meddle(
+      new RegExp(`[?&]page=${id}(&|$)`),
+      answerWith(200, { status: true, data: [{ id }], metadata: { has_next_page: false, page_total: 2 } }),
+    );
+  const { result } = renderHook(useList, { wrapper });
+  await waitFor(() => expect(result.current.hasNextPage).toBe(true));
+  await act(async () => void (await result.current.fetchNextPage()));
+  await waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual([1, 2]));
+  expect(result.current.hasNextPage).toBe(false);
+});
