@@ -91,6 +91,15 @@ test.each([
     [],
   ],
   ['and is gone there, too', byId, ['tea 1#7, milk 1#8'], '-tea 1#7, milk 1#8', 'milk 1#8', 'milk 1#8, -tea 1#7', []],
+  [
+    'and was typed again',
+    byId,
+    ['tea 1#7, milk 1#8'],
+    '-tea 1#7, milk 1#8, tea 1',
+    'tea 1#7, milk 1#8',
+    'milk 1#8, tea 1, -tea 1#7',
+    [],
+  ],
   ['places', byPlace, ['mon 8, tue 8'], 'mon 9, tue 8', 'mon 8, tue 0', 'mon 9, tue 0', []],
 ])('lists are merged by row: %s', (_, by, known, mine, now, merged, told) => {
   const [own, ...others] = [mine, now, ...known].map((text) => ({ lines: linesOf(text) }));

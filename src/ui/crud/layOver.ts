@@ -70,9 +70,12 @@ function layRowsOver(
   const asSent = (row: unknown) =>
     JSON.stringify(row, (name, each) => (given.includes(name) ? undefined : typeof each === 'string' ? each.trim() : each));
   for (const name of Object.keys(own).filter((each) => !(each in theirs))) {
-    // A new row that stands there as it was sent has arrived, and got its id. It may have been edited since.
+    // A new row that stands there as it was sent has arrived, and got its id. It may have been edited since. One that stood there
+    // before is another, which was removed here.
     const tries = [own, ...seen].filter((rows) => name in rows).map((rows) => asSent(rows[name]));
-    const arrived = Object.keys(theirs).find((other) => !(other in own) && tries.includes(asSent(theirs[other])));
+    const arrived = Object.keys(theirs).find(
+      (other) => !(other in own) && !(other in seen[0]) && tries.includes(asSent(theirs[other])),
+    );
     if (!arrived) continue;
     const row = theirs[arrived] as object;
     const itsOwn = Object.fromEntries(Object.entries(row).filter(([field]) => given.includes(field)));

@@ -105,6 +105,19 @@ test('an option that was edited here and removed on another phone is told, and c
   });
 });
 
+test('an option that is removed and typed again is still there after the save', async () => {
+  await open();
+  await press('Tambahan');
+  const [{ addon_detail_name: name, price }] = live('addon-details', 'addon_id', live('addons', 'addon_name', 'Tambahan')[0].id);
+  await press('Hapus pilihan: Pilihan 1');
+  await press('Tambah pilihan');
+  await type(/^Nama pilihan: /, name);
+  await type(/^Harga: /, String(price));
+  await press('Simpan');
+  await screen.findByText('Add-on diperbarui');
+  expect(live('addon-details', 'addon_detail_name', name)).toHaveLength(1);
+});
+
 test('a copy that was stored in part goes on as an edit: there is one of everything', async () => {
   await open();
   await press('Aksi lainnya: Gula');
