@@ -72,7 +72,7 @@ function layOver({ own, savedId }: LeftCart, products: readonly PosCatalogProduc
       if (line) return setLineQty(list, line._key, wanted);
       // Of a cart that only this till knows, it has deleted the row itself, and the line was wanted again. What was to come on top
       // of a row goes with it: an order has used it up.
-      if ((row !== null && (savedId || qty === undefined)) || wanted <= 0) return list;
+      if ((row !== null && (savedId !== undefined || qty === undefined)) || wanted <= 0) return list;
       const product = products.find(({ id }) => id === Number(product_id));
       return addItemToLines(list, { ...item, qty: wanted, cart_session, product });
     }, lines),

@@ -77,17 +77,19 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
     const shown = told.current?.before === owed ? num(told.current.left) : owed;
+    // Before the check: whoever closes the sheet over it and enters the payment again goes on with this one.
+    unanswered.set(key, { body, owed: earlier?.owed ?? shown });
     // One that may have arrived has lowered the debt itself.
     const { now, isAsShown } = earlier ? { isAsShown: true } : await checkAsShown([{ total_price: shown }], readOwed);
     if (!isAsShown) {
       underWay.current = false;
+      if (unanswered.get(key)?.body === body) unanswered.delete(key);
       if (now) told.current = { before: owed, left: now[0].total_price };
       invalidateCreditAccount(customerId);
       const said = t('Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.');
       return tell({ error: now ? formatTemplate(said, { amount: money(now[0].total_price) }) : t(FAILED) });
     }
 
-    unanswered.set(key, { body, owed: earlier?.owed ?? shown });
     const answer = await answerOf<{ balance_after?: unknown }>((done) =>
       recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
     );

@@ -1,4 +1,5 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { pause } from '@/lib/time/pause';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
 import { creditOption } from '@/pos/credit/creditRules';
 import { setPosActive } from '@/pos/host/bridge';
@@ -222,6 +223,22 @@ describe('a payment without an answer', () => {
     }
     await press('Receive payment');
     expect(screen.getByLabelText('Amount').props.value).toBe('');
+  });
+
+  test('that was given up while the account was read is booked once, though it is entered again', async () => {
+    await openCustomer('owner@melati.test', 'Rina Wijaya');
+    await press('Receive payment');
+    await type('Amount', '4000');
+    const before = booked();
+    const letGo = holdReplies(/by-customer/);
+    await press('Record payment');
+    await openAgain();
+    await type('Amount', '4000');
+    await press('Record payment');
+    letGo();
+    await screen.findByText(/^(Received|Already recorded).* Rp4,000/);
+    await act(() => pause(300));
+    expect(booked()).toEqual([...before, 4000]);
   });
 });
 
