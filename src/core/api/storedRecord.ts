@@ -7,6 +7,8 @@ import { sendWrite } from './sendWrite';
 export type MergedRows<Row> = {
   /** By what a row is known wherever it stands. False leaves it out: it was removed here, and waits for the save. */
   by: (row: Row, place: number) => string | number | false;
+  /** What is sent of a row, where that differs from what is typed: by it a new one is found again once it has its id. */
+  sent?: (row: Row) => object;
   /** Where rows must stand in an order of their own. Else new ones stand after the one that they follow elsewhere. */
   sort?: (one: Row, other: Row) => number;
   /** For whoever has changed the same row. */

@@ -79,15 +79,26 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     const shown = told.current?.before === owed ? num(told.current.left) : owed;
     // Before the check: whoever closes the sheet over it and enters the payment again goes on with this one.
     unanswered.set(key, { body, owed: earlier?.owed ?? shown });
-    // One that may have arrived has lowered the debt itself.
-    const { now, isAsShown } = earlier ? { isAsShown: true } : await checkAsShown([{ total_price: shown }], readOwed);
-    if (!isAsShown) {
+    const { now, isAsShown } = await checkAsShown([{ total_price: earlier?.owed ?? shown }], readOwed);
+    const left = num(now?.[0].total_price);
+    // It has arrived, or another device has taken it in its place: sent again, that one would be booked on top.
+    if (earlier?.body.amount === body.amount && now && left === earlier.owed - body.amount) {
       underWay.current = false;
-      if (unanswered.get(key)?.body === body) unanswered.delete(key);
-      if (now) told.current = { before: owed, left: now[0].total_price };
+      unanswered.delete(key);
+      startNext();
+      told.current = { before: owed, left };
+      invalidateCreditAccount(customerId);
+      return tellReceived(body.amount, left);
+    }
+    // One that may have arrived goes on under its id, whatever else has changed what is owed.
+    if (earlier ? !now : !isAsShown) {
+      underWay.current = false;
+      if (earlier) unanswered.set(key, earlier);
+      else if (unanswered.get(key)?.body === body) unanswered.delete(key);
+      if (now) told.current = { before: owed, left };
       invalidateCreditAccount(customerId);
       const said = t('Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.');
-      return tell({ error: now ? formatTemplate(said, { amount: money(now[0].total_price) }) : t(FAILED) });
+      return tell({ error: now ? formatTemplate(said, { amount: money(left) }) : t(FAILED) });
     }
 
     const answer = await answerOf<{ balance_after?: unknown }>((done) =>
@@ -121,9 +132,9 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     // Nothing new was booked, which counts where she has in fact paid once more.
     if (answer.reply?.replayed)
       return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
-    const left = answer.data?.balance_after ?? Math.max(0, owed - body.amount);
-    told.current = { before: owed, left };
-    tellReceived(body.amount, left);
+    const after = answer.data?.balance_after ?? Math.max(0, owed - body.amount);
+    told.current = { before: owed, left: after };
+    tellReceived(body.amount, after);
   }
 
   return {

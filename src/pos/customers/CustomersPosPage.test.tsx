@@ -205,8 +205,27 @@ describe('a payment without an answer', () => {
     expect(booked()).toEqual([...before, 1500, 1000]);
   });
 
+  /** What another device has taken of her. */
+  function takeElsewhere(amount: number) {
+    const { id } = rows('customers').find(({ fullname }) => fullname === 'Rina Wijaya')!;
+    const paidOf = (invoice: Record<string, unknown>) => Number(invoice.amount_paid);
+    const invoice = rows('credit-receivables').find(
+      (row) => row.customer_id === id && Number(row.amount_total) - paidOf(row) > amount,
+    )!;
+    testShop().store.change(invoice, { amount_paid: paidOf(invoice) + amount });
+  }
+
+  test('that another device has taken in its place is not booked on top', async () => {
+    const before = await pay('2500', { arrives: false });
+    takeElsewhere(2500);
+    await press('Record payment');
+    await screen.findByText(/^Received Rp2,500\. Balance now/);
+    expect(booked()).toEqual(before);
+  });
+
   test('is called what it is where no balance can tell', async () => {
     const before = await pay('2000');
+    takeElsewhere(500);
     await press('Record payment');
     await screen.findByText('Already recorded at the first try: Rp2,000.');
     expect(booked()).toEqual(before);

@@ -100,6 +100,9 @@ test.each([
     'milk 1#8, tea 1, -tea 1#7',
     [],
   ],
+  ['a new row that has arrived, and was removed since', byId, ['', 'milk 1'], '-milk 1', 'milk 1#8', '-milk 1#8', []],
+  ['and was typed again after that', byId, ['', 'milk 1'], '-milk 1#8, milk 1', 'milk 1#8', 'milk 1, -milk 1#8', []],
+  ['and whose like was removed there', byId, ['tea 1#7', 'tea 1#7, tea 1'], 'tea 1#7, tea 1', 'tea 1#8', 'tea 1#8', []],
   ['places', byPlace, ['mon 8, tue 8'], 'mon 9, tue 8', 'mon 8, tue 0', 'mon 9, tue 0', []],
 ])('lists are merged by row: %s', (_, by, known, mine, now, merged, told) => {
   const [own, ...others] = [mine, now, ...known].map((text) => ({ lines: linesOf(text) }));

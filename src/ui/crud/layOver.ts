@@ -49,7 +49,7 @@ function layRowsOver(
   known: unknown[][],
   mine: unknown[],
   now: unknown[],
-  { by, sort }: MergedRows<unknown>,
+  { by, sent = (row) => row as object, sort }: MergedRows<unknown>,
   shown: readonly string[] = [],
 ) {
   function named(list: unknown[]) {
@@ -65,32 +65,60 @@ function layRowsOver(
     return rows;
   }
   const theirs = named(now);
-  let [own, ...seen] = [mine, ...known].map(named);
-  const given = ['id', ...shown];
-  const asSent = (row: unknown) =>
-    JSON.stringify(row, (name, each) => (given.includes(name) ? undefined : typeof each === 'string' ? each.trim() : each));
-  for (const name of Object.keys(own).filter((each) => !(each in theirs))) {
-    // A new row that stands there as it was sent has arrived, and got its id. It may have been edited since. One that stood there
-    // before is another, which was removed here.
-    const tries = [own, ...seen].filter((rows) => name in rows).map((rows) => asSent(rows[name]));
-    const arrived = Object.keys(theirs).find(
-      (other) => !(other in own) && !(other in seen[0]) && tries.includes(asSent(theirs[other])),
-    );
-    if (!arrived) continue;
-    const row = theirs[arrived] as object;
-    const itsOwn = Object.fromEntries(Object.entries(row).filter(([field]) => given.includes(field)));
-    own = renamed(own, name, arrived, { ...(own[name] as object), ...itsOwn });
-    seen = seen.map((rows) => renamed(rows, name, arrived, row));
-  }
+  const removedHere = mine.filter((row, place) => by(row, place) === false);
+  const { own, seen, removed } = withTheirIds(
+    { own: named(mine), seen: known.map(named), removed: removedHere },
+    theirs,
+    sent,
+    shown,
+  );
 
   const order = isMoved(own, seen) ? inOrder(own, theirs) : inOrder(theirs, own);
   const none = Object.fromEntries(order.map((name) => [name, undefined]));
   const { news, clashes } = layOver<Rows>(seen, { ...none, ...own }, { ...none, ...theirs }, { shown });
   const merged = Object.values({ ...none, ...own, ...news }).filter((row) => row !== undefined);
   return {
-    list: [...(sort ? merged.sort(sort) : merged), ...mine.filter((row, place) => by(row, place) === false)],
+    list: [...(sort ? merged.sort(sort) : merged), ...removed],
     contested: clashes.map((name) => ({ mine: own[name], theirs: theirs[name], place: order.indexOf(name) })),
   };
+}
+
+type Lists = { own: Rows; seen: Rows[]; removed: unknown[] };
+
+/** New rows whose save got no answer may have arrived, and have got an id there: from here on they go by it. */
+function withTheirIds(
+  { own, seen, removed }: Lists,
+  theirs: Rows,
+  sent: (row: unknown) => object,
+  shown: readonly string[],
+): Lists {
+  const given = ['id', ...shown];
+  const asSent = (row: unknown) =>
+    JSON.stringify(sent(row), (name, each) => (given.includes(name) ? undefined : typeof each === 'string' ? each.trim() : each));
+  const idOf = (row: unknown) => (row as { id?: unknown }).id;
+  const isRemoved = (name: string) => removed.some((row) => idOf(row) === idOf(theirs[name]));
+  // One that was stored from here and removed before it was read is nobody's news.
+  for (const name of Object.keys(theirs)) if (isRemoved(name) && !seen.some((rows) => name in rows)) delete theirs[name];
+  const isOld = (name: string) => Number(name in seen[0]);
+  const missing = Object.keys(Object.assign({}, own, ...seen)).filter(
+    (name) => !(name in theirs) && (name in own || !isOld(name)),
+  );
+  for (const name of missing.sort((one, other) => isOld(one) - isOld(other))) {
+    // A new row that stands there as it was sent has arrived, and got its id. It may have been edited or removed since. One that
+    // stood there before, or is known here as removed, is another.
+    const tries = [own, ...seen].flatMap((rows) => rows[name] ?? []);
+    const isAnother = (other: string) => other in own || other in seen[0] || isRemoved(other);
+    const arrived = Object.keys(theirs).find(
+      (other) => !isAnother(other) && tries.some((each) => asSent(each) === asSent(theirs[other])),
+    );
+    if (!arrived) continue;
+    const row = theirs[arrived] as object;
+    const itsOwn = Object.fromEntries(Object.entries(row).filter(([field]) => given.includes(field)));
+    removed = removed.map((each) => (idOf(each) === idOf(tries[0]) ? { ...(each as object), ...itsOwn } : each));
+    own = renamed(own, name, arrived, { ...(own[name] as object), ...itsOwn });
+    seen = seen.map((rows) => renamed(rows, name, arrived, row));
+  }
+  return { own, seen, removed };
 }
 
 const renamed = (rows: Rows, name: string, to: string, row: unknown): Rows =>

@@ -73,6 +73,7 @@ test.each(['read', 'not read'])(
     await press('Tambahan');
     await press('Tambah pilihan');
     await type(/^Nama pilihan: /, name);
+    await type(/^Harga: /, how === 'read' ? '' : '4.500');
     let mendReads = () => {};
     const mend = meddle(/POST .*addon-details/, (send) => {
       if (how === 'not read') mendReads = meddle(/^GET/, noLine);

@@ -141,6 +141,7 @@ export const addonRecord = storedRecord({
   rows: {
     addon_details: {
       by: ({ id, status }) => status && id,
+      sent: (row) => optionBody(0, row),
       tell: ({ addon_detail_name, price, is_available }, locale) =>
         dotted(addon_detail_name, formatIdr(Number(typedNumber(price))), !is_available && t(locale, 'addons.soldOut')),
     },

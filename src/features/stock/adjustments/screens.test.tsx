@@ -50,11 +50,11 @@ test('a page that fails is asked for again, and another filter starts from the f
     return send();
   });
   await press('Sesuaikan stok');
-  await pick('Gula Pasir 1 kg');
+  await pick('Baterai AA Isi 4');
   await because(/^Rusak \(/);
   await type('Jumlah', '1');
   await press('Simpan');
-  await screen.findByText(/^Stok Gula Pasir 1 kg: /);
+  await screen.findByText(/^Stok Baterai AA Isi 4: /);
   expect(asked).toHaveBeenCalledTimes(1);
   listen();
 
