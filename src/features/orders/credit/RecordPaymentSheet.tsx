@@ -17,7 +17,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
-import { useDebtAsShown, usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
+import { useDebtAsShown, useIsPaidDownTo, usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
 import { creditErrorMessage } from './messages';
 import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
 import { useRepeatableFailure } from './useRepeatableFailure';
@@ -30,6 +30,8 @@ export const newPayment = () => ({
   requestId: newCreditRequestId('pay'),
   /** The amount that has been sent and not refused: it may be in the books already. */
   sent: 0,
+  /** What was owed before that. */
+  owed: 0,
 });
 
 type Props = {
@@ -46,8 +48,10 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
   const t = useT();
   const locale = useLocale();
   const recordPayment = useRecordPaymentMutation();
-  const debtAsShown = useDebtAsShown({ receivableId, customerId });
-  const { method, reference, requestId, sent } = form.values;
+  const debt = { receivableId, customerId };
+  const debtAsShown = useDebtAsShown(debt);
+  const isPaidDownTo = useIsPaidDownTo(debt);
+  const { method, reference, requestId, sent, owed } = form.values;
   const failureOf = useRepeatableFailure(requestId, form.modal.open);
   const amount = Number(form.values.amount);
   const paymentWith = (reference?: string): CreditPaymentRequest => ({
@@ -67,9 +71,12 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
 
   async function record() {
     if (amount <= 0) throw new Error(t('credit.pay.amountRequired'));
-    // One that may have arrived has lowered the debt itself, and goes again as the same.
-    if (sent !== amount) await debtAsShown(outstanding);
-    form.set({ sent: amount });
+    if (sent !== amount) {
+      await debtAsShown(outstanding);
+      form.set({ sent: amount, owed: outstanding });
+    }
+    // Sent again, it could be booked on top of another device's.
+    else if (await isPaidDownTo(owed - amount)) return;
     await recordPayment(paymentWith(reference.trim() || undefined)).catch((error) => {
       if (!gotNoAnswer(error)) form.set({ sent });
       throw failureOf(error);

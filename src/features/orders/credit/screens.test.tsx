@@ -86,8 +86,26 @@ test('a payment of everything whose answer is lost can be pressed again, and cou
   await screen.findByText(/Tidak ada tagihan\. Faktur/, { includeHiddenElements: true });
   await press('Catat');
   await screen.findByText('Pembayaran dicatat');
-  expect(requests).toBe(2);
+  expect(requests).toBe(1);
   expect(rowsOf('credit-payments', 'Rina Wijaya')).toHaveLength(1);
+});
+
+test('a payment that was lost, and that another device has taken in its place, is not booked on top', async () => {
+  await openAccount('Tono Hartono');
+  const before = rowsOf('credit-payments', 'Tono Hartono').length;
+  await press('Catat pembayaran');
+  await type('Jumlah dibayar', '5000');
+  const mend = meddle(/POST .*credit-payments$/, noLine);
+  await press('Catat');
+  await screen.findByText(/tidak akan tercatat dua kali/);
+  mend();
+  const invoice = rowsOf('credit-receivables', 'Tono Hartono').find((row) => row.amount_total - row.amount_paid > 5000)!;
+  const { amount_paid } = invoice;
+  store.change(invoice, { amount_paid: Number(amount_paid) + 5000 });
+  await press('Catat');
+  await screen.findByText('Pembayaran dicatat');
+  expect(rowsOf('credit-payments', 'Tono Hartono')).toHaveLength(before);
+  store.change(invoice, { amount_paid });
 });
 
 test('a refusal inside a 200 is no success, and unread invoices are not "none"', async () => {
