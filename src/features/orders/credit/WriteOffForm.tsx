@@ -36,10 +36,13 @@ export function WriteOffForm({ form, receivableId, due }: Props) {
   });
 
   async function send() {
+    const opening = form.opening.current;
+    // The form may be opened anew meanwhile, for another write-off.
+    const note = (isSent: boolean) => opening === form.opening.current && form.set({ isSent });
     if (!isSent) await debtAsShown(due);
-    form.set({ isSent: true });
+    note(true);
     await writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
-      if (!gotNoAnswer(error)) form.set({ isSent });
+      if (!gotNoAnswer(error)) note(isSent);
       throw failureOf(error);
     });
   }

@@ -99,6 +99,12 @@ test('a payment that was lost, and that another device has taken in its place, i
   await press('Catat');
   await screen.findByText(/tidak akan tercatat dua kali/);
   mend();
+  // Pressed again without a line, it is no clearer.
+  const mendAll = meddle(/./, noLine);
+  await press('Catat');
+  await waitFor(() => expect(button('Catat')).toBeEnabled());
+  screen.getByText(/tidak akan tercatat dua kali/);
+  mendAll();
   const invoice = rowsOf('credit-receivables', 'Tono Hartono').find((row) => row.amount_total - row.amount_paid > 5000)!;
   const { amount_paid } = invoice;
   store.change(invoice, { amount_paid: Number(amount_paid) + 5000 });
@@ -281,4 +287,22 @@ test.each([
   // Whoever means it presses once more.
   await press(confirm);
   await screen.findByText(/^(Pembayaran dicatat|Piutang dihapuskan)$/);
+});
+
+test('a payment whose sheet was closed while the account was read is not taken for the next one', async () => {
+  await openAccount('Joko Susilo');
+  const before = rowsOf('credit-payments', 'Joko Susilo').length;
+  const pay = async () => {
+    await type('Jumlah dibayar', '5000');
+    await press('Catat');
+  };
+  await press('Catat pembayaran');
+  const letGo = holdReplies(/by-customer/);
+  await pay();
+  await press('Batal');
+  await press('Catat pembayaran');
+  letGo();
+  await screen.findByText('Pembayaran dicatat');
+  await pay();
+  await waitFor(() => expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(before + 2));
 });
