@@ -69,11 +69,6 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
   const preview = usePaymentPreviewQuery(form.modal.open && isSettled ? paymentWith() : null, isSent);
   const refusal = !isSent && preview.error ? creditErrorMessage(preview.error, locale) : null;
 
-  /** Whether the first try has arrived: what is said about that must stay. */
-  function stillUnknown(cause: Error): never {
-    throw failureOf(new Error(cause.message, { cause }));
-  }
-
   async function record() {
     if (amount <= 0) throw new Error(t('credit.pay.amountRequired'));
     const opening = form.opening.current;
@@ -83,7 +78,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
       if (opening === form.opening.current) form.set({ sent: amount, owed: outstanding });
     }
     // Sent again, it could be booked on top of another device's.
-    else if (await isPaidDownTo(owed - amount).catch(stillUnknown)) return;
+    else if (await isPaidDownTo(owed - amount).catch((error) => Promise.reject(failureOf(error)))) return;
     await recordPayment(paymentWith(reference.trim() || undefined)).catch((error) => {
       if (!gotNoAnswer(error) && opening === form.opening.current) form.set({ sent, owed });
       throw failureOf(error);

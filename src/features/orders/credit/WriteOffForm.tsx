@@ -8,7 +8,7 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/orders/credit';
-import { useDebtAsShown, useWriteOffMutation } from './api';
+import { useDebtAsShown, useIsPaidDownTo, useWriteOffMutation } from './api';
 import { useRepeatableFailure } from './useRepeatableFailure';
 
 export const newWriteOff = () => ({
@@ -17,6 +17,8 @@ export const newWriteOff = () => ({
   requestId: newCreditRequestId('wo'),
   /** It may be in the books already, and `due` smaller by it: it must go again as the same. */
   isSent: false,
+  /** What was owed before that. */
+  owed: 0,
 });
 
 type Props = { form: CrudForm<ReturnType<typeof newWriteOff>>; receivableId: number; due: number };
@@ -25,7 +27,8 @@ export function WriteOffForm({ form, receivableId, due }: Props) {
   const t = useT();
   const writeOff = useWriteOffMutation();
   const debtAsShown = useDebtAsShown({ receivableId });
-  const { requestId, isSent } = form.values;
+  const isPaidDownTo = useIsPaidDownTo({ receivableId });
+  const { requestId, isSent, owed } = form.values;
   const failureOf = useRepeatableFailure(requestId, form.modal.open);
   const reason = form.values.reason.trim();
   const amount = Number(form.values.amount);
@@ -38,11 +41,15 @@ export function WriteOffForm({ form, receivableId, due }: Props) {
   async function send() {
     const opening = form.opening.current;
     // The form may be opened anew meanwhile, for another write-off.
-    const note = (isSent: boolean) => opening === form.opening.current && form.set({ isSent });
-    if (!isSent) await debtAsShown(due);
-    note(true);
+    const note = (isSent: boolean, owed: number) => opening === form.opening.current && form.set({ isSent, owed });
+    if (!isSent) {
+      await debtAsShown(due);
+      note(true, due);
+    }
+    // Sent again, it could be booked on top of another device's.
+    else if (await isPaidDownTo(amount ? owed - amount : 0).catch((error) => Promise.reject(failureOf(error)))) return;
     await writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
-      if (!gotNoAnswer(error)) note(isSent);
+      if (!gotNoAnswer(error)) note(isSent, owed);
       throw failureOf(error);
     });
   }

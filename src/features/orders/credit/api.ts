@@ -193,7 +193,11 @@ export function useDebtAsShown(debt: Debt) {
 export function useIsPaidDownTo(debt: Debt) {
   const cache = useQueryClient();
   return async (left: number) => {
-    const isPaid = (await readBeforeWrite(() => fetchDebt(debt))) === left;
+    const now = await readBeforeWrite(() => fetchDebt(debt)).catch((cause) => {
+      // As unclear as the payment's own failure, and told in the same words.
+      throw new Error(cause.message, { cause });
+    });
+    const isPaid = now === left;
     if (isPaid) await readAgain(cache, ...STALE_AFTER_WRITE);
     return isPaid;
   };

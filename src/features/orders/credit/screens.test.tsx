@@ -306,3 +306,21 @@ test('a payment whose sheet was closed while the account was read is not taken f
   await pay();
   await waitFor(() => expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(before + 2));
 });
+
+test('a write-off that was lost, and that another device has made in its place, is not booked on top', async () => {
+  await openInvoice('Ilham Maulana');
+  await press(/^Aksi lainnya/);
+  await press('Hapuskan piutang');
+  await type('Alasan', 'Pindah');
+  await type('Jumlah', '5000');
+  const mend = meddle(/POST .*write-off/, noLine);
+  await press('Hapuskan');
+  await screen.findByText(/tidak akan tercatat dua kali/);
+  mend();
+  const invoice = lastInvoice('Ilham Maulana');
+  const amount_written_off = Number(invoice.amount_written_off) + 5000;
+  store.change(invoice, { amount_written_off });
+  await press('Hapuskan');
+  await screen.findByText('Piutang dihapuskan');
+  expect(lastInvoice('Ilham Maulana').amount_written_off).toBe(amount_written_off);
+});
