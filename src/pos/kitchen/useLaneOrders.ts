@@ -4,9 +4,8 @@ import { useOrderGlobalStore } from '@/pos/data/placedOrders';
 import { wasDone } from '@/pos/data/refusal';
 import { useUserStore } from '@/pos/data/session';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
-import { checkAsShown } from '@/pos/orderKit/asShown';
+import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
-import { tellChanged } from '@/pos/orders/detail/useOrderDetail';
 
 const QUERY = 'limit=100&page=1&sales.status:in=PAID,ON-DELIVERY,DELIVERED&';
 

@@ -1,5 +1,12 @@
+import { money } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { PosAlerts } from '@/pos/data/alerts';
+import { useGlobalStore } from '@/pos/data/globalState';
+import type { PosOrder } from '@/pos/data/orderRecord';
 import { identityOf, useUserStore } from '@/pos/data/session';
+import { say } from '@/pos/language/current';
+import { orderStatusLabel } from './orderStatus';
 
 /** As much of an order, or of a table's bill, as the step hangs on: what is left out is not compared. */
 type Shown = { id?: number | string | null; status?: string | null; total_price?: number | string | null };
@@ -20,4 +27,20 @@ export async function checkAsShown<Now extends Shown>(shown: readonly Shown[], r
   // Whoever has signed in meanwhile would take the step in their name.
   const now = user() === before ? found : null;
   return { now, isAsShown: now?.length === shown.length && shown.every((record, place) => isSame(record, now[place])) };
+}
+
+/** In a line, what has changed in an order since it was shown. */
+export function tellChanged(shown: PosOrder, now: PosOrder) {
+  const { shop_type, shop_currency } = useGlobalStore.getState().state;
+  const [total, before] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));
+  const message =
+    now.status === shown.status
+      ? formatTemplate(say('The total is now {total}, not {shown}. Check the amount with the customer.'), {
+          total,
+          shown: before,
+        })
+      : formatTemplate(say('It is now “{status}”. Check it before you go on.'), {
+          status: say(orderStatusLabel(now.status, shop_type)),
+        });
+  PosAlerts.info(message, 'This order has changed');
 }

@@ -1,16 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { money } from '@/lib/numbers/money';
-import { formatTemplate } from '@/lib/text/fillTemplate';
 import { PosAlerts } from '@/pos/data/alerts';
-import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone, wentUnanswered } from '@/pos/data/refusal';
-import { say } from '@/pos/language/current';
-import { checkAsShown } from '@/pos/orderKit/asShown';
+import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { getMarkPaidTask } from '@/pos/orderKit/markPaidTask';
 import { type OrderRef, oneOrderQuery, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
-import { nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
+import { nextStatus } from '@/pos/orderKit/orderStatus';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
 export type MarkPaidState = 'pending' | 'done' | 'failed' | 'changed' | null;
@@ -18,21 +14,6 @@ type Reading = { order: PosOrder; read: 'loading' | 'answered' | 'failed' };
 
 /** A page gets the focus as it opens, too: that is no reason to read twice. */
 const JUST_OPENED = 2000;
-
-export function tellChanged(shown: PosOrder, now: PosOrder) {
-  const { shop_type, shop_currency } = useGlobalStore.getState().state;
-  const [total, before] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));
-  const message =
-    now.status === shown.status
-      ? formatTemplate(say('The total is now {total}, not {shown}. Check the amount with the customer.'), {
-          total,
-          shown: before,
-        })
-      : formatTemplate(say('It is now “{status}”. Check it before you go on.'), {
-          status: say(orderStatusLabel(now.status, shop_type)),
-        });
-  PosAlerts.info(message, 'This order has changed');
-}
 
 /** One order, kept up to date while its page is open, and the way to move it on. */
 export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
