@@ -38,13 +38,6 @@ export const wholeUnlessMissing = (value: unknown): string => (value == null ? '
 /** A stored figure for a field that is empty in place of 0. A fraction stays, and goes back as it came unless typed over. */
 export const figureText = (value: unknown): string => String(num(value) || '');
 
-/** A typed number, whose comma is a decimal mark: "1,5" is 1.5, "1,000" is 1. Nothing is 0; what is no number is NaN. */
-export function parseDecimal(value: unknown): number {
-  const text = String(value).trim().replace(',', '.');
-  const read = /^([+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?)?$/i.test(text) ? Number(text) : Number.NaN;
-  return Number.isFinite(read) ? read : Number.NaN;
-}
-
 /** A figure of a reply, cut toward zero; null where it is missing or is none. */
 export const intOrNull = (value: unknown): number | null =>
   value == null || value === '' || !Number.isFinite(Number(value)) ? null : Math.trunc(Number(value));

@@ -1,5 +1,4 @@
 import { wholeText } from '@/lib/numbers/number';
-import { typedRupiah } from '@/lib/text/typing';
 import { isIsoDay } from '@/lib/time/dates';
 import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import '@/texts/catalogue/priceRules';
@@ -74,10 +73,6 @@ export const recordToForm = (rule: PriceRule): PriceRuleForm => ({
   priority: wholeText(rule.priority),
   is_active: isRuleActive(rule),
 });
-
-/** Digits, and a minus before them where the number may be below 0. */
-export const typedWhole = (text: string, signed: boolean): string =>
-  signed ? text.replace(/[^\d-]/g, '').replace(/(?!^)-/g, '') : typedRupiah(text);
 
 const isWhole = (text: string) => /^-?\d+$/.test(text) && Number.isSafeInteger(Number(text));
 

@@ -40,13 +40,6 @@ export const reasonError = (reason: string, locale: AppLocale): string | undefin
 const dayError = (day: string, locale: AppLocale) =>
   day.trim() && !isIsoDay(day.trim()) ? t(locale, 'm1.pass.dateInvalid') : undefined;
 
-/** Digits, with a minus only in front of them. */
-export const typedSigned = (text: string): string =>
-  text
-    .replace(/[^\d-]/g, '')
-    .replace(/(?!^)-/g, '')
-    .slice(0, 7);
-
 export const needsReason = ({ action, waive_fee }: ActionValues): boolean =>
   action === 'freeze' ? waive_fee : action !== 'unfreeze';
 
