@@ -8,9 +8,7 @@ import { BALANCE_METHODS, methodTabs } from './sheetRules';
 import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
 
 export function CollectSheet(props: BookingSheetProps) {
-  const { t, locale, booking, values, change, submit, modal } = useBookingSheet(props, () => ({ waive: false, method: 'CASH' }), {
-    movesMoney: true,
-  });
+  const { t, locale, booking, values, change, submit, modal } = useBookingSheet(props, () => ({ waive: false, method: 'CASH' }));
   const collect = useCollectBalanceMutation();
 
   const confirm = () =>

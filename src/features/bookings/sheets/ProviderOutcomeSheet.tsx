@@ -19,11 +19,11 @@ import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
 
 /** The shop itself has called the booking off, or did not come. */
 export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { kind: ProviderKind }) {
-  const { t, locale, booking, values, change, submit, isStillOpen, modal } = useBookingSheet(
-    props,
-    () => ({ reason: '', method: 'TRANSFER', refunded: 0 }),
-    { movesMoney: true },
-  );
+  const { t, locale, booking, values, change, submit, isStillOpen, modal } = useBookingSheet(props, () => ({
+    reason: '',
+    method: 'TRANSFER',
+    refunded: 0,
+  }));
   const record = useProviderOutcomeMutation();
   const router = useRouter();
   const texts = PROVIDER_TEXTS[kind];

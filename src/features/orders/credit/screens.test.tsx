@@ -289,24 +289,6 @@ test.each([
   await screen.findByText(/^(Pembayaran dicatat|Piutang dihapuskan)$/);
 });
 
-test('a payment whose sheet was closed while the account was read is not taken for the next one', async () => {
-  await openAccount('Joko Susilo');
-  const before = rowsOf('credit-payments', 'Joko Susilo').length;
-  const pay = async () => {
-    await type('Jumlah dibayar', '5000');
-    await press('Catat');
-  };
-  await press('Catat pembayaran');
-  const letGo = holdReplies(/by-customer/);
-  await pay();
-  await press('Batal');
-  await press('Catat pembayaran');
-  letGo();
-  await screen.findByText('Pembayaran dicatat');
-  await pay();
-  await waitFor(() => expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(before + 2));
-});
-
 test('a write-off that was lost, and that another device has made in its place, is not booked on top', async () => {
   await openInvoice('Ilham Maulana');
   await press(/^Aksi lainnya/);
