@@ -44,7 +44,7 @@ test.each([
   ['all', 'UJANG', [1]],
   ['all', 'salah', [3]],
   ['all', '1250000', [1]],
-  ['all', '1.250.000', []],
+  ['all', '1.250.000', [1]],
   ['all', 'TRF', []],
 ] as const)('under %s, "%s" lists %j', (filter, search, ids) => {
   expect(listedPayouts(ROWS, filter, search).map(({ id }) => id)).toEqual(ids);
