@@ -7,6 +7,7 @@ export type SaleLine = {
   qty?: Amount;
   total_price?: Amount;
   refunded_qty?: Amount;
+  notes?: Text;
   products?: { product_name?: Text; is_bundle?: Amount | boolean } | null;
   product_variants?: { product_variant_name?: Text } | null;
   customer_pass_id?: number | null;

@@ -118,6 +118,7 @@ async function syncedLines(checkout: OrderInput): Promise<PosCartLine[] | undefi
   const lines = usePosCartStore.getState().visible;
   if (lines.length === 0 && isShared(cart_session)) {
     dropAllChosen(checkout);
+    ordersChanged();
     return tell('gone');
   }
   const isSame = allOnServer(lines) && contentsOf(lines) === contentsOf(confirmed);
