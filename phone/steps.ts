@@ -14,3 +14,11 @@ export async function signIn(phone: Phone, { email = 'owner@melati.test', passwo
 /** Leaves in the phone what a sign-in leaves there. */
 export const storeSession = (phone: Phone, shop: Shop, email = 'owner@melati.test') =>
   Object.assign(phone.secrets, storedSession(shop, email));
+
+/** Fills in the sign-in page of a till of its own, in English, and sends it. */
+export async function signInTill(phone: Phone) {
+  await phone.type('Shop username', 'melati');
+  await phone.type('Staff username', 'kasir.melati');
+  await phone.type('Password', 'korvanta-demo');
+  await phone.press('Sign in');
+}

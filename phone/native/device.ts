@@ -19,7 +19,7 @@ export class Device extends EventEmitter {
   paper = '';
 
   /** Where messages from the back end reach this phone. */
-  readonly pushToken = 'token-of-this-phone';
+  pushToken = 'token-of-this-phone';
   /** The link, or the tap on a notification, with which the app was started. */
   link: string | null = null;
   tap: object | null = null;

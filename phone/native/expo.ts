@@ -49,7 +49,12 @@ export const expoModules = (classes: ExpoClasses, device: Device) => ({
 
   // ---- notifications
   ExpoNotificationPermissionsModule: { getPermissionsAsync: async () => ALLOWED },
-  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => device.pushToken },
+  ExpoPushTokenManager: {
+    getDevicePushTokenAsync: async () => device.pushToken,
+    async unregisterForNotificationsAsync() {
+      device.pushToken += ', later';
+    },
+  },
   ExpoNotificationChannelManager: { setNotificationChannelAsync: async () => null },
   ExpoNotificationsHandlerModule: {},
   ExpoNotificationScheduler: {

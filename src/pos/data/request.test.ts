@@ -4,7 +4,7 @@ import { allCart, updateCart } from './api';
 import { type PosRequest, posAsk, posFetch } from './request';
 import { useUserStore } from './session';
 import { createSharedRequests } from './sharedRequests';
-import { setUnauthorizedHandler } from './unauthorized';
+import { followTokens, setUnauthorizedHandler } from './unauthorized';
 
 type Answer = { status?: number; body?: unknown };
 let answer: (token: string) => Answer | Promise<Answer>;
@@ -18,6 +18,7 @@ const hostAs = (via?: string) => {
   useUserStore.getState().setUser({ token: 'old', via, user: { id: 7, shop_id: 1 } });
 };
 
+beforeAll(followTokens);
 beforeEach(() => {
   asked = [];
   answer = () => ({ body: { status: true, data: asked.length } });

@@ -17,12 +17,19 @@ export const setUnauthorizedHandler = (handler: typeof signOut) => {
 /** All tokens of whoever is signed in now: a long task may still carry an older one. */
 const ownTokens = new Set<string>();
 let newestSince = 0;
-onIdentityChange(() => ownTokens.clear());
-useUserStore.subscribe(({ user: { token } }) => {
-  if (!token || ownTokens.has(token)) return;
-  ownTokens.add(token);
-  newestSince = performance.now();
-});
+let isFollowing = false;
+
+/** The till's start calls this before anybody is signed in. What runs with the first refusal only has missed their token. */
+export function followTokens() {
+  if (isFollowing) return;
+  isFollowing = true;
+  onIdentityChange(() => ownTokens.clear());
+  useUserStore.subscribe(({ user: { token } }) => {
+    if (!token || ownTokens.has(token)) return;
+    ownTokens.add(token);
+    newestSince = performance.now();
+  });
+}
 
 /**
  * The back end has refused this token. Gives the one to try again with, if there is any. A shopper's token, or that of

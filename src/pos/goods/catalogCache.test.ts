@@ -1,5 +1,5 @@
 import { type PosSession, useUserStore } from '@/pos/data/session';
-import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
+import { followTokens, setUnauthorizedHandler } from '@/pos/data/unauthorized';
 import { setPosActive, setPosHost } from '@/pos/host/bridge';
 import { clearCatalogMemory } from '@/pos/shelf/clearCatalogMemory';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
@@ -27,6 +27,7 @@ function watchRequests(lost?: RegExp): string[] {
   return asked;
 }
 
+beforeAll(followTokens);
 beforeEach(async () => {
   setPosHost(hostWith(await sessionOf('owner@melati.test')));
   await signIn('melati');

@@ -3,7 +3,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { setSocketAuthToken } from '@/pos/data/realtime';
 import { type PosSession, useUserStore } from '@/pos/data/session';
 import { loadTillLanguage } from '@/pos/data/tillLanguage';
-import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
+import { followTokens, setUnauthorizedHandler } from '@/pos/data/unauthorized';
 import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { exitPos, getPosHost, hostUserSession, isHosted, type PosHost, setPosActive } from '@/pos/host/bridge';
 import { endTillSession } from '@/pos/signin/endTillSession';
@@ -37,6 +37,7 @@ function signOutWith(host: PosHost) {
 export function useTillSession(): boolean {
   const [settled, setSettled] = useState(() => {
     loadTillLanguage();
+    followTokens();
     if (!isHosted()) return false;
     // At once, so that the first thing drawn is the till and no placeholder.
     setPosActive(true);
