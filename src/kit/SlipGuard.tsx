@@ -7,8 +7,17 @@ export const DOUBLE_TAP_MS = 400;
 export function SlipGuard() {
   const [lies, setLies] = useState(true);
   useEffect(() => {
-    const timer = setTimeout(() => setLies(false), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
+    // It counts from when it can be seen: a slow phone is long at drawing what has come.
+    let timer: ReturnType<typeof setTimeout>;
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => {
+        timer = setTimeout(() => setLies(false), DOUBLE_TAP_MS);
+      });
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
   }, []);
   return lies && <Pressable testID="slip-guard" aria-hidden accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} />;
 }

@@ -13,8 +13,11 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
 
   function Late(props: Props) {
     const [, redraw] = useState({});
+    // Not whether the code is there by now: it may have come between the drawing and this.
+    const isDrawn = !!Loaded;
+    // biome-ignore lint/correctness/useExhaustiveDependencies: only the first drawing can have missed it
     useLayoutEffect(() => {
-      if (Loaded) return;
+      if (isDrawn) return;
       let shown = true;
       const draw: typeof redraw = (next) => shown && redraw(next);
       bring().then(

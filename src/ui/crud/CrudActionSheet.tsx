@@ -4,6 +4,7 @@ import { Button, IconButton } from '@/kit/Button';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { Sheet } from '@/ui/sheet/Sheet';
@@ -58,6 +59,8 @@ export function CrudActionSheet({ open, onClose, ...content }: SheetProps) {
             />
           </View>
         ))}
+        {/* On a row low on the page, the second tap lands here. */}
+        {open && <SlipGuard />}
       </View>
     </Sheet>
   );

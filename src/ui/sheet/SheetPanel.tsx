@@ -5,6 +5,7 @@ import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/core/theme/themeColors';
 import { Radius, Shadows } from '@/core/theme/tokens';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
 import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { ModalToasts } from '@/ui/toast/ToastLayer';
@@ -50,6 +51,8 @@ export default function SheetPanel({
         <KeyboardRoom enabled={avoidKeyboard} style={[styles.layer, styles.column, { paddingTop: insets.top }]}>
           <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.overlay }, dimming]}>
             <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={requestClose} style={styles.layer} />
+            {/* The second tap on what has opened the sheet would shut it. */}
+            {owner.open && <SlipGuard />}
           </Animated.View>
           <GestureDetector gesture={drag}>
             <Animated.View
