@@ -58,8 +58,8 @@ module.exports = {
       backgroundColor: INK,
     },
     blockedPermissions: unusedPermissions.map((name) => `android.permission.${name}`),
-    // Push messages need the project file of the shop's own cloud messaging account.
-    googleServicesFile: process.env.KORVANTA_GOOGLE_SERVICES || undefined,
+    // Push messages need the project file of the shop's own cloud messaging account, which does not know the till.
+    googleServicesFile: (!isTill && process.env.KORVANTA_GOOGLE_SERVICES) || undefined,
   },
   web: { bundler: 'metro', output: 'single', favicon: mark },
   plugins: [

@@ -1,4 +1,14 @@
 import { Alert } from 'react-native';
 
-/** The system's own message box, with the one button that closes it. */
-export const showAlert = (title: string, message?: string) => Alert.alert(title, message);
+/** All that stands in the box that is open now. */
+let unread: string[] = [];
+const close = () => {
+  unread = [];
+};
+
+/** The system's own message box. Android puts a new one in place of an open one: so it says again what was not read yet. */
+export function showAlert(title: string, message?: string) {
+  unread.push(title, ...(message ? [message] : []));
+  const [head, ...rest] = unread;
+  Alert.alert(head, rest.join('\n\n'), [{ text: 'OK', onPress: close }]);
+}

@@ -32,6 +32,9 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
   return typeof data === 'string' ? data : null;
 }
 
+/** What is sent to the address that this device has had reaches it no more. */
+export const forgetPushToken = () => Notifications.unregisterForNotificationsAsync();
+
 export async function notifyNow(channelId: string, content: { title: string; body: string; data: TapData }): Promise<void> {
   await Notifications.scheduleNotificationAsync({ content: { ...content, sound: 'default' }, trigger: { channelId } });
 }

@@ -4,4 +4,5 @@ import type { TapData } from './notificationTaps';
 /** The browser build gets its events over the live connection alone. */
 export function showWhileOpen() {}
 export const pushToken = async (_channel: Channel): Promise<string | null> => null;
+export async function forgetPushToken() {}
 export async function notifyNow(_channelId: string, _content: { title: string; body: string; data: TapData }): Promise<void> {}

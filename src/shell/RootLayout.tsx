@@ -1,5 +1,5 @@
 import * as SplashScreen from 'expo-splash-screen';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appEnv } from '@/core/config/appEnv';
 import { useAuthStore } from '@/core/session/authStore';
@@ -35,6 +35,10 @@ export function RootLayout() {
       () => {},
     );
   };
+  useEffect(() => {
+    if (splash || signedIn) return;
+    import('./alerts/pushRegistration').then(({ leavePush }) => leavePush()).catch(() => {});
+  }, [splash, signedIn]);
   return (
     <View style={styles.window}>
       {ready && (

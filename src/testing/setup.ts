@@ -9,6 +9,10 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 jest.mock('@/platform/storage/secureStore', () => require('./device').secureStore);
 jest.mock('@/platform/storage/keyValue', () => require('./device').keyValue);
 jest.mock('@/platform/storage/largeValue', () => require('./device').largeValue);
+// Its reader closes each box at once.
+jest.mock('@/platform/alert', () => ({
+  showAlert: (...words: [string, string?]) => jest.requireActual('react-native').Alert.alert(...words),
+}));
 // Icons draw at once, and replies reach the screen as React's own updates do.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
 // A windowed list would tell itself that it has loaded a frame later, when no test waits for it.
