@@ -39,10 +39,15 @@ for (const [from, to] of wrong) {
   console.log(`${from} -> ${to}\n  ${folder}/ may import ${MAY_IMPORT[folder]?.join(', ') || 'nothing else'}.`);
 }
 
+/** What waits on a shelf often has a twin of the same name that pages use. Galleries show it; who needs it moves it off first. */
+const offShelf = imports.filter(([from, to]) => /\/shelf\//.test(to) && !/\/shelf\/|[gG]allery/.test(from));
+for (const [from, to] of offShelf)
+  console.log(`${from} -> ${to}\n  No page loads what stands on a shelf. Move it to where it is needed.`);
+
 /** No folder needs one that needs it, however far round. */
 const circles = folderCircles(imports.filter(isAllowed));
 for (const circle of circles) {
   console.log('These imports make a circle of folders. Move what both need into the lower one, or into a new one below:');
   for (const [from, to] of circle) console.log(`  ${from} -> ${to}`);
 }
-process.exit(wrong.length + circles.length ? 1 : 0);
+process.exit(wrong.length + offShelf.length + circles.length ? 1 : 0);

@@ -12,11 +12,14 @@ import { nameOf } from './linksDraft';
 
 type Props = { picture?: string | null; name: string; note?: string; product?: Partial<CrossSellProduct> | null };
 
+const Thumb = ({ picture, name }: Pick<Props, 'picture' | 'name'>) =>
+  resolveMediaUrl(picture) ? <BentoThumb uri={picture} name={name} size={40} /> : <BentoIconChip icon="package" size={40} />;
+
 /** A product with its picture, one note, and a chip where shoppers cannot buy it. */
 export function ProductLine({ picture, name, note, product }: Props) {
   return (
     <View style={styles.line}>
-      {resolveMediaUrl(picture) ? <BentoThumb uri={picture} name={name} size={40} /> : <BentoIconChip icon="package" size={40} />}
+      <Thumb picture={picture} name={name} />
       <View style={styles.texts}>
         <Txt v="bodyBold" numberOfLines={1}>
           {name}

@@ -10,6 +10,10 @@ import { glassOf, paperOf, selectionOf } from '../themeSets';
  * table says what each recipe puts in their place. Under the classic theme, or a recipe without a row, they stay.
  */
 
+/** The recipes of the youngest family, which keeps its figures together. */
+const R5_TILE_RADIUS = { calm: 20, table: 8, desk: 8 };
+export const R5_OPS_RECIPES = Object.keys(R5_TILE_RADIUS);
+
 /** The corner of a flat tile. */
 export const TILE_RADIUS = {
   compact: 4,
@@ -22,9 +26,7 @@ export const TILE_RADIUS = {
   glass: 18,
   paper: 0,
   bubble: 24,
-  calm: 20,
-  table: 8,
-  desk: 8,
+  ...R5_TILE_RADIUS,
 };
 
 export type Recipe = keyof typeof TILE_RADIUS;

@@ -1,7 +1,7 @@
 import { tap, variantOf } from '@/pos/theme/readers';
 import { CENTRED, caps, css, DIGITS, EMPTY_STYLE, fill, MIDDLE, ROW, strong } from '../notation';
 import type { DrawnStyles } from '../types';
-import { type Base, outlineOf, payColours, withAlpha } from './look';
+import { type Base, outlineOf, withAlpha } from './look';
 
 export function baseCart(base: Base): Pick<DrawnStyles, 'section' | 'select' | 'cartRow' | 'stepper'> {
   const { t, c, k, colors, primary, onP, page, sel, hard, mono, shadowSm, bold, medium, regular } = base;
@@ -10,7 +10,6 @@ export function baseCart(base: Base): Pick<DrawnStyles, 'section' | 'select' | '
   const variant = variantOf(t, 'cartRow');
   const flush = variant === 'dense' || variant === 'ledger';
   const size = flush ? 28 : tap(t, 36);
-  const _pay = payColours(base);
   return {
     section: {
       card: css(card, { p: 14 }),

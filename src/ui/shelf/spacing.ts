@@ -1,0 +1,2 @@
+/** The gaps between what stands on a page. Pages so far take theirs from the kit's tokens. */
+export const Spacing = { half: 2, one: 4, two: 8, three: 12, four: 16, five: 24, six: 64, seven: 88 };
