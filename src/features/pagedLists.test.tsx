@@ -4,12 +4,21 @@ import type { ReactNode } from 'react';
 import { answerWith, meddle } from '@/testing/meddle';
 import { signIn } from '@/testing/signIn';
 import { usePurchaseOrdersInfiniteQuery } from './stock/purchasing/api';
-import { useIngredientsInfiniteQuery } from './stock/recipesApi';
+import { useIngredientOptionsQuery, useIngredientsInfiniteQuery } from './stock/recipesApi';
 import { useTransferPages } from './stock/transfers/api';
 import { useReviewInboxInfiniteQuery } from './storefront/reviews/api';
 
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
+
+async function answerInTwoPages() {
+  await signIn();
+  for (const id of [1, 2])
+    meddle(
+      new RegExp(`[?&]page=${id}(&|$)`),
+      answerWith(200, { status: true, data: [{ id }], metadata: { has_next_page: false, page_total: 2 } }),
+    );
+}
 
 type List = { rows: { id: number }[]; hasNextPage: boolean; fetchNextPage: () => Promise<unknown> };
 
@@ -19,15 +28,16 @@ test.each<[string, () => List]>([
   ['transfers', () => useTransferPages({})],
   ['reviews', () => useReviewInboxInfiniteQuery({})],
 ])('the last of the %s is reached where only the number of pages tells of it', async (_, useList) => {
-  await signIn();
-  for (const id of [1, 2])
-    meddle(
-      new RegExp(`[?&]page=${id}(&|$)`),
-      answerWith(200, { status: true, data: [{ id }], metadata: { has_next_page: false, page_total: 2 } }),
-    );
+  await answerInTwoPages();
   const { result } = renderHook(useList, { wrapper });
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));
   await act(async () => void (await result.current.fetchNextPage()));
   await waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual([1, 2]));
   expect(result.current.hasNextPage).toBe(false);
+});
+
+test('a recipe can take every ingredient, not only those of the first page', async () => {
+  await answerInTwoPages();
+  const { result } = renderHook(useIngredientOptionsQuery, { wrapper });
+  await waitFor(() => expect(result.current.data?.map(({ id }) => id)).toEqual([1, 2]));
 });

@@ -4,11 +4,21 @@ import type { View } from 'react-native';
 /** The fields of one scrolling form that show an error, each with what to scroll to for it, and the way to the first of them. */
 export type Marks = {
   fields: Map<View, View>;
+  /** The fields whose text is no number, each by the way to have it say so. */
+  unread: Set<() => void>;
   showFirst: () => void;
   /** Scrolls to anything else in that form, and leaves so much in sight above it. */
   show: (field: Measurable, roomAbove: number) => void;
 };
 export type Measurable = Pick<View, 'measureLayout'>;
+
+/** Asked before a form is saved. What is no number says so, in sight. */
+export function isReadable(marks: Marks | null): boolean {
+  if (!marks?.unread.size) return true;
+  for (const tell of marks.unread) tell();
+  marks.showFirst();
+  return false;
+}
 
 export const MarksContext = createContext<Marks | null>(null);
 

@@ -11,7 +11,7 @@ jest.mock('@/platform/storage/keyValue', () => require('./device').keyValue);
 jest.mock('@/platform/storage/largeValue', () => require('./device').largeValue);
 // Its reader closes each box at once.
 jest.mock('@/platform/alert', () => ({
-  showAlert: (...words: [string, string?]) => jest.requireActual('react-native').Alert.alert(...words),
+  showAlert: jest.fn((...words: [string, string?]) => jest.requireActual('react-native').Alert.alert(...words)),
 }));
 // Icons draw at once, and replies reach the screen as React's own updates do.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));

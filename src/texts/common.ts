@@ -22,6 +22,7 @@ const texts = addTexts({
   'common.noResults': { id: 'Tidak ditemukan', en: 'Nothing found' },
   'common.active': { id: 'Aktif', en: 'Active' },
   'common.inactive': { id: 'Nonaktif', en: 'Inactive' },
+  'common.notListed': { id: '(tidak ada di daftar)', en: '(not in the list)' },
   'common.none': { id: 'Tidak ada', en: 'None' },
   'common.notes': { id: 'Catatan', en: 'Notes' },
   'common.clearAll': { id: 'Hapus semua', en: 'Clear all' },

@@ -1,8 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useT } from '@/core/i18n/translate';
+import { t, useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { parseCsv } from '@/lib/text/csv';
+import type { AppLocale } from '@/lib/texts';
 import { readPickedCsvText } from '@/platform/files/documents';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { failureText } from '@/ui/crud/useCrudSubmit';
@@ -24,6 +26,13 @@ type Props<Result> = {
   /** What the columns are. */
   children?: ReactNode;
 };
+
+/** What is wrong with a table before its columns are looked at: spreadsheets often put semicolons or tabs between them. */
+export function csvFault(text: string, locale: AppLocale): string | undefined {
+  const { headers, overlong } = parseCsv(text);
+  if (headers.length === 1 && /[;\t]/.test(headers[0])) return t(locale, 'csvUpload.separator');
+  if (overlong) return t(locale, 'csvUpload.overlong', { n: overlong });
+}
 
 /** Takes a table, pasted or from a file, and shows what became of it. */
 export function CsvUploadSheet<Result>({ example, upload, failedText, showResult, children, ...modal }: Props<Result>) {

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { withLeadingZeros } from '@/lib/text/typing';
-import { isIsoDay, presetRange } from '@/lib/time/dates';
+import { formatDay, isIsoDay, presetRange } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { DayField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -30,6 +31,7 @@ type Props = {
 /** The period of a report: a chip for each preset, one for days of the user's own, and the days that count. */
 export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone, hideDays }: Props) {
   const t = useT();
+  const locale = useLocale();
   const [draft, setDraft] = useState({ ...value, open: false, error: '' });
   const edit = (changes: Partial<typeof draft>) => setDraft((current) => ({ ...current, error: '', ...changes }));
 
@@ -49,7 +51,7 @@ export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30'
         value={value.key}
         onChange={(key) => (key === 'custom' ? edit({ ...value, open: true }) : onChange(periodOf(key, timeZone)))}
       />
-      {!hideDays && <Txt v="small">{`${value.date_from} → ${value.date_to}`}</Txt>}
+      {!hideDays && <Txt v="small">{`${formatDay(value.date_from, locale)} → ${formatDay(value.date_to, locale)}`}</Txt>}
       <CrudModal
         open={draft.open}
         title={t('stockAdj.custom.title')}

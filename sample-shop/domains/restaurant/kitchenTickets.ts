@@ -1,4 +1,4 @@
-import type { LineAddons } from '@/pos/data/lineTexts';
+import type { LineAddons } from '@/lib/sale/addonNames';
 import { deriveTicketStatus, type KitchenTicket } from '@/pos/kitchen/ticketModel';
 import { isSold, linesOf } from '../../books/saleRecords';
 import type { Shop } from '../../shop';

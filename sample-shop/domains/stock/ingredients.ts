@@ -36,7 +36,7 @@ function saveIngredient(store: Store, own: Row, body: Fields, before?: Row): Row
   if (before && unit !== before.ingredient_unit && usesOf(store, own, before).length > 0)
     throw new Refusal(409, 'IN_USE', 'Satuan bahan yang dipakai resep tidak bisa diubah');
 
-  const fields = { product_name: name, ingredient_unit: unit, cost_price, reorder_point, ...(sku && { sku }) };
+  const fields = { product_name: name, ingredient_unit: unit, cost_price, reorder_point, ...(sku !== undefined && { sku }) };
   if (before) return saveProduct(store, own, fields, before);
   const category =
     store.live('product-categories', 'shop_id', own.id).find((row) => row.product_category_name === CATEGORY) ??

@@ -1,5 +1,5 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query';
-import { madeOf, readAgain } from './readAgain';
+import { cover, madeOf, readAgain } from './readAgain';
 
 test('a list that is stale for two reasons is read once, and one that is not stale is left alone', async () => {
   const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
@@ -17,4 +17,22 @@ test('a list that is stale for two reasons is read once, and one that is not sta
 
   await readAgain(cache, ['price-rules'], ['products']);
   expect(reads.sort()).toEqual(['coupons', 'price-rules']);
+});
+
+test('a list under another page is read again, and keeps nobody waiting', async () => {
+  const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
+  let letGo = () => {};
+  const turn = new Promise<void>((done) => {
+    letGo = done;
+  });
+  const list = new QueryObserver(cache, { queryKey: ['orders'], queryFn: () => turn.then(() => 1), initialData: 0 });
+  list.subscribe(() => {});
+  const uncover = cover(list.getCurrentQuery().queryHash);
+  await readAgain(cache, ['orders']);
+  expect(list.getCurrentResult()).toMatchObject({ data: 0, isFetching: true });
+  letGo();
+  await turn;
+  uncover();
+  await readAgain(cache, ['orders']);
+  expect(list.getCurrentResult().data).toBe(1);
 });

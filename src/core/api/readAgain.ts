@@ -3,6 +3,13 @@ import { matchQuery, type Query, type QueryClient, type QueryKey } from '@tansta
 /** The `meta` of a query that carries rows of other features, for a form to choose from: their writes make it stale too. */
 export const madeOf = (...roots: string[]) => ({ madeOf: roots });
 
+const covered = new Set<string>();
+/** A long list under another page is read again as well, but nobody waits for it. Gives the way back. */
+export function cover(queryHash: string) {
+  covered.add(queryHash);
+  return () => void covered.delete(queryHash);
+}
+
 /**
  * Makes what stands under these keys stale, and ends once what is in sight has been read again. The cache starts a running read
  * anew, except a first one: that may have been answered before the change, so another follows it.
@@ -10,11 +17,12 @@ export const madeOf = (...roots: string[]) => ({ madeOf: roots });
 export async function readAgain(cache: QueryClient, ...keys: readonly QueryKey[]) {
   const isNamed = (query: Query) => keys.some((queryKey) => matchQuery({ queryKey }, query));
   const carriesRows = ({ meta }: Query) => keys.some((key) => key.length === 1 && [meta?.madeOf].flat().includes(key[0]));
+  const isAwaited = (query: Query) => isNamed(query) && !covered.has(query.queryHash);
   // Nobody waits for these: they are on other pages.
-  cache.invalidateQueries({ predicate: (query) => carriesRows(query) && !isNamed(query) });
+  cache.invalidateQueries({ predicate: (query) => (carriesRows(query) || isNamed(query)) && !isAwaited(query) });
   const firstReads = cache
     .getQueryCache()
-    .findAll({ fetchStatus: 'fetching', predicate: (query) => isNamed(query) && query.state.data === undefined });
-  await cache.invalidateQueries({ predicate: isNamed });
+    .findAll({ fetchStatus: 'fetching', predicate: (query) => isAwaited(query) && query.state.data === undefined });
+  await cache.invalidateQueries({ predicate: isAwaited });
   if (firstReads.length > 0) await cache.invalidateQueries({ predicate: (query) => firstReads.includes(query) });
 }

@@ -4,6 +4,8 @@ import type { ReactNode } from 'react';
 import { usePagedQuery } from './usePagedQuery';
 
 notifyManager.setNotifyFunction(act);
+// In sight all the time.
+jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').useEffect }));
 
 let cache: QueryClient;
 let asked: string[];
@@ -62,6 +64,14 @@ test('a row that was added meanwhile makes neither a gap nor a double', async ()
   expect(result.current.total).toBe(6);
   await act(async () => void (await result.current.refetch()));
   await shows(6, 5, 4, 3);
+});
+
+test('rows that others have deleted leave no gap', async () => {
+  const { result, shows, more } = await openList();
+  ids.all = [4, 3, 2, 1];
+  await more();
+  await shows(4, 3, 2, 1);
+  expect(result.current.total).toBe(4);
 });
 
 test('another filter leaves all rows until its own are here; whoever comes back begins with the first page', async () => {

@@ -38,12 +38,14 @@ describe('the chat', () => {
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await see('Saldo AI: Rp42.500');
     await ask('Catat parkir 15.000');
-    await see(/"amount": 15000/);
+    // This card is all that stands between a model's slip and the shop.
+    expect((await screen.findByText(/"amount": 15000/)).props.numberOfLines).toBeUndefined();
     await idle();
     await ask('lalu stok');
     expect(screen.getByLabelText(FIELD).props.value).toBe('lalu stok');
     await press('Approve & run');
     await see(/sudah dicatat/);
+    await see('Saldo AI: Rp42.350');
     await idle();
   });
 
@@ -149,6 +151,7 @@ describe('the balance', () => {
 
   test.each([
     [['pending', undefined, 'paid'], true, 3],
+    [['lost', 'paid'], true, 2],
     [['expired', 'paid'], false, 1],
     [['pending', 'pending', 'pending', 'paid'], false, 3],
   ])('an order that reads %j is paid: %s', async (statuses, paid, requests) => {
@@ -156,6 +159,7 @@ describe('the balance', () => {
     let asked = 0;
     meddle(/topup\/1$/, (send) => {
       const status = statuses[asked++];
+      if (status === 'lost') return noLine(send);
       return answerWith(200, { status: !!status, data: { status } })(send);
     });
     expect([await pollTopupPaid(1, 3, 0), asked]).toEqual([paid, requests]);

@@ -113,6 +113,22 @@ describe('the settings', () => {
     screen.getByDisplayValue('72');
   });
 
+  test('reminders and questions of both phones stand', async () => {
+    await open(<BookingSettingsScreen />, '/booking-settings');
+    await press('+ 30 menit');
+    await press('Tambah pertanyaan');
+    await type('Pertanyaan', 'Warna kulit');
+    const theirs = { key: 'jenis_kulit', label: 'Jenis kulit', type: 'text', required: false };
+    Object.assign(settings(), {
+      reminder_offsets_minutes: [1440, 180, 120],
+      attendee_fields: [...(settings().attendee_fields ?? []), theirs],
+    });
+    await save();
+    expect(settings().reminder_offsets_minutes).toEqual([1440, 180, 120, 30]);
+    const keys = settings().attendee_fields.map(({ key }: typeof theirs) => key);
+    expect(keys).toEqual(expect.arrayContaining(['jenis_kulit', 'warna_kulit']));
+  });
+
   test('an edit whose reply was lost can be taken back', async () => {
     settings().no_show_grace_minutes = 10;
     await open(<BookingSettingsScreen />, '/booking-settings');

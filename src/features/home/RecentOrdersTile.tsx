@@ -4,16 +4,16 @@ import type { ListPage } from '@/core/api/listQuery';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
 import { type SaleRecord, saleCustomerName } from '@/features/orders/records';
+import { StageChip } from '@/features/orders/StageChip';
+import { getOrderStage } from '@/features/orders/stages';
 import { figureOf } from '@/features/reports/overviewApi';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { StatusChip } from '@/ui/bento/StatusChip';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { EmptyRow } from './EmptyRow';
-import { saleTone } from './homeFigures';
 import { isMissing } from './missing';
 import '@/texts/home/home';
 
@@ -64,7 +64,7 @@ function OrderRow({ sale, divided, onPress }: { sale: SaleRecord; divided: boole
           {formatIdr(figureOf(sale.total_price ?? sale.gross_total ?? sale.price))}
         </Txt>
         <View>
-          <StatusChip label={sale.status || '-'} tone={saleTone(sale)} />
+          <StageChip stage={getOrderStage(sale.status)} />
         </View>
       </View>
     </Tap>

@@ -6,6 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { rowsOf } from '@/lib/net/reply';
 import { formatIdr } from '@/lib/numbers/money';
 import { formatCount } from '@/lib/numbers/number';
+import { percentText } from '@/lib/numbers/quantity';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
@@ -36,7 +37,9 @@ export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverv
       <BentoTile
         {...look}
         value={formatIdr(figureOf(kpis?.gross_revenue ?? kpis?.today_revenue))}
-        caption={change === undefined ? orders : `${orders} · ${arrow} ${Math.abs(change).toFixed(1)}% ${t('home.change')}`}
+        caption={
+          change === undefined ? orders : `${orders} · ${arrow} ${percentText(Math.abs(change), locale, 1)} ${t('home.change')}`
+        }
       />
     </FadeInContent>
   );

@@ -44,7 +44,7 @@ export function TrendTile({ overview, onPress }: Props) {
 function Bars({ points }: { points: TrendPoint[] }) {
   const looks = useBarLooks();
   const highest = Math.max(...points.map(({ value }) => value));
-  const best = points.findIndex(({ value }) => value === highest);
+  const best = points.findIndex(({ value }) => value > 0 && value === highest);
   return (
     <>
       <View style={[styles.columns, styles.bars]}>

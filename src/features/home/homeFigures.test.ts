@@ -1,4 +1,4 @@
-import { isPending, lastChange, saleTone, trendPoints } from './homeFigures';
+import { lastChange, trendPoints } from './homeFigures';
 
 const trend = (...values: unknown[]) => values.map((gross_revenue) => ({ gross_revenue }));
 
@@ -19,17 +19,4 @@ test('the trend shows the last nine days by their weekdays', () => {
     ...['Min 4', 'Sen 5', 'Sel 6', 'Rab 7', 'Kam 8', 'Jum 9', 'Sab 10', 'Min 11'],
     ' 0',
   ]);
-});
-
-test.each([
-  [' PENDING', 'warning', true],
-  ['draft', 'warning', true],
-  ['PAID', 'success', false],
-  ['Delivered', 'success', false],
-  ['CANCELED', 'danger', false],
-  ['PAYMENT-WAITING', 'neutral', false],
-  [null, 'neutral', false],
-])('an order that is %p looks %s', (status, tone, pending) => {
-  const sale = { id: 1, status };
-  expect([saleTone(sale), isPending(sale)]).toEqual([tone, pending]);
 });

@@ -1,8 +1,6 @@
-import type { SaleRecord } from '@/features/orders/records';
 import { figureOf, type ReportRow } from '@/features/reports/overviewApi';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock, readInstant } from '@/lib/time/dates';
-import type { StatusTone } from '@/ui/bento/StatusChip';
 
 const BARS = 9;
 
@@ -22,17 +20,3 @@ export const trendPoints = (trend: ReportRow[], locale: AppLocale): TrendPoint[]
     const day = readInstant(String(row.date ?? row.day));
     return { label: day === undefined ? '' : formatClock(new Date(day), 'ddd', locale), value: dayRevenue(row) };
   });
-
-const statusOf = ({ status }: SaleRecord): string => (status ?? '').trim().toLowerCase();
-
-const PENDING = ['pending', 'processing', 'draft'];
-const DONE = ['completed', 'paid', 'success', 'delivered'];
-const LOST = ['cancelled', 'canceled', 'failed', 'refunded', 'void'];
-
-export const isPending = (sale: SaleRecord): boolean => PENDING.includes(statusOf(sale));
-
-export function saleTone(sale: SaleRecord): StatusTone {
-  if (isPending(sale)) return 'warning';
-  if (DONE.includes(statusOf(sale))) return 'success';
-  return LOST.includes(statusOf(sale)) ? 'danger' : 'neutral';
-}

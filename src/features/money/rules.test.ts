@@ -1,7 +1,7 @@
 import { accountMask, bankOf } from './bankAccounts/accountWords';
 import { expenseBody, expenseDay, expenseFaults, expenseValues, monthTotal } from './expenses/expenseRules';
 import { mainAccount, reportTest, stripeBody, toStripeForm } from './paymentMethods/gatewayForms';
-import { feeOf, feeText, findMethods, joinMethods } from './paymentMethods/records';
+import { feeOf, findMethods, joinMethods } from './paymentMethods/records';
 
 test("the catalogue is joined with the shop's latest setting for each method", () => {
   const methods = joinMethods(
@@ -29,7 +29,6 @@ test("the catalogue is joined with the shop's latest setting for each method", (
 test('the points of a fee group thousands, or one is a decimal mark', () => {
   expect(['2.500', ' 1.250.000', '0.125', '2500.000'].map(feeOf)).toEqual([2500, 1_250_000, 0.125, 2500]);
   expect(['12.5', ' 7 ', ''].map(feeOf)).toEqual([12.5, 7, 0]);
-  expect([2500, 12.5, 2.125, 0].map((fee) => feeOf(feeText(fee)))).toEqual([2500, 12.5, 2.125, 0]);
   expect(['1,5', '-3', '.5', '5.', '1e3', '1.2.500'].filter((typed) => feeOf(typed) !== undefined)).toEqual([]);
 });
 
@@ -63,7 +62,7 @@ test("an expense counts in the month of the phone's calendar", () => {
     { id: 2, date: '2025-02-28', amount: 7 },
     { id: 3, date: '2025-03-31' },
   ];
-  expect(monthTotal(rows, '2025-03-05')).toBe(1500);
+  expect(monthTotal(rows, '2025-03')).toBe(1500);
 });
 
 test('an odd stored expense opens as one that can be saved', () => {

@@ -145,7 +145,7 @@ test('an asset is recorded and taken out of use', async () => {
   await press('Oven');
   await press('Masih dipakai');
   await press('Simpan');
-  await screen.findByText('Harga beli Rp 12,5 jt · 2025-\u206001-\u206031 · Nonaktif');
+  await screen.findByText('Harga beli Rp 12,5 jt · 31\u00a0Jan\u00a02025 · Nonaktif');
 });
 
 test('a cashier who changes a bank account is told in the form that she may not', async () => {

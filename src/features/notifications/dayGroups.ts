@@ -4,21 +4,23 @@ import type { AppLocale } from '@/lib/texts';
 import { clockIn, DAY, dayOf, formatClock, HOUR, MINUTE, readInstant } from '@/lib/time/dates';
 import '@/texts/notifications/notifications';
 
+/** The phone's own day that an instant falls on, counted in days. */
+const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
+
 /** "5 min ago", "yesterday", and after a week the date. What is no time stays as it came. */
 export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
   const instant = readInstant(value);
   if (instant === undefined) return value ?? '';
-  const [minutes, hours, days] = [MINUTE, HOUR, DAY].map((unit) => Math.round((now - instant) / unit));
+  const [minutes, hours] = [MINUTE, HOUR].map((unit) => Math.round((now - instant) / unit));
+  // By the calendar, as the groups go.
+  const days = dayNumber(now) - dayNumber(instant);
   if (minutes < 1) return t(locale, 'notifications.justNow');
   if (minutes < 60) return t(locale, 'notifications.minutesAgo', { count: minutes });
-  if (hours < 24) return t(locale, 'notifications.hoursAgo', { count: hours });
+  if (hours < 24 || days < 1) return t(locale, 'notifications.hoursAgo', { count: hours });
   if (days === 1) return t(locale, 'notifications.yesterday');
   if (days < 7) return t(locale, 'notifications.daysAgo', { count: days });
   return formatClock(clockIn(undefined, instant)!, locale === 'id' ? 'D MMM' : 'MMM D', locale);
 }
-
-/** The phone's own day that an instant falls on, counted in days. */
-const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
 
 export function getGroupLabel(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
   const instant = readInstant(value);

@@ -113,8 +113,12 @@ test('a PIN is checked, set and forgotten; a locked one is opened; PIN-only need
   await press('Aturan PIN');
   await press('Masuk dengan PIN saja');
   policy.allow_admin_pin = false;
+  store.where('staff-pins', 'staff_id', rina.id)[0].pin = '0739';
   await press('Simpan');
   await screen.findByText('Min 6 digit · sesi 12 jam');
+  // Neither the short PIN nor the admin's opens the till now.
+  await screen.findByText('Terlalu pendek');
+  screen.getByText('Tanpa PIN');
   expect(policy).toMatchObject({ pin_only_login: true, allow_admin_pin: false });
 });
 
@@ -195,6 +199,12 @@ test('a payout pays the amount shown for the period shown, or nothing', async ()
   await press('Catat dibayar');
   await screen.findByText(/tercatat$/);
   expect(payouts().slice(before)).toMatchObject([{ staff_id: kiki.id, amount: shown + 700 }]);
+
+  // Whoever hands over the money first would pay these days again.
+  await press('Tandai dibayar: Kiki Kasir');
+  await press('7 hari s.d. kemarin');
+  await screen.findByText(/^Sebagian atau semua hari ini sudah dibayar/);
+  screen.getByText(/^\d+ .* – .*: Rp [\d.]+$/);
 });
 
 test('an own ledger that cannot be read does not look empty', async () => {

@@ -5,10 +5,12 @@ import { useT } from '@/core/i18n/translate';
 import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useIsOwner } from '@/core/shop/roles';
+import { useShopType } from '@/core/shop/shopType';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
+import { SHIPPING_LABEL } from '@/texts/orders/orderStages';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -23,6 +25,7 @@ import { daySections } from './daySections';
 import { ManualSale } from './manualSale/ManualSale';
 import { BLANK_SALE } from './manualSale/manualSaleForm';
 import { OrderDays } from './OrderDays';
+import { useStageLabel } from './StageChip';
 import { OrderSheet } from './sheet/OrderSheet';
 import { STAGE_FILTERS, type StageFilter } from './stages';
 import { useOpenOrder } from './useOpenOrder';
@@ -33,10 +36,15 @@ const FILTERS = Object.keys(STAGE_FILTERS) as StageFilter[];
 /** The Orders tab. `?id=` opens an order, and each new value of `?new=` the form for one. */
 export function SalesScreen() {
   const t = useT();
+  const stageLabel = useStageLabel();
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<StageFilter>('all');
   const [sellerId, setSellerId] = useState<number | null>(null);
   const statuses = STAGE_FILTERS[filter];
+  const shipping = SHIPPING_LABEL[useShopType()];
+  // "To ship" and "Shipped" are for shops that send something.
+  const filterLabel = (key: StageFilter) =>
+    shipping && (key === 'paid' || key === 'shipping') ? stageLabel(key) : t(`sales.filter.${key}`);
   const { page, rows, state, pull, button } = useOrderList({ search, statuses, sellerId });
   const total = page?.total;
   const sections = useMemo(() => daySections(rows, statuses), [rows, statuses]);
@@ -53,10 +61,10 @@ export function SalesScreen() {
 
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('sales.new')} onPress={() => form.open()} />}>
-      <Figures total={total} sellerId={sellerId} onFilter={setFilter} />
+      <Figures total={total} isPart={!!search || filter !== 'all'} sellerId={sellerId} onFilter={setFilter} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sales.search')} />
       <FilterChips
-        options={FILTERS.map((key) => ({ key, label: t(`sales.filter.${key}`), count: key === filter ? total : null }))}
+        options={FILTERS.map((key) => ({ key, label: filterLabel(key), count: key === filter ? total : null }))}
         value={filter}
         onChange={setFilter}
       />
@@ -84,9 +92,9 @@ export function SalesScreen() {
   );
 }
 
-type FiguresProps = { total?: number; sellerId: number | null; onFilter: (filter: StageFilter) => void };
+type FiguresProps = { total?: number; isPart: boolean; sellerId: number | null; onFilter: (filter: StageFilter) => void };
 
-function Figures({ total, sellerId, onFilter }: FiguresProps) {
+function Figures({ total, isPart, sellerId, onFilter }: FiguresProps) {
   const t = useT();
   const router = useRouter();
   const { color } = useUi();
@@ -122,7 +130,7 @@ function Figures({ total, sellerId, onFilter }: FiguresProps) {
           icon="file-text"
           label={t('sales.orders')}
           value={total === undefined ? '–' : groupedThousands(total)}
-          caption={t('sales.inTotal')}
+          caption={t(isPart ? 'sales.found' : 'sales.inTotal')}
         />
       </BentoCell>
     </BentoGrid>

@@ -3,7 +3,7 @@ import { formatSaleDate } from './format';
 import { orderActions } from './sheet/orderActions';
 import { orderFacts } from './sheet/orderFacts';
 import { FIRST_CHOICE, refundItems, refundRequest } from './sheet/refundChoice';
-import { getOrderStage, STAGE_FILTERS } from './stages';
+import { getOrderStage, STAGE_FILTERS, statusNamed } from './stages';
 
 test.each([
   ['pending', 'waiting'],
@@ -38,6 +38,7 @@ test.each([
   ['PAYMENT-WAITING', false, null, 'PAID cancel'],
   ['paid', false, 'PARTIAL', 'ON-DELIVERY DELIVERED cancel refund'],
   ['PAID', true, null, 'DELIVERED cancel refund'],
+  ['PAID', false, 'FULL', 'cancel'],
   ['ON-DELIVERY', false, 'FULL', 'DELIVERED'],
   ['DELIVERED', false, null, 'refund'],
   ['PENDING', false, null, ''],
@@ -49,6 +50,13 @@ test.each([
     offered,
   );
 });
+
+test.each([
+  ['dibayar', 'PAID'],
+  ['Completed', 'DELIVERED'],
+  ['Dimasak', 'ON-DELIVERY'],
+  ['Budi', undefined],
+])('a search for "%s" means the status %s', (typed, status) => expect(statusNamed(typed)).toBe(status));
 
 test('an order is told by its row until its detail has come', () => {
   expect(orderFacts({ id: 57 }, undefined)).toMatchObject({ number: '#57', stage: 'other', total: 0, lines: [] });

@@ -1,3 +1,5 @@
+import type { LineAddons } from '@/lib/sale/addonNames';
+
 /** Whole rupiah, as a number or its text. */
 export type Amount = number | string | null;
 type Text = string | null;
@@ -8,6 +10,7 @@ export type SaleLine = {
   total_price?: Amount;
   refunded_qty?: Amount;
   notes?: Text;
+  addon_data?: LineAddons | null;
   products?: { product_name?: Text; is_bundle?: Amount | boolean } | null;
   product_variants?: { product_variant_name?: Text } | null;
   customer_pass_id?: number | null;

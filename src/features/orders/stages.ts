@@ -1,4 +1,5 @@
-import type { STAGE_LABEL } from '@/texts/orders/orderStages';
+import type { Pair } from '@/core/i18n/translate';
+import { SHIPPING_LABEL, STAGE_LABEL } from '@/texts/orders/orderStages';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 
 export type OrderStage = keyof typeof STAGE_LABEL;
@@ -21,6 +22,13 @@ const STAGE_OF_STATUS = new Map<string, OrderStage>([
 
 export const getOrderStage = (status: unknown): OrderStage =>
   STAGE_OF_STATUS.get(String(status).trim().toUpperCase().replaceAll('_', '-')) ?? 'other';
+
+/** The status that is called so in either language, for a search. */
+export function statusNamed(typed: string): string | undefined {
+  const isCalled = (label?: Pair) => !!label && Object.values(label).some((word) => word.toLowerCase() === typed.toLowerCase());
+  if (Object.values(SHIPPING_LABEL).some(isCalled)) return STAGE_STATUSES.shipping[0];
+  return Object.entries(STAGE_STATUSES).find(([stage]) => isCalled(STAGE_LABEL[stage as OrderStage]))?.[1][0];
+}
 
 const TONES: Record<OrderStage, StatusTone> = {
   waiting: 'warning',

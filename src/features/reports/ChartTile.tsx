@@ -12,6 +12,7 @@ import type { ReportChartCard } from './focusDefinitions';
 import { isMonthly, trendBars } from './trendBars';
 
 const SOLD: Pair = { id: 'terjual', en: 'sold' };
+const ORDERS: Pair = { id: 'pesanan', en: 'orders' };
 
 /** Its bars stand side by side; those of other cards are ranked. */
 const HOURS = 'operations-hourly';
@@ -41,7 +42,9 @@ export function ChartTile({ card, period, expanded }: Props) {
       .map(({ secondaryValue, ...item }) => ({
         ...item,
         display: formatValue(item.value),
-        note: secondaryValue ? `${formatCount(secondaryValue, locale)} ${pick(SOLD)}` : undefined,
+        note: secondaryValue
+          ? `${formatCount(secondaryValue, locale)} ${pick(id === 'customer-revenue' ? ORDERS : SOLD)}`
+          : undefined,
       }));
   return (
     <BentoTile>

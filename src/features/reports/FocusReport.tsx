@@ -62,7 +62,7 @@ export function FocusReport({ focus, report, title, period, isFetching, expanded
     const isSecond = MONEY_LABELS.has(row.secondaryDetailLabel ?? '');
     const value = isSecond ? (row.secondaryDetailValue ?? 0) : row.detailValue;
     const isMoney = isSecond || MONEY_LABELS.has(row.detailLabel);
-    return { label: label(name), value, display: isMoney ? rupiah(value) : value.toLocaleString(), note: label(eyebrow) };
+    return { label: label(name), value, display: isMoney ? rupiah(value) : formatCount(value, locale), note: label(eyebrow) };
   };
 
   return (
@@ -118,7 +118,7 @@ function Hero({ focus, report, caption }: Pick<Props, 'focus' | 'report'> & { ca
               {reportLabel(label, locale)}
             </Txt>
             <Txt v="bodyBold" color={fg}>
-              {MONEY_LABELS.has(label) ? compactIdr(value, locale) : value.toLocaleString()}
+              {MONEY_LABELS.has(label) ? compactIdr(value, locale) : formatCount(value, locale)}
             </Txt>
           </View>
         ))}

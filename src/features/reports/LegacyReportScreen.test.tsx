@@ -57,7 +57,7 @@ test('the best customers come first; more of them show when asked for', async ()
   const top_customers = [1, 3, 2, 6, 5, 4].map((n) => ({ name: `Customer ${n}`, revenue: n * 1000, total_orders: n }));
   answer({ top_customers });
   await renderScreen(<CustomerInsightsScreen />, { path: '/customer-insights' });
-  expect(await screen.findByText('6 sold')).toBeTruthy();
+  expect(await screen.findByText('6 orders')).toBeTruthy();
   const names = () => screen.getAllByText(/^Customer \d/).map(({ props }) => props.children);
   expect(names()).toEqual([6, 5, 4, 3, 2].map((n) => `Customer ${n}`));
   fireEvent.press(screen.getByText('Show more'));
@@ -76,7 +76,7 @@ test('operations ranks what runs low below the hours of today', async () => {
   expect(await screen.findByText('Pesanan per jam hari ini')).toBeTruthy();
   expect(screen.getByText('09')).toBeTruthy();
   expect(screen.getByText('Peringkat · Product')).toBeTruthy();
-  expect(screen.getByText((1500).toLocaleString())).toBeTruthy();
+  expect(screen.getByText('1.500')).toBeTruthy();
 });
 
 test('the states of orders have words, not codes', async () => {

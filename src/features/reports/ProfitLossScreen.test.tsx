@@ -22,7 +22,7 @@ test.each([
   ['30d', '2024-01-12'],
   ['year', '2023-02-11'],
 ] as const)('%s ends today and begins on %s', (key, start_date) => {
-  const lateEvening = jest.spyOn(Date, 'now').mockReturnValue(new Date(2024, 1, 10, 23, 30).getTime());
+  const lateEvening = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2024-02-10T23:30:00+07:00'));
   const { range } = renderHook(() => usePeriod(REPORT_PERIODS, key)).result.current;
   lateEvening.mockRestore();
   expect(range).toEqual({ start_date, end_date: '2024-02-10' });

@@ -1,4 +1,4 @@
-import type { ReportOverview } from './overviewApi';
+import type { ReportOverview, ReportRow } from './overviewApi';
 import {
   type ChartDatum,
   createChartDatum,
@@ -53,8 +53,10 @@ const productRevenue = ({ rows }: Reading): ChartDatum[] =>
   );
 const categoryRevenue = ({ rows }: Reading): ChartDatum[] =>
   rows('revenue_by_category').map((row) => createChartDatum(valueIn(row, 'product_category_name', 'category_name'), row.revenue));
+/** Both wait for their payment, and are called so on the orders' own page. */
+const withOneWaiting = (row: ReportRow): ReportRow => (row.status === 'PENDING' ? { ...row, status: 'PAYMENT-WAITING' } : row);
 const ordersByStatus = ({ rows }: Reading): ChartDatum[] =>
-  rows('sales_by_status').map((row) => createChartDatum(row.status, row.total));
+  sumsByName(rows('sales_by_status').map(withOneWaiting), 'status', 'total');
 const ofPromotions = ({ rows }: Reading, field: string): ChartDatum[] =>
   rows('promotion_summary').map((row) => createChartDatum(valueIn(row, 'promotion_name', 'coupon_name', 'name'), row[field]));
 
@@ -117,7 +119,7 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
         title: 'Status Breakdown',
         type: 'donut',
         primaryLabel: 'Orders',
-        data: report.rows('sales_by_status').map((row) => createChartDatum(row.status, row.total, row.revenue)),
+        data: ordersByStatus(report),
       },
     ],
     details: report.rows('sales_by_status').map((row) => ({
@@ -246,7 +248,7 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
           title: 'Payment Status Mix',
           type: 'bar',
           primaryLabel: 'Orders',
-          data: sumsByName(payments, 'status', 'total_orders'),
+          data: sumsByName(payments.map(withOneWaiting), 'status', 'total_orders'),
         },
       ],
       details: payments.map((row) => ({

@@ -2,8 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest, type RequestOptions } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
-import { fetchList } from '@/core/api/fetchList';
-import type { ListQuery } from '@/core/api/listQuery';
+import { buildLegacyListQuery, type ListQuery } from '@/core/api/listQuery';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
@@ -123,11 +122,12 @@ async function readLevels(table: string, ids: number[], filters?: ListQuery['fil
   if (ids.length === 0) return new Map<number, number | null>();
   // Only a list of products joins others, whose columns have the same names.
   const own = table === 'products' ? 'products.' : '';
-  const { rows } = await fetchList<StockVariant>(table, {
+  const query = buildLegacyListQuery({
     limit: 0,
     select: `${own}id, ${own}stock, ${own}stock_mode`,
     filters: { [`${own}id:in`]: ids.join(','), ...filters },
   });
+  const rows = listOf<StockVariant>(await apiRequest(`${table}?${query}`), 'Unable to load the stock');
   return new Map(rows.map((row) => [Number(row.id), levelOf(row)]));
 }
 

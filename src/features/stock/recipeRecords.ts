@@ -52,7 +52,7 @@ export type IngredientPage = {
 };
 
 export type IngredientSaveBody = Pick<IngredientRecord, 'name' | 'unit' | 'cost_price' | 'reorder_point'> & {
-  sku?: string;
+  sku?: string | null;
   opening_stock?: number;
 };
 

@@ -2,6 +2,7 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import type { RequestOptions } from '@/core/api/client';
 import { type ApiEnvelope, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { featureCall } from '@/core/api/featureCall';
+import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { isUnanswered } from '@/core/api/send';
 import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
@@ -64,10 +65,21 @@ async function fetchIngredients({ search, low, limit }: IngredientFilter, page: 
   return { rows: rowsIn(reply), summary, paging: reply.metadata ?? {}, page };
 }
 
-export const useIngredientsQuery = ({ search, low, page, limit = 20 }: IngredientFilter & { page: number }) =>
+async function fetchEveryIngredient(filter: IngredientFilter): Promise<IngredientPage> {
+  const pages: IngredientPage[] = [];
+  const rows = await fetchAllPages(async ({ page, limit }) => {
+    const read = await fetchIngredients({ ...filter, limit }, page);
+    pages.push(read);
+    return { rows: read.rows, meta: { has_next_page: read.paging.has_next_page || Number(read.paging.page_total) > page } };
+  });
+  return { ...pages[0], rows };
+}
+
+/** One page; without a number, all of them. */
+export const useIngredientsQuery = ({ search, low, page, limit = 20 }: IngredientFilter & { page?: number }) =>
   useQuery({
     queryKey: ['recipes', 'ingredients', search, low, page, limit],
-    queryFn: () => fetchIngredients({ search, low, limit }, page),
+    queryFn: () => (page ? fetchIngredients({ search, low, limit }, page) : fetchEveryIngredient({ search, low })),
     placeholderData: keepPreviousData,
   });
 
@@ -86,9 +98,9 @@ export const fetchIngredient = (id: Id) => filled<IngredientRecord>(`ingredients
 export const useIngredientDetailQuery = (id: Id, enabled = true) =>
   useQuery({ queryKey: ['recipes', 'ingredient', id], queryFn: () => fetchIngredient(id), enabled: enabled && !!id });
 
-/** The first hundred. */
+/** All of them: what the list lacks could not be put into a recipe. */
 export function useIngredientOptionsQuery() {
-  const query = useIngredientsQuery({ search: '', low: false, page: 1, limit: 100 });
+  const query = useIngredientsQuery({ search: '', low: false });
   return { ...query, data: query.data?.rows };
 }
 

@@ -156,6 +156,7 @@ test('a domain is added, goes live and is removed; what fails says so', async ()
   await press('Set primary');
   await screen.findByText('Live & secured · primary');
   await press('Remove');
+  await press('Hapus');
   await screen.findByText('Add domain');
 });
 

@@ -3,7 +3,8 @@ import { buildWhatsAppLink, isValidPhone, normalizePhone, whatsappUrl } from './
 test.each([
   ['0812-3456 7890', undefined, 'https://wa.me/6281234567890'],
   ['+62 (812) 3456', undefined, 'https://wa.me/628123456'],
-  [81234567, undefined, 'https://wa.me/81234567'],
+  [81234567, undefined, 'https://wa.me/6281234567'],
+  ['+81 90 1234 5678', undefined, 'https://wa.me/819012345678'],
   ['0812345', undefined, null],
   ['0812345', 6, 'https://wa.me/62812345'],
   [null, 1, null],

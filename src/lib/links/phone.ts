@@ -8,18 +8,15 @@ function chatLink(number: string, message = ''): string {
   return `${CHAT_ADDRESS}/${number}${text && `?text=${encodeURIComponent(text)}`}`;
 }
 
-/** The digits of a stored number, with Indonesia's 62 in place of a leading zero. */
-export const whatsappNumber = (phone: unknown): string => digitsOf(phone).replace(/^0/, '62');
+/** A number as someone types it, with Indonesia's 62. The zero may be left out too: "812…" is Indonesian, "+81…" is not. */
+export function normalizePhone(typed: string): string {
+  const number = digitsOf(typed).replace(/^0/, '62');
+  return number.startsWith('8') && !typed.trim().startsWith('+') ? `62${number}` : number;
+}
 
 /** The chat with a stored number; none where it has too few digits to be one. */
 export function whatsappUrl(phone: unknown, { leastDigits = 8, message = '' } = {}): string | null {
-  return digitsOf(phone).length < leastDigits ? null : chatLink(whatsappNumber(phone), message);
-}
-
-/** A number as someone types it, who may also leave out the zero: "812…" is Indonesian, "+81…" is not. */
-export function normalizePhone(typed: string): string {
-  const number = whatsappNumber(typed);
-  return number.startsWith('8') && !typed.trim().startsWith('+') ? `62${number}` : number;
+  return digitsOf(phone).length < leastDigits ? null : chatLink(normalizePhone(String(phone)), message);
 }
 
 export const isValidPhone = (typed: string): boolean => /^\d{8,15}$/.test(normalizePhone(typed));

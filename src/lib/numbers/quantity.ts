@@ -36,3 +36,7 @@ export function fmtNum(value: Quantity, locale: AppLocale, maximumFractionDigits
   const size = Math.round(Number((Math.abs(figure) * scale).toPrecision(15))) / scale;
   return formatQty(Math.sign(figure) * size, locale);
 }
+
+/** "7,5%", in English "7.5%". */
+export const percentText = (value: Quantity, locale: AppLocale, maximumFractionDigits?: number): string =>
+  `${fmtNum(value, locale, maximumFractionDigits)}%`;

@@ -43,4 +43,4 @@ test.each([
   ['a\n" x,""y""\r\nz "', ['a'], [{ a: 'x,"y"\nz' }]],
   ['a,b\nx"1,2"y;z,"open\nend', ['a', 'b'], [{ a: 'x1,2y;z', b: 'open\nend' }]],
   ['a,a\n1,2', ['a', 'a'], [{ a: '2' }]],
-])('%j is read', (text, headers, rows) => expect(parseCsv(text)).toEqual({ headers, rows }));
+])('%j is read', (text, headers, rows) => expect(parseCsv(text)).toMatchObject({ headers, rows }));

@@ -40,10 +40,18 @@ function readCells(text: string): string[][] {
   return lines;
 }
 
+type Table = {
+  headers: string[];
+  rows: Record<string, string>[];
+  /** Counts from 1 to the first row with more in it than there are titles, as a price of "15,000" makes it. */
+  overlong?: number;
+};
+
 /** A table as records under the titles of its first row. Cells are trimmed, empty rows dropped; it never fails. */
-export function parseCsv(text: string): { headers: string[]; rows: Record<string, string>[] } {
+export function parseCsv(text: string): Table {
   const [headers = [], ...lines] = readCells(text.replace(/\r\n?/g, '\n')).filter((cells) => cells.some(Boolean));
-  return { headers, rows: lines.map((cells) => Object.fromEntries(headers.map((title, i) => [title, cells[i] ?? '']))) };
+  const rows = lines.map((cells) => Object.fromEntries(headers.map((title, i) => [title, cells[i] ?? ''])));
+  return { headers, rows, overlong: lines.findIndex((cells) => cells.slice(headers.length).some(Boolean)) + 1 || undefined };
 }
 
 /** One name, without a way into another folder. */

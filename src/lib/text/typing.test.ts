@@ -1,28 +1,12 @@
-import { typedClock, typedDay, typedMoment, typedNumber, typedRupiah, withLeadingZeros } from './typing';
+import { newlyTyped, typedClock, typedDay, typedMoment, withLeadingZeros } from './typing';
 
 test.each([
-  ['1a2', {}, '12'],
-  ['-1.5', {}, '15'],
-  ['1234', { maxDigits: 3 }, '123'],
-  ['1,259', { decimals: 2 }, '1.25'],
-  ['1.', { decimals: 2 }, '1.'],
-  [',5,', { decimals: 2 }, '0.5'],
-  ['', { decimals: 2 }, ''],
-])('the number %p with %j is %p', (text, options, kept) => expect(typedNumber(text, options)).toBe(kept));
-
-test.each([
-  ['Rp 15.000,00', '15000'],
-  ['Rp 15,000.00', '15000'],
-  ['IDR 1,500,000.00', '1500000'],
-  ['15000.00', '15000'],
-  ['15,000', '15000'],
-  ['1.500', '1500'],
-  ['15.00', '1500'],
-  ['1.500.00', '150000'],
-  ['007', '7'],
-  ['00', '0'],
-  ['99.999.999.999', '99999999999'],
-])('the amount %p is %p', (text, kept) => expect(typedRupiah(text)).toBe(kept));
+  ['15.0000', '15.000', '0'],
+  ['15.00', '15.000', ''],
+  ['15.000,', '15.000', ','],
+  ['1.500.000', '15', '.500.000'],
+  ['11', '1', '1'],
+])('what is new in "%s" after "%s" is "%s"', (text, before, typed) => expect(newlyTyped(text, before)).toBe(typed));
 
 test.each([
   [typedDay, '202503091', '2025-03-09'],

@@ -188,7 +188,7 @@ export function formatDay(value: string | null | undefined, locale: AppLocale): 
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
-/** `formatUtcInZone` for the stock pages, which keep western Indonesian time whatever the shop's zone. */
+/** `formatUtcInZone` for files whose column names western Indonesian time. */
 export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
   return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }

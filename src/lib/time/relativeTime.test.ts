@@ -8,6 +8,8 @@ test.each([
   [-3599, '60 menit yang lalu', '60 minutes ago'],
   [-3600, '1 jam yang lalu', '1 hour ago'],
   [-86_400, 'kemarin', 'yesterday'],
+  [-31 * 3600, 'kemarin', 'yesterday'],
+  [-32 * 3600, '2 hari yang lalu', '2 days ago'],
   [6 * 86_400, 'dalam 6 hari', 'in 6 days'],
   [-7 * 86_400, 'minggu lalu', 'last week'],
   [45 * 86_400, 'bulan depan', 'next month'],

@@ -1,4 +1,5 @@
 import type { AppLocale } from '../texts';
+import { daysBetween, localDate } from './dates';
 
 type Name = Record<AppLocale, string>;
 type Unit = {
@@ -48,7 +49,9 @@ const UNITS: Unit[] = [
 export function relativeTime(instant: number, locale: AppLocale, now = Date.now()): string {
   const distance = Math.round((instant - now) / 1000);
   const unit = UNITS.find(({ below }) => Math.abs(distance) < below) as Unit;
-  const count = Math.round(distance / unit.seconds);
+  // Yesterday is a day of the calendar, however many hours ago.
+  const isDays = unit.seconds === 86_400;
+  const count = isDays ? daysBetween(localDate(now), localDate(instant)) : Math.round(distance / unit.seconds);
   if (count === 0) return locale === 'id' ? 'sekarang' : 'now';
   const word = count === -1 ? unit.last : count === 1 ? unit.next : undefined;
   if (word) return word[locale];

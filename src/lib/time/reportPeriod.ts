@@ -1,4 +1,4 @@
-import { addDays, shopToday } from './dates';
+import { addDays, localDate } from './dates';
 
 /** The periods that every report offers. */
 const PERIODS = [
@@ -14,8 +14,5 @@ export type ReportPeriod<Key> = (typeof PERIODS)[number] & { key: Key };
 export const reportPeriods = <const Key extends string>(...keys: [Key, Key, Key, Key]): ReportPeriod<Key>[] =>
   keys.map((key, i) => ({ key, ...PERIODS[i] }));
 
-/** The first and the last day of a period that ends today, both included, as the phone's own calendar has them. */
-export function periodRange(days: number, now = Date.now()): { start_date: string; end_date: string } {
-  const end_date = shopToday(undefined, now);
-  return { start_date: addDays(end_date, 1 - days), end_date };
-}
+/** The first and the last day of a period that ends today, both included. */
+export const periodRange = (days: number, end_date = localDate()) => ({ start_date: addDays(end_date, 1 - days), end_date });

@@ -6,6 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { useTranslate } from '@/pos/language/useTranslate';
+import { useAsked } from '@/pos/orderKit/asShown';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { BillItemsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell } from './billDialogParts';
@@ -60,10 +61,12 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
   const { busy: sending, run: whileSending } = useOneAtATime();
   const lines = useMemo(() => (bill?.sales_detail ?? []).filter((line) => getLineQty(line) > 0), [bill]);
 
+  const isAsked = useAsked(salesId);
+
   const send = () =>
     whileSending(async () => {
       const request = mode === 'even' ? { ways } : buildSplitPayload(lines, selection, requestId);
-      const outcome = await splitBill({ ...bill, id: salesId }, request);
+      const outcome = await splitBill({ ...bill, id: salesId }, request, isAsked);
       if (outcome.is === 'done') {
         onClose();
         onDone(outcome.data);

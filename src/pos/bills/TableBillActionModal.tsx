@@ -9,6 +9,7 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { shopOf, useUserStore } from '@/pos/data/session';
 import { Banner } from '@/pos/kit/Banner';
+import { useAsked } from '@/pos/orderKit/asShown';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell, TableOption, useIsCentred } from './billDialogParts';
@@ -63,12 +64,14 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
   const choices = useMemo(() => (merging ? getMergeSources : getMoveTargets)(known, sourceId), [merging, known, sourceId]);
   const picked = choices.find(({ id }) => id === pickedId);
 
+  const isAsked = useAsked(`${confirming} ${pickedId}`);
+
   const send = () =>
     whileSending(async () => {
       if (!picked?.id || !sourceTable?.id) return;
-      const outcome = await moveOrMerge(merging, sourceTable, picked);
+      const outcome = await moveOrMerge(merging, sourceTable, picked, isAsked);
       reportFailure(outcome);
-      if (outcome.is === 'refused') return;
+      if (outcome.is === 'refused' || outcome.is === 'calledOff') return;
       onClose();
       onDone(outcome.is === 'done' ? outcome.data : null);
     });

@@ -22,12 +22,15 @@ import { readFloor } from './useTables';
 /** Moving, merging and splitting bills on a line that may lose the answer: the bills themselves then tell what has happened. */
 
 type BillOutcome =
-  { is: 'done'; data: unknown } | { is: 'refused'; message: string; notFound: boolean } | { is: 'unknown' | 'outdated' };
+  | { is: 'done'; data: unknown }
+  | { is: 'refused'; message: string; notFound: boolean }
+  | { is: 'unknown' | 'outdated' | 'calledOff' };
 
 const FAILED = 'Bill operation failed';
 const DONE: BillOutcome = { is: 'done', data: null };
 const UNKNOWN: BillOutcome = { is: 'unknown' };
 const OUTDATED: BillOutcome = { is: 'outdated' };
+const CALLED_OFF: BillOutcome = { is: 'calledOff' };
 /** Nothing was sent. */
 const UNREAD: BillOutcome = { is: 'refused', message: 'Please check your connection and try again.', notFound: false };
 
@@ -51,15 +54,25 @@ const isAmong =
   ({ id }: FnbBill) =>
     bills.some((bill) => `${bill.id}` === `${id}`);
 
-export async function moveOrMerge(merging: boolean, source: FnbTable, picked: FnbTable): Promise<BillOutcome> {
+export async function moveOrMerge(
+  merging: boolean,
+  source: FnbTable,
+  picked: FnbTable,
+  isAsked: () => boolean,
+): Promise<BillOutcome> {
   // These guests are meant, whatever else they have ordered since. What joins their bill is named with its amount.
-  const guests = getOpenBills(source).map(({ id }) => ({ id }));
+  const seated = getOpenBills(source);
+  const guests = seated.map(({ id }) => ({ id }));
   const joining = merging ? getOpenBills(picked) : [];
   const billsOfGuests = (floor: FnbTable[]) => billsAt(floor, source).filter(isAmong(guests));
-  const { now, isAsShown } = await checkAsShown([...guests, ...joining], async () => {
+  // A table that was taken out of use is not on the floor, and its guests still want to go on from it.
+  const isOnFloor = (floor: FnbTable[]) => floor.some(({ id }) => `${id}` === `${source.id}`);
+  const readBills = async () => {
     const floor = await readFloor();
-    return floor && [...billsOfGuests(floor), ...(merging ? billsAt(floor, picked) : [])];
-  });
+    return floor && [...(isOnFloor(floor) ? billsOfGuests(floor) : seated), ...(merging ? billsAt(floor, picked) : [])];
+  };
+  const { now, isAsShown, isCalledOff } = await checkAsShown([...guests, ...joining], readBills, isAsked);
+  if (isCalledOff) return CALLED_OFF;
   if (!now) return UNREAD;
   if (!isAsShown) return OUTDATED;
 
@@ -94,13 +107,17 @@ const showsSplit = (before: PosOrder, after?: PosOrder) =>
  */
 const unanswered = new Map<number, { before: PosOrder; asked: string }>();
 
-type Split = (bill: PosOrder & { id: number }, request: SplitBillRequest | SplitEvenRequest) => Promise<BillOutcome>;
+type Split = (
+  bill: PosOrder & { id: number },
+  request: SplitBillRequest | SplitEvenRequest,
+  isAsked: () => boolean,
+) => Promise<BillOutcome>;
 
 const inTurn = createTurns();
 /** A dialog can be closed over its request and opened again: the second split waits, and then finds the bill changed. */
-export const splitBill: Split = (bill, request) => inTurn(String(bill.id), () => split(bill, request));
+export const splitBill: Split = (bill, ...asked) => inTurn(String(bill.id), () => split(bill, ...asked));
 
-const split: Split = async (bill, request) => {
+const split: Split = async (bill, request, isAsked) => {
   const { id } = bill;
   const asked = JSON.stringify('ways' in request ? request.ways : request.items);
   const done = () => {
@@ -109,7 +126,8 @@ const split: Split = async (bill, request) => {
   };
 
   const earlier = unanswered.get(id);
-  const { now, isAsShown } = await checkAsShown([bill], () => readOrder(id));
+  const { now, isAsShown, isCalledOff } = await checkAsShown([bill], () => readOrder(id), isAsked);
+  if (isCalledOff) return CALLED_OFF;
   if (!now) return earlier ? UNKNOWN : UNREAD;
   // Somebody who sees the bill as that split left it means a new one.
   if (earlier && !showsSplit(earlier.before, bill) && showsSplit(earlier.before, now[0]))

@@ -2,7 +2,7 @@ import { storefrontUrl } from '@/lib/links/storefrontUrl';
 import { parseTableMetadata } from '@/lib/shop/tableLayout';
 import { tableQrPage } from '@/pos/tables/tableQrPage';
 import type { FnbTable } from './billModel';
-import { canvasOf, filterTables, floorCounts, zoomed } from './floor';
+import { byAreaAndNumber, canvasOf, filterTables, floorCounts, zoomed } from './floor';
 
 const TABLES: FnbTable[] = [
   { id: 1, table_number: 7, area: 'Teras', capacity: '4', operational_status: 'AVAILABLE' },
@@ -24,6 +24,11 @@ test.each([
   [{ area: 'Teras' }, [1, 3]],
 ])('%j finds its tables', (filters, ids) => {
   expect(filterTables(TABLES, { search: '', status: '', area: '', ...filters }).map(({ id }) => id)).toEqual(ids);
+});
+
+test('tables stand in the order in which people count them', () => {
+  const numbers = ['B10', 'B2', 'B1'].map((table_number, id) => ({ id, table_number }));
+  expect(numbers.sort(byAreaAndNumber).map(({ table_number }) => table_number)).toEqual(['B1', 'B2', 'B10']);
 });
 
 test('a reserved table is neither free nor taken', () => {

@@ -9,16 +9,18 @@ import { type FnbTable, getOpenBills } from './billModel';
 const text = (value: unknown) => String(value ?? '');
 
 export const byAreaAndNumber = (a: FnbTable, b: FnbTable): number =>
-  text(a.area).localeCompare(text(b.area)) || text(a.table_number).localeCompare(text(b.table_number));
+  text(a.area).localeCompare(text(b.area)) ||
+  text(a.table_number).localeCompare(text(b.table_number), undefined, { numeric: true });
 
 export const tableLabel = (table?: Partial<FnbTable> | null): string => text(table?.table_number || table?.id);
 export const seatsOf = ({ capacity }: FnbTable): number => Number(capacity) || 0;
 export const isOccupied = ({ operational_status }: FnbTable): boolean => operational_status === 'OCCUPIED';
 
-/** A table that is kept for guests is neither taken nor free. */
+/** A table that is kept for guests, or that the owner has switched off, is neither taken nor free. */
 export function standingOf(table: FnbTable) {
   if (isOccupied(table)) return { label: 'Occupied', tone: 'warning' } as const;
   if (table.operational_status === 'RESERVED') return { label: 'Reserved', tone: 'info' } as const;
+  if (table.operational_status === 'INACTIVE') return { label: 'Out of use', tone: 'neutral' } as const;
   return { label: 'Available', tone: 'success' } as const;
 }
 

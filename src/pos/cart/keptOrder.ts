@@ -77,3 +77,15 @@ export async function readOpenOrder(identity: string): Promise<OpenOrder | null>
   change(() => null);
   return null;
 }
+
+/** The back end remembers of an order that was put aside its customer alone: here stands what else was chosen for it. */
+const KEY_ASIDE = 'pos_put_aside';
+const MOST_ASIDE = 50;
+const pagesIn = (stored: unknown): Page[] => (Array.isArray(stored) ? stored : []);
+
+export const keepPutAside = (page: Page) =>
+  updateJson(KEY_ASIDE, (stored) =>
+    [page, ...pagesIn(stored).filter(({ cart_session }) => cart_session !== page.cart_session)].slice(0, MOST_ASIDE),
+  ).catch(() => {});
+
+export const readPutAside = () => readJson(KEY_ASIDE).then(pagesIn, () => []);

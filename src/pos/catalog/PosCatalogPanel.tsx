@@ -1,4 +1,4 @@
-import { memo, useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
@@ -32,6 +32,7 @@ import { cellWidthOf, GRID_MARGINS, ProductGrid } from './ProductGrid';
 import { SearchBox, type SearchBoxHandle } from './SearchBox';
 import { type CatalogHost, useCatalogActions } from './useCatalogActions';
 import { type Filters, useShownProducts } from './useShownProducts';
+import { useTrailing } from './useTrailing';
 
 const NO_FILTERS: Filters = { query: '', categoryId: '', sellerId: '' };
 const VIEWS = [
@@ -79,8 +80,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const [chosen, setChosen] = useState(NO_FILTERS);
   const choose = useCallback((change: Partial<Filters>) => setChosen((now) => ({ ...now, ...change })), []);
   const onQuery = useCallback((query: string) => choose({ query }), [choose]);
-  // The list may trail the box by a key: typing never waits for it.
-  const filters = useDeferredValue(chosen);
+  const filters = useTrailing(chosen);
   const { shown, searching } = useShownProducts(products, filters);
 
   const [viewMode, setViewMode] = useState<ViewMode>(theme.layout.defaultView ?? 'grid');

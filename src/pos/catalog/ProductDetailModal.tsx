@@ -4,6 +4,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
+import { countsGoods } from '@/pos/data/shopFacts';
 import { getPriceDisplay, getVariantUnitPrice } from '@/pos/goods/prices';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
@@ -47,10 +48,12 @@ function Details({ product }: { product: PosCatalogProduct }) {
           </Txt>
           <PriceRuleTag priceRule={priceRule} isMarkup={isMarkup} />
         </Fact>
-        <Fact label="Stock" flex={1.2}>
-          <Txt v="heading">{product.stock ?? 0}</Txt>
-          <StockPill stock={product.stock} short />
-        </Fact>
+        {countsGoods() && (
+          <Fact label="Stock" flex={1.2}>
+            <Txt v="heading">{product.stock ?? 0}</Txt>
+            <StockPill stock={product.stock} short />
+          </Fact>
+        )}
         <Fact label="Variants" flex={0.9}>
           <Txt v="heading">{variants.length}</Txt>
         </Fact>

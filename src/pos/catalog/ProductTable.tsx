@@ -5,6 +5,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { countsGoods } from '@/pos/data/shopFacts';
 import { refreshCatalog } from '@/pos/goods/catalogCache';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { ListCell } from '@/pos/kit/ListCell';
@@ -20,8 +21,10 @@ const COLUMNS: { label: string; width: number; flex: number; style?: ViewStyle }
   { label: 'Stock', width: 92, flex: 1, style: { alignItems: 'flex-end' } },
 ];
 
+const shownColumns = () => COLUMNS.filter(({ label }) => label !== 'Stock' || countsGoods());
+
 const Cells = ({ isMobile, children }: { isMobile: boolean; children: React.ReactNode[] }) =>
-  COLUMNS.map(({ label, width, flex, style }, i) => (
+  shownColumns().map(({ label, width, flex, style }, i) => (
     <View key={label} style={[isMobile ? { width } : { flex }, style]}>
       {children[i]}
     </View>
@@ -59,7 +62,7 @@ export function ProductTable({ products, bottomInset, ...row }: Props & { produc
     <Card padded={false} style={[styles.card, isMobile ? styles.fixed : styles.fill]}>
       <View style={styles.row}>
         <Cells isMobile={isMobile}>
-          {COLUMNS.map(({ label }) => (
+          {shownColumns().map(({ label }) => (
             <Txt key={label} v="label">
               {label}
             </Txt>

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { useDeferredValue, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
@@ -26,6 +26,7 @@ import { CompactCell, DetailCell, GridCell } from './ProductCells';
 import { ProductDetailModal } from './ProductDetailModal';
 import { ProductTable } from './ProductTable';
 import { useFromTop } from './useFromTop';
+import { useTrailing } from './useTrailing';
 
 const CELLS = { grid: GridCell, compact: CompactCell, detail: DetailCell };
 type TabView = keyof typeof CELLS | 'table';
@@ -74,7 +75,7 @@ export function Products() {
   const [opened, setOpened] = useState<PosCatalogProduct | null>(null);
   const [labelsOpen, setLabelsOpen] = useState(false);
 
-  const typed = useDeferredValue(search);
+  const typed = useTrailing(search);
   const sorted = useMemo(() => sortProducts(products, sortKey), [products, sortKey]);
   const kept = useMemo(() => keepProducts(sorted, typed, categoryKey), [sorted, typed, categoryKey]);
   const chips = useMemo(() => categoryChips(products, categories), [products, categories]);

@@ -1,3 +1,4 @@
+import { useUserStore } from '@/pos/data/session';
 import {
   filterCatalog,
   growSearchIndex,
@@ -6,6 +7,7 @@ import {
   resolveSubmitTarget,
 } from '@/pos/goods/catalogSearch';
 import { keepProducts, type SortKey, sortProducts } from '@/pos/goods/productSort';
+import { isSellable } from '@/pos/goods/saleRules';
 import {
   buildSellerIndex,
   isMultivendorShop,
@@ -16,6 +18,7 @@ import {
 } from '@/pos/goods/sellers';
 import * as shopTypes from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { isVariantInStock } from '@/pos/goods/variantMatrix';
 import { gridColumns } from './gridColumns';
 
 const PRODUCTS: PosCatalogProduct[] = [
@@ -159,4 +162,17 @@ test.each([
     shopTypes.getTransactionLabels(shopType)[1],
     shopTypes.getPosCheckoutNotice(shopType)?.tone,
   ]).toEqual([orderType, shipped, scans, paid, tone]);
+});
+
+test.each([
+  ['RETAIL', 0, false],
+  ['FNB', 0, false],
+  ['DIGITAL', 1, false],
+  ['DIGITAL', 0, true],
+  ['BOOKING', 1, true],
+  ['RENTAL', 1, true],
+])('in a shop of type %s (stock switch: %d), what has none left can be sold: %s', (shop_type, is_use_stock, sold) => {
+  const shop = { shop_type, is_use_stock };
+  useUserStore.setState({ user: { shop } });
+  expect([isSellable({ id: 1, stock: 0 }), isVariantInStock({ id: 2, stock: 0 })]).toEqual([sold, sold]);
 });

@@ -2,6 +2,8 @@ import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { ListRow } from '@/kit/ListRow';
 import type { PillTone } from '@/kit/tones';
+import { outcomeLabel } from '@/pos/orderKit/bookingStatusTexts';
+import { upper } from '@/pos/passes/passRules';
 import type { Booking } from './checkinCalls';
 import { canAttend } from './checkinTexts';
 
@@ -15,6 +17,9 @@ type Props = {
   onAttend?: () => void;
   statusTone?: PillTone;
 };
+
+const statusText = (status?: string | null) =>
+  outcomeLabel({ booking_status: status }) || (upper(status) === 'BOOKED' ? 'Booked' : status || '-');
 
 /** A booked place, and whether its person has come. */
 export function BookingRow({ booking, title, subtitle, attending, onAttend, statusTone }: Props) {
@@ -30,7 +35,7 @@ export function BookingRow({ booking, title, subtitle, attending, onAttend, stat
       disabled={attending !== null}
     />
   ) : (
-    <StatusPill tone={statusTone} label={booking.status || '-'} />
+    <StatusPill tone={statusTone} label={statusText(booking.status)} />
   );
   return <ListRow boxed={false} title={title} subtitle={subtitle} right={state} style={ROW} />;
 }

@@ -86,11 +86,13 @@ test('the roster shows a day at a time and counts who has come', async () => {
   await press('Roster');
   await screen.findByText('Wulan Anggraini');
   expect(screen.queryByText('Today')).toBeNull();
+  await press('Attend');
+  await screen.findByText(/^Attended\./);
+  // Nobody has come tomorrow.
   await press('Next day');
   await screen.findByText('Lina Marlina');
-  await press('Attend');
-  await screen.findByText('Attended. The booking completes after the session starts.');
-  screen.getByText('1/1');
+  screen.getAllByText('Booked');
+  expect(screen.queryByText('Attend')).toBeNull();
 
   const line = badLine('checkin/roster');
   await press('Next day');

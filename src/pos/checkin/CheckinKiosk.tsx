@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
+import { useDay } from '@/kit/hooks/useDay';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Screen } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
@@ -27,6 +28,7 @@ export default function CheckinKiosk() {
   const focused = useIsFocused();
   const wide = useWideDesk();
   const recent = useRecentCheckins();
+  const today = useDay();
   const [view, setView] = useState<'checkin' | 'roster'>('checkin');
   const [scanning, setScanning] = useState(false);
   const [answer, setAnswer] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
@@ -74,7 +76,7 @@ export default function CheckinKiosk() {
           setScanning(false);
         }}
       />
-      {view === 'roster' && <RosterView />}
+      {view === 'roster' && <RosterView key={today} />}
       <View style={[styles.cards, view === 'roster' && styles.hidden]}>
         <Card style={styles.cards}>
           <View>

@@ -1,4 +1,5 @@
-import { Fragment, useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { Fragment, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
@@ -56,11 +57,16 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
   const [attendedHere, setAttendedHere] = useState<Record<number, AttendCompletion | null>>({});
   const { subject: attending, run } = useOneAtATime<number>();
 
-  useEffect(() => {
-    askDesk<CheckinRoster>((done, session) => checkinRoster(done, { ...session, date })).then(({ ok, data, reply, error }) =>
-      setRead(ok ? { sessions: rowsOf(data?.sessions) } : { failure: error ?? reply }),
-    );
-  }, [date]);
+  // The tab stays mounted, and others take bookings.
+  useFocusEffect(
+    useCallback(() => {
+      askDesk<CheckinRoster>((done, session) => checkinRoster(done, { ...session, date })).then(({ ok, data, reply, error }) =>
+        setRead((before) =>
+          ok ? { sessions: rowsOf(data?.sessions) } : before?.sessions ? before : { failure: error ?? reply },
+        ),
+      );
+    }, [date]),
+  );
 
   const attend = (bookingDetailId: number) =>
     run(async () => {
@@ -105,7 +111,7 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
               title={verbatim(personName(booking))}
               subtitle={completionNote(attendedHere[booking.booking_detail_id], words.t)}
               attending={attending}
-              onAttend={() => attend(booking.booking_detail_id)}
+              onAttend={date > todayYmd() ? undefined : () => attend(booking.booking_detail_id)}
               statusTone={booking.status === 'NO_SHOW' ? 'danger' : 'neutral'}
             />
           </Fragment>

@@ -1,12 +1,12 @@
 import { type Dispatch, memo, type SetStateAction, useCallback, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTypedNumber } from '@/kit/hooks/useTypedNumber';
 import { Input } from '@/kit/Input';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
-import { typedRupiah } from '@/lib/text/typing';
 import { applyCashKey, computeChange } from '@/pos/data/payment';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
@@ -64,21 +64,20 @@ const Panel = memo(function Panel(props: Props) {
   );
 });
 
-/** What deleted digits leave of "15,000", where the device groups by commas, has no cents. */
-const isErased = (text: string, shown: string) =>
-  [...text, ''].some((_, at) => shown.startsWith(text.slice(0, at)) && shown.endsWith(text.slice(at)));
-
 const CashField = memo(function CashField({ cashText, onCashTextChange, currency }: Omit<Props, 'amountDue'>) {
   const { color, face, k, tabular } = useUi();
-  const shown = cashText && formatTotal(Number(cashText));
+  const cash = useTypedNumber(cashText, onCashTextChange, {
+    write: (held) => formatTotal(Number(held)),
+    keep: (digits) => applyCashKey('', digits),
+  });
   return (
     <Input
       accessibilityLabel="Cash received"
       left={<Txt v="muted">{currency}</Txt>}
-      value={shown}
-      onChangeText={(text) =>
-        onCashTextChange(applyCashKey('', isErased(text, shown) ? text.replace(/\D/g, '') : typedRupiah(text)))
-      }
+      value={cash.shown}
+      onChangeText={cash.type}
+      onBlur={cash.settle}
+      error={cash.isWrong}
       placeholder="0"
       inputMode="none"
       showSoftInputOnFocus={false}

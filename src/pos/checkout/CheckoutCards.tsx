@@ -1,4 +1,5 @@
 import { useCallback, useLayoutEffect, useMemo, useRef } from 'react';
+import { Button } from '@/kit/Button';
 import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useFnbStateStore } from '@/pos/bills/fnbState';
@@ -18,14 +19,18 @@ import { FnbSection, ShippingSection } from './sections/FnbAndShipping';
 import { PaymentMethods } from './sections/PaymentMethods';
 import { ProductsSection } from './sections/ProductsSection';
 import { PassQuoteSummary, SummaryLines } from './sections/Summaries';
-import type { Checkout } from './useCheckout';
+import { type Checkout, NO_METHOD } from './useCheckout';
 import { useScanners } from './useScanners';
 
 /** What is bought, by whom, and where it goes. */
 export function OrderCards({ checkout, isParking }: { checkout: Checkout; isParking: boolean }) {
-  const { cart_session, shopType, currency, buyer, coupon, totals, passes, shipping, words, setOverlay, choose, push } = checkout;
+  const { shopType, currency, buyer, coupon, totals, passes, shipping, words, setOverlay, choose, push } = checkout;
   const { customer } = buyer;
-  const scanners = useScanners({ cart_session, isLeaving: isParking || checkout.isSubmitting, onCustomer: buyer.selectScanned });
+  const scanners = useScanners({
+    isLeaving: isParking || checkout.isSubmitting,
+    addOrChoose: checkout.addOrChoose,
+    onCustomer: buyer.selectScanned,
+  });
   const hasPasses = useModule('passes');
   const notice = getPosCheckoutNotice(shopType);
   const fnbTable = useFnbStateStore(({ fnbState }) => fnbState.table);
@@ -152,6 +157,11 @@ export function PaymentCards({ checkout }: { checkout: Checkout }) {
     <>
       <Section title="Payment">
         {payments.list.failed && <Failure message="The payment methods could not be loaded." onRetry={payments.list.reload} />}
+        {payments.hasNone && (
+          <Banner flush tone="warning" icon="alert-circle" title={NO_METHOD.title} message={NO_METHOD.message}>
+            <Button size="sm" variant="surface" label="Try again" onPress={payments.list.reload} />
+          </Banner>
+        )}
         <PaymentMethods
           paymentList={payments.methods}
           paymentId={checkout.terms.payment_id}

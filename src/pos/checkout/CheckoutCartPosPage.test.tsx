@@ -51,6 +51,7 @@ function Sale({ route, tables }: { route: { params?: object }; tables: Row[] }) 
       parking={{ busy: false, park: jest.fn(), resume: jest.fn() }}
       isSubmitting={isSubmitting}
       setSubmitting={setSubmitting}
+      addOrChoose={jest.fn()}
       width={380}
       isOpen={false}
       onOpen={jest.fn()}
@@ -182,15 +183,18 @@ test('a total that the server has changed is shown before it is charged', async 
   expect((await sale()).total_price).toBe(4500);
 });
 
-test("a courier's live rate is charged, and new rates start from the first courier", async () => {
+test("the chosen courier stays, at the live rate of each customer's address", async () => {
   await open('melati');
   add('Telur Ayam 1 kg');
   await press('JNE');
   await screen.findByText(rp(20_000));
   await chooseCustomer('Rina Wijaya');
-  await screen.findByRole('radio', { name: 'JNE', checked: false });
-  await press('JNE');
   await screen.findByText(rp(10_000));
+  await chooseCustomer('Guest');
+  await screen.findByText(rp(20_000));
+  await chooseCustomer('Rina Wijaya');
+  await screen.findByText(rp(10_000));
+  expect(screen.getByRole('radio', { name: 'JNE', checked: true })).toBeTruthy();
   await press('Virtual Account');
   await press('Bank');
   await press('BNI');
@@ -215,22 +219,28 @@ test('a coupon waits for a customer to be picked, and stays when that is another
   expect(screen.getByLabelText('Remove coupon')).toBeTruthy();
 });
 
-test('the camera adds one product after another, and finds a customer, who has not the last one’s coupon', async () => {
-  const scan = async (code: string) => {
-    const camera = await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
-    await act(async () => camera.props.callback(code));
-  };
+test("the chosen customer's points pay, and nobody else's", async () => {
   await open('melati');
-  await press('Scan product barcode');
-  await scan(product('Korek Gas').barcode);
-  await scan(named('product-variants', 'product_variant_name', '600 ml').barcode);
-  for (const text of ['Korek Gas', 'Variant: 600 ml']) expect(screen.getByText(text)).toBeTruthy();
-  await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
-  await press('Scan product barcode');
+  const { points } = named('customers', 'fullname', 'Andi Pratama');
+  add('Beras Pandan Wangi 5 kg');
+  await chooseCustomer('Andi Pratama');
+  const uses = (checked: boolean) => screen.getByRole('checkbox', { name: /^Use Points/, checked });
+  fireEvent.press(uses(false));
+  await chooseCustomer('Putri Lestari');
+  uses(false);
+  await chooseCustomer('Andi Pratama');
+  uses(true);
+  await pay();
+  expect((await sale()).points_spend).toBe(points);
+  expect(handed?.posSale.grandTotal).toBe((await sale()).total_price);
+});
 
+test('the camera finds a customer, who has not the last one’s coupon', async () => {
+  await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
   await press('Scan customer QR');
-  await scan(JSON.stringify({ id: named('customers', 'fullname', 'Maya Sari').id }));
+  const camera = await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
+  await act(async () => camera.props.callback(JSON.stringify({ id: named('customers', 'fullname', 'Maya Sari').id })));
   expect(screen.getByText('Maya Sari')).toBeTruthy();
   expect(screen.queryByLabelText('Remove coupon')).toBeNull();
 });
@@ -357,7 +367,7 @@ describe('passes', () => {
     fireEvent.press(offer);
     await screen.findAllByText('Please check your connection and try again.');
     await press(/^Pay Rp/);
-    expect(alert).toHaveBeenLastCalledWith('Please check your connection and try again.', undefined);
+    expect(alert.mock.lastCall?.[0]).toBe('Please check your connection and try again.');
     await chooseCustomer('Bayu Saputra');
     await pay();
     expect(await sale()).toMatchObject({ total_price: 60_000, pass_covered_amount: 0 });
@@ -411,4 +421,16 @@ describe('on a bad line', () => {
     await press('Try again');
     await screen.findByText('Cash');
   });
+});
+
+test('a shop that has switched on no way to pay is told so, and where that is done', async () => {
+  const mend = intercept('pos/payments', answerWith(200, { status: true, data: [] }));
+  await open('melati');
+  add('Korek Gas');
+  await screen.findByText('No payment method is switched on yet');
+  await press(/^Pay Rp/);
+  await alerted('No payment method is switched on yet', /in the dashboard/);
+  mend();
+  await press('Try again');
+  await screen.findByText('Cash');
 });

@@ -151,7 +151,8 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
 function OrderInShort({ checkout }: { checkout: Checkout }) {
   const { color } = useUi();
   const { lines, currency, amountDue, cashText, takesCash, payment, passes, isFnb, orderType, table, shopType, words } = checkout;
-  const { customer } = checkout.buyer;
+  const { buyer, isDelivery, shipping } = checkout;
+  const { customer } = buyer;
   const change = computeChange(cashText, amountDue);
   const method = passes.paidInFull ? words.say('Paid with {pass}') : payment?.mst_payments?.payment_name;
   const typeName = getPosOrderTypes({ shopType }).find(({ value }) => value === orderType)?.name;
@@ -178,6 +179,14 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
       )}
       {!!customer.id && <KeyValue label="Customer" value={verbatim(customer.fullname) || `#${customer.id}`} />}
       {isFnb && <KeyValue label="Order type" value={typeName ?? orderType} />}
+      {isDelivery && !!shipping.courier && (
+        <KeyValue
+          label="Shipping"
+          value={verbatim(
+            `${shipping.courier.mst_deliveries?.delivery_name ?? '-'} · ${money(currency, num(shipping.courier.fee))}`,
+          )}
+        />
+      )}
       {isFnb && orderType === 'DINE_IN' && !!table.id && (
         <KeyValue label="Table" value={verbatim(table.table_number) || table.id} />
       )}

@@ -1,25 +1,26 @@
 import { useCallback, useEffect, useState } from 'react';
 import { showAlert } from '@/platform/alert';
-import { addPosCartItem } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
+import { findByCode } from '@/pos/goods/catalogSearch';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
+import { isSellable } from '@/pos/goods/saleRules';
 import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
+import { verbatim } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import { scannedProduct } from './scanCodes';
+import type { CheckoutInputs } from './useCheckout';
 
 /** Time to take one product from the camera and bring the next. */
 const PAUSE_MS = 1000;
 
-type Inputs = {
-  cart_session: string;
+type Inputs = Pick<CheckoutInputs, 'addOrChoose'> & {
   isLeaving: boolean;
   onCustomer: (text: string) => void;
 };
 
 /** The checkout's two cameras: for products, one after another, and for a customer's code. */
-export function useScanners({ cart_session, isLeaving, onCustomer }: Inputs) {
+export function useScanners({ isLeaving, addOrChoose, onCustomer }: Inputs) {
   const { say } = usePassWords();
   const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
   const [customerOn, setCustomerOn] = useState(false);
@@ -37,16 +38,17 @@ export function useScanners({ cart_session, isLeaving, onCustomer }: Inputs) {
 
   const callbackScanProduct = useCallback(
     (code: string) => {
-      const hit = scannedProduct(usePosCatalogStore.getState().products, code);
+      const hit = findByCode(usePosCatalogStore.getState().products, code);
       setProduct('off');
       if (isPassProduct(hit?.product))
         return PosAlerts.info(say('Add a {pass} from the product list: it needs a start date and a holder.'));
       if (!isPosScannerDirectAddAllowed(useGlobalStore.getState().state.shop_type))
         return showAlert('Booking products need booking date and session. Please add from product detail.');
-      if (hit) addPosCartItem({ ...hit, cart_session });
-      setProduct('pausing');
+      // Over the camera lies the sheet, or why nothing was added.
+      if (hit && !isSellable(hit.product)) return PosAlerts.info('Out of stock', verbatim(hit.product.product_name ?? ''));
+      if (!hit || addOrChoose(hit.product, hit.variant)) setProduct('pausing');
     },
-    [cart_session, say],
+    [addOrChoose, say],
   );
 
   return {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Chip } from '@/kit/Chip';
+import { useTypedNumber } from '@/kit/hooks/useTypedNumber';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
@@ -8,16 +9,19 @@ import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { commaMoney } from '@/lib/numbers/money';
 import { Sheet } from '@/pos/kit/Sheet';
-import { METHODS, parseAmount } from './creditRules';
+import { METHODS } from './creditRules';
 import { useCreditMoney } from './useCreditMoney';
 import { useCreditPayment } from './useCreditPayment';
 
-type Props = { visible: boolean; onClose: () => void; customerId: number | string; owed: number };
+type Props = { visible: boolean; onClose: () => void } & Omit<Parameters<typeof useCreditPayment>[0], 'isOpen'>;
 
-export function CreditPaymentSheet({ visible, onClose, customerId, owed }: Props) {
+export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
   const { color } = useUi();
   const { currency, money } = useCreditMoney();
-  const { form, change, record, sending, error, success, unsure } = useCreditPayment(customerId, owed);
+  const { form, owed, change, record, sending, error, success, unsure } = useCreditPayment({ ...account, isOpen: visible });
+  const amount = useTypedNumber(String(form.amount ?? ''), (typed) => change({ amount: typed === '' ? null : Number(typed) }), {
+    write: (held) => commaMoney(held, ''),
+  });
   const notes = [
     { text: error, tone: color.danger },
     {
@@ -44,8 +48,10 @@ export function CreditPaymentSheet({ visible, onClose, customerId, owed }: Props
         <KeyValue label="Owes" value={money(owed)} strong />
         <View style={styles.row}>
           <Input
-            value={form.amount === null ? '' : commaMoney(form.amount, '')}
-            onChangeText={(text) => change({ amount: text ? parseAmount(text) : null })}
+            value={amount.shown}
+            onChangeText={amount.type}
+            onBlur={amount.settle}
+            error={amount.isWrong}
             keyboardType="numeric"
             maxLength={15}
             placeholder="Amount"

@@ -20,7 +20,7 @@ export function CustomerCreditCard({ customerId }: { customerId: number | string
   const t = useTranslate();
   const { money } = useCreditMoney();
   const token = useUserStore(({ user }) => user.token);
-  const { account, graceDays } = useCreditAccount({ token, customerId });
+  const { account, graceDays, loading } = useCreditAccount({ token, customerId });
   // Each opening is a new sheet, which nothing of the last one can reach.
   const [sheet, setSheet] = useState({ opening: 0, open: false });
   if (!account) return null;
@@ -62,6 +62,7 @@ export function CustomerCreditCard({ customerId }: { customerId: number | string
         onClose={() => setSheet({ ...sheet, open: false })}
         customerId={customerId}
         owed={owed}
+        reading={loading}
       />
     </Card>
   );

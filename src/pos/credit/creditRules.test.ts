@@ -7,7 +7,6 @@ import {
   isCreditRefusal,
   isCreditSupportedShop,
   newRequestId,
-  parseAmount,
   paymentBody,
   termsLabel,
   validatePayment,
@@ -50,11 +49,6 @@ test.each([
   expect(creditErrorMessage(refusal)).toBe(text);
   expect(isCreditRefusal(refusal)).toBe(isOfCredit);
 });
-
-test('a pasted amount keeps its size, and so does one whose last digit is deleted', () =>
-  expect(['Rp 15,000.00', 'Rp 15.000,00', '15000,00', '15.000', '15,00'].map(parseAmount)).toEqual([
-    15e3, 15e3, 15e3, 15e3, 1500,
-  ]));
 
 test.each([
   [100, 100, 'CASH', null],

@@ -99,10 +99,6 @@ export const METHODS = [
   { key: 'OTHER', label: 'Other' },
 ] as const;
 
-/** Whole rupiah, for a field that groups them by commas: the cents of a pasted amount go, what a deleted digit leaves stays. */
-export const parseAmount = (text: string): number =>
-  Number(text.replace(/(\.\d{3},|\d{4},|\.)\d{1,2}\s*$/, '$1').replace(/\D/g, ''));
-
 /** The code with which the back end would refuse this payment. */
 export function validatePayment({ amount, outstanding, method }: { amount?: Amount; outstanding?: Amount; method: string }) {
   if (!METHODS.some(({ key }) => key === method) || num(amount) <= 0) return 'VALIDATION_ERROR';

@@ -5,7 +5,7 @@ import { refusalCode, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { shopOf, useUserStore } from '@/pos/data/session';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { checkAsShown } from '@/pos/orderKit/asShown';
+import { checkAsShown, useAsked } from '@/pos/orderKit/asShown';
 import { creditAccountByCustomer, invalidateCreditAccount, recordCreditPayment } from './creditAccounts';
 import {
   type CreditAccount,
@@ -24,9 +24,18 @@ import { useCreditMoney } from './useCreditMoney';
 const unanswered = new Map<string, { body: CreditPaymentRequest; owed: number }>();
 
 const FAILED = 'Could not record the payment. Check the connection and try again.';
+const OWES_LESS = 'Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.';
+const OWES_MORE = 'Not recorded: more is owed now, {amount}. Check the amount, then record it again.';
+
+type Ask = { customerId: number | string; isOpen: boolean } & {
+  /** By the account, as it reads just now. */
+  owed: number;
+  /** It is being read: that figure is an older one. */
+  reading: boolean;
+};
 
 /** The form of one payment after the other against what a customer owes. */
-export function useCreditPayment(customerId: number | string, owed: number) {
+export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   const t = useTranslate();
   const { currency, money } = useCreditMoney();
   const key = `${useUserStore(({ user }) => shopOf(user))}|${customerId}`;
@@ -36,13 +45,18 @@ export function useCreditPayment(customerId: number | string, owed: number) {
   });
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
-  /** What the sheet has said is left, as long as the account still reads as `before`. */
-  const told = useRef<{ before: number; left: unknown }>(undefined);
+  const isAsked = useAsked(isOpen);
+  /** What the sheet says is owed. What is read behind it may be another device's payment, of this very money. */
+  const [held, setShown] = useState<number>();
+  if (held === undefined && isOpen && !reading) setShown(owed);
+  const shown = held ?? owed;
   const tell = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
 
   const startNext = (amount: number | null = null) => setForm((now) => ({ ...now, amount, requestId: newRequestId() }));
-  const tellReceived = (amount: number, left: unknown) =>
+  function tellReceived(amount: number, left: unknown) {
+    setShown(num(left));
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
+  }
 
   // Kept after it has arrived, or after all was paid, it would swallow the customer's next equal payment as its own repeat.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a balance can tell, or the end of a try
@@ -70,37 +84,36 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     const body = paymentBody({ ...form, customerId });
     const earlier = unanswered.get(key);
     // If it has arrived, it may be more than is still owed: only the back end can say.
-    const code = earlier?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: owed });
-    if (code) return tell({ error: creditErrorMessage({ code, outstanding: owed }, t, currency) });
+    const code = earlier?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: shown });
+    if (code) return tell({ error: creditErrorMessage({ code, outstanding: shown }, t, currency) });
 
     underWay.current = true;
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
-    const shown = told.current?.before === owed ? num(told.current.left) : owed;
-    // Before the check: whoever closes the sheet over it and enters the payment again goes on with this one.
-    unanswered.set(key, { body, owed: earlier?.owed ?? shown });
-    const { now, isAsShown } = await checkAsShown([{ total_price: earlier?.owed ?? shown }], readOwed);
+    const before = earlier?.owed ?? shown;
+    const { now, isAsShown, isCalledOff } = await checkAsShown([{ total_price: before }], readOwed, isAsked);
+    if (isCalledOff) {
+      underWay.current = false;
+      return tell({ error: '' });
+    }
     const left = num(now?.[0].total_price);
+    if (now) setShown(left);
     // It has arrived, or another device has taken it in its place: sent again, that one would be booked on top.
     if (earlier?.body.amount === body.amount && now && left === earlier.owed - body.amount) {
       underWay.current = false;
       unanswered.delete(key);
       startNext();
-      told.current = { before: owed, left };
       invalidateCreditAccount(customerId);
       return tellReceived(body.amount, left);
     }
     // One that may have arrived goes on under its id, whatever else has changed what is owed.
     if (earlier ? !now : !isAsShown) {
       underWay.current = false;
-      if (earlier) unanswered.set(key, earlier);
-      else if (unanswered.get(key)?.body === body) unanswered.delete(key);
-      if (now) told.current = { before: owed, left };
       invalidateCreditAccount(customerId);
-      const said = t('Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.');
-      return tell({ error: now ? formatTemplate(said, { amount: money(left) }) : t(FAILED) });
+      return tell({ error: now ? formatTemplate(t(left > before ? OWES_MORE : OWES_LESS), { amount: money(left) }) : t(FAILED) });
     }
 
+    unanswered.set(key, { body, owed: before });
     const answer = await answerOf<{ balance_after?: unknown }>((done) =>
       recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
     );
@@ -132,13 +145,12 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     // Nothing new was booked, which counts where she has in fact paid once more.
     if (answer.reply?.replayed)
       return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
-    const after = answer.data?.balance_after ?? Math.max(0, owed - body.amount);
-    told.current = { before: owed, left: after };
-    tellReceived(body.amount, after);
+    tellReceived(body.amount, answer.data?.balance_after ?? Math.max(0, left - body.amount));
   }
 
   return {
     form,
+    owed: shown,
     change: (fields: Partial<typeof form>) => setForm((now) => ({ ...now, ...fields })),
     record,
     sending,

@@ -1,6 +1,8 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { pause } from '@/lib/time/pause';
+import { showToast } from '@/platform/toast';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
+import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { creditOption } from '@/pos/credit/creditRules';
 import { setPosActive } from '@/pos/host/bridge';
 import { PosKit } from '@/pos/kit/PosKit';
@@ -27,6 +29,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 const mockAlert = jest.fn();
 jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAlert(...texts) }));
+jest.mock('@/platform/toast');
 
 const SEARCH = 'Search customer name, email, or phone';
 const rows = (table: string) => testShop().store.rows(table);
@@ -132,6 +135,25 @@ test('a payment that another device has just taken is not booked again', async (
   expect(invoice.amount_paid).toBe(5000);
   await press('Record payment');
   await screen.findByText('Received Rp5,000. Balance now Rp85,000.');
+
+  // Also where the account was read again behind the sheet.
+  await type('Amount', '5.000');
+  testShop().store.change(invoice, { amount_paid: 15_000 });
+  await act(async () => invalidateCreditAccount(invoice.customer_id));
+  await screen.findByText('Rp80,000');
+  await press('Record payment');
+  await screen.findByText(/^Not recorded: Rp80,000 is owed now/);
+
+  // What has grown is no other device's payment.
+  testShop().store.change(invoice, { amount_paid: 10_000 });
+  await press('Record payment');
+  await screen.findByText('Not recorded: more is owed now, Rp85,000. Check the amount, then record it again.');
+  const letGo = holdReplies(/by-customer/);
+  await press('Record payment');
+  await press('Close');
+  letGo();
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was changed.'));
+  expect(invoice.amount_paid).toBe(10_000);
 });
 
 describe('a payment without an answer', () => {

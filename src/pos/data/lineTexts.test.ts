@@ -1,13 +1,5 @@
-import { addonNamesOf, anyLinePicture, bookingText, type LineBooking, linePicture } from './lineTexts';
+import { anyLinePicture, bookingText, type LineBooking, linePicture } from './lineTexts';
 import { posDateFormat } from './posDate';
-
-test('add-ons come as lists or keyed, and say how many from two up', () => {
-  const cheese = { addon_detail_name: 'Extra cheese', qty: 2 };
-  const sauce = { addon_detail_name: 'Sauce', qty: 1 };
-  expect(addonNamesOf({ 4: { addon_details: { 1: cheese, 2: sauce } } })).toEqual(['Extra cheese x2', 'Sauce']);
-  expect(addonNamesOf([{ addon_details: [sauce, null] }, null, {}])).toEqual(['Sauce']);
-  expect(addonNamesOf(null)).toEqual([]);
-});
 
 const products = { product_images: [{ url: 'first' }, { url: 'main', is_main: '1' }] };
 test.each([
@@ -24,6 +16,8 @@ test.each<[LineBooking, boolean, string]>([
   [{ booking_sessions: full }, true, '05 Mar 2024 • Morning • 09.00-10.30 • 0 slot • Full Booked'],
   [{ booking_sessions: full }, false, '05 Mar 2024 • Morning • 09.00-10.30'],
   [{ booking_session_id: 7, booking_sessions: { start_time: '09:00' } }, true, '05 Mar 2024 • Session #7'],
+  [{ booking_start: '14:00:00', booking_end: '16:00:00' }, true, '05 Mar 2024 • 14.00-16.00'],
+  [{ booking_start: '14:00' }, true, '05 Mar 2024 • 14.00'],
   [{ booking_date: null, booking_sessions: morning }, true, ''],
 ])('booking %#', (line, slots, text) => expect(bookingText({ booking_date: '2024-03-05', ...line }, { slots })).toBe(text));
 

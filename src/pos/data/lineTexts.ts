@@ -4,10 +4,6 @@ import { posDateFormat } from './posDate';
 /** What a line of a cart and a line of an order have in common, and the texts that screens make of it. */
 
 type Amount = number | string | null;
-/** The back end sends these as lists or keyed by id. */
-type Many<Item> = (Item | null)[] | Record<string, Item | null | undefined>;
-
-export type LineAddons = Many<{ addon_details?: Many<{ addon_detail_name?: string | null; qty?: Amount }> | null }>;
 
 export type LineSession = {
   session_name?: string | null;
@@ -22,6 +18,9 @@ export type LineBooking = {
   booking_date?: string | null;
   booking_session_id?: number | string | null;
   booking_sessions?: LineSession | null;
+  /** Of an appointment, which belongs to no session. */
+  booking_start?: string | null;
+  booking_end?: string | null;
 };
 
 type LinePictures = {
@@ -29,14 +28,6 @@ type LinePictures = {
   product_variants?: { url?: string | null } | null;
   products?: { product_images?: { is_main?: number | string | boolean | null; url?: string | null }[] | null } | null;
 };
-
-/** ["Extra cheese x2", "Sauce"] */
-export const addonNamesOf = (addons: LineAddons | null | undefined): string[] =>
-  Object.values(addons ?? {})
-    .flatMap((group) => Object.values(group?.addon_details ?? {}))
-    .flatMap((pick) =>
-      pick?.addon_detail_name ? `${pick.addon_detail_name}${Number(pick.qty) > 1 ? ` x${pick.qty}` : ''}` : [],
-    );
 
 /** The variant's picture, or else the one that is marked as the product's main one. */
 export function linePicture({ product_varian_id, product_variants, products }: LinePictures): string | undefined {
@@ -58,6 +49,12 @@ export const formatSessionHour = (time?: string | null): string => (time || '-')
 export const sessionHours = (session: LineSession | null | undefined, between = '-'): string =>
   session?.start_time && session.end_time ? [session.start_time, session.end_time].map(formatSessionHour).join(between) : '';
 
+/** When a booked line takes place: an appointment at its own hour, all else with its session. */
+export function lineHours({ booking_start, booking_end, booking_sessions }: LineBooking, between?: string): string {
+  if (!booking_start) return sessionHours(booking_sessions, between);
+  return sessionHours({ start_time: booking_start, end_time: booking_end }, between) || formatSessionHour(booking_start);
+}
+
 export const isSessionFull = (session?: LineSession | null): boolean =>
   session?.is_available === false && session.unavailable_reason === 'session_full';
 
@@ -75,7 +72,7 @@ export function bookingText(line: LineBooking, { slots = false, t = (text) => te
   return [
     posDateFormat(booking_date.slice(0, 10), 'DD MMM YYYY'),
     session?.session_name || (booking_session_id && `${t('Session')} #${booking_session_id}`),
-    sessionHours(session),
+    lineHours(line),
     slots && left !== undefined && left !== null && `${left} slot`,
     slots && isSessionFull(session) && t('Full Booked'),
   ]

@@ -1,5 +1,6 @@
 import { readJsonRecord } from '@/lib/net/json';
-import type { LineAddons, LineSession } from '@/pos/data/lineTexts';
+import type { LineAddons } from '@/lib/sale/addonNames';
+import type { LineSession } from '@/pos/data/lineTexts';
 
 /** A sale as the till reads it. The back end composes it, and may leave out any field or send it as null. */
 
@@ -22,7 +23,7 @@ type ProductImage = Loose<{ url: string; is_main: number | string }>;
 export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'price' | 'addon_price' | 'total_price'> &
   Numbers<'product_id' | 'product_varian_id' | 'booking_session_id' | 'customer_pass_id' | 'pass_holder_attendee_id'> &
   Texts<'notes' | 'seller_name_snapshot' | 'meeting_url'> &
-  Texts<'booking_date' | 'booking_status' | 'canceled_by' | 'no_show_party'> &
+  Texts<'booking_date' | 'booking_start' | 'booking_end' | 'booking_status' | 'canceled_by' | 'no_show_party'> &
   Texts<'pass_use_status' | 'pass_kind' | 'pass_start_date' | 'pass_holder_label'> &
   Attendee &
   PassUse &
@@ -38,9 +39,10 @@ export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'p
 type OrderPaymentMethod = Loose<{
   /** 1 cash, 2 bank transfer, 9 virtual account, 10 a link, 11 automatic QRIS; any other goes to the shop's own account. */
   mst_payment_id: number | string;
-  mst_payments: Texts<'payment_name' | 'url'>;
+  mst_payments: Texts<'payment_name' | 'url' | 'code'>;
   notes: string;
-  payment_account: Texts<'url' | 'account_name' | 'account_no' | 'link_url'>;
+  /** The dashboard writes the picture as `image_url`. */
+  payment_account: Texts<'url' | 'image_url' | 'account_name' | 'account_no' | 'link_url'>;
 }>;
 
 type Place<Above = unknown> = Texts<'name'> & Loose<Above>;

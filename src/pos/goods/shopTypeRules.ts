@@ -70,8 +70,7 @@ const NOTICES: Record<string, PosCheckoutNotice> = {
   },
   RENTAL: {
     title: 'Rental order',
-    description:
-      'Each item is rented for a date range and a refundable deposit is collected. Hand the unit over, then record the return in the dashboard.',
+    description: 'Hand the unit over, then record the return in the dashboard.',
     tone: 'rental',
   },
 };

@@ -9,7 +9,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
 import { translateText } from '@/pos/phrases/translate';
 import { endTillSession } from '@/pos/signin/endTillSession';
-import { todayText } from './todayText';
+import { useTodayText } from './useTodayText';
 
 export const KitchenDisplay = late(async () => (await import('@/pos/kitchen/KitchenDisplay')).KitchenDisplay);
 
@@ -20,7 +20,7 @@ export function KitchenShell() {
     <KitchenShellLayout
       shopName={shop_name}
       kitchen={translateText('Kitchen', language)}
-      today={todayText(language)}
+      today={useTodayText(language)}
       onLogout={endTillSession}
     >
       <ScreenSlot>

@@ -22,7 +22,7 @@ import { NewSaleButton } from './NewSaleButton';
 import { routeIcon } from './routeIcon';
 import { ShellHeader } from './ShellHeader';
 import { SideRail } from './SideRail';
-import { todayText } from './todayText';
+import { useTodayText } from './useTodayText';
 
 /** What phone screens keep free at their bottom, so that the bar covers nothing. */
 const TAB_BAR_INSET = 96;
@@ -42,6 +42,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
   const wide = useTablet();
   const shop = useGlobalStore(({ state }) => state);
   const session = useUserStore(({ user }) => user);
+  const today = useTodayText(shop.language);
   const unread = useNotificationsStore(selectUnreadNotificationCount);
   const [more, setMore] = useState(false);
   if (wide && more) setMore(false);
@@ -81,7 +82,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
         <ShellHeader
           title={(current.name === 'HomePos' && verbatim(shopName)) || current.label}
           // A phone has room for the bare name, and not even for that beside the way back: the More sheet tells it.
-          subtitle={[todayText(shop.language), wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
+          subtitle={[today, wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
           unread={unread}

@@ -60,6 +60,19 @@ test('a new ticket buzzes unless muted, is cooked, served, marked delivered, and
   expect(item.status).toBe('READY');
 });
 
+test('an order that was cancelled once all was served is not marked delivered', async () => {
+  const { sale } = order('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  for (const step of ['Start', 'Ready', 'Served']) await press(`Bump · ${step}`);
+  await screen.findByText('Mark delivered');
+  sale.status = 'CANCELED';
+  const writes = jest.fn(noLine);
+  meddle(/^PUT .*api\/sales/, writes);
+  await press('Mark delivered');
+  await screen.findByText('Someone already updated this. Refreshed.');
+  expect(writes).not.toHaveBeenCalled();
+});
+
 test('a move that somebody else has made, or that is refused, is taken back', async () => {
   const { item } = order('Karedok');
   await openAtKenanga(KitchenDisplay, 'dapur');
@@ -171,9 +184,13 @@ describe('without stations', () => {
 
   test('others move paid orders along the lanes, which a failed read does not empty', async () => {
     const { sale } = order('Karedok');
+    const [line] = store.where('sales_detail', 'sales_id', sale.id);
+    line.addon_data = { 1: { addon_details: { 1: { addon_detail_name: 'Tanpa kacang' } } } };
     await openAtKenanga(KitchenDisplay);
     await type('Search sales no, customer, or table', sale.sales_no);
-    expect(within(await screen.findByLabelText(`#${sale.sales_no}`)).getByText('0 min')).toBeTruthy();
+    const ticket = within(await screen.findByLabelText(`#${sale.sales_no}`));
+    ticket.getByText('0 min');
+    ticket.getByText('Tanpa kacang');
     await press('Start Cooking');
     await screen.findByText(`Are you sure you want to move order #${sale.sales_no} to Cooking?`);
     await press('Yes, Continue');

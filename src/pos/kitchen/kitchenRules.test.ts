@@ -122,6 +122,19 @@ describe('the lanes', () => {
     expect(shownOrders(orders, { ...NO_FILTERS, ...filters }, search, now, asIs).map(({ id }) => id)).toEqual(ids);
   });
 
+  test('at one minute past midnight, what is still to be cooked stays among the orders of today', () => {
+    const night = new Date(2025, 2, 11, 0, 1).getTime();
+    const sentAt = (minutes: number) => new Date(night - minutes * 60_000).toISOString().slice(0, 19);
+    const evening: PosOrder[] = [
+      { id: 6, status: 'PAID', created_at: sentAt(5) },
+      { id: 7, status: 'ON-DELIVERY', created_at: sentAt(20) },
+      { id: 8, status: 'DELIVERED', created_at: sentAt(20) },
+      { id: 9, status: 'PAID', created_at: sentAt(DAY) },
+    ];
+    const shownAt = (time: number) => shownOrders(evening, NO_FILTERS, '', time, asIs).map(({ id }) => id);
+    expect([shownAt(night), shownAt(night + 7 * 3_600_000)]).toEqual([[7, 6], []]);
+  });
+
   test('waiting grows urgent', () => {
     const waits = [14, 15, 30, 75].map((minutes) => Object.values(waitingOf({ created_at: ago(minutes) }, now, asIs)).join(' '));
     expect(waits).toEqual(['14 min neutral', '15 min warning', '30 min danger', '1h 15m danger']);

@@ -7,7 +7,8 @@ import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 
-const QUERY = 'limit=100&page=1&sales.status:in=PAID,ON-DELIVERY,DELIVERED&';
+/** Apart, or those that are ready would push the ones that still wait off the board. */
+const QUERIES = ['PAID,ON-DELIVERY', 'DELIVERED'].map((statuses) => `limit=100&page=1&sales.status:in=${statuses}&`);
 
 /** The newest paid orders, and the way to move one of them at a time to the next lane. */
 export function useLaneOrders() {
@@ -20,8 +21,12 @@ export function useLaneOrders() {
   const load = useCallback(async () => {
     const turn = ++latest.current;
     setList((before) => ({ ...before, loading: true }));
-    const answer = await readOrders(QUERY);
-    if (turn === latest.current) setList(({ orders }) => ({ orders: answer?.orders ?? orders, loading: false, failed: !answer }));
+    const answers = await Promise.all(QUERIES.map((query) => readOrders(query)));
+    if (turn !== latest.current) return;
+    const failed = answers.includes(null);
+    // One that has moved on between the two is in both.
+    const read = new Map(answers.flatMap((answer) => answer?.orders ?? []).map((order) => [order.id, order]));
+    setList(({ orders }) => ({ orders: failed ? orders : [...read.values()], loading: false, failed }));
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the marker changes with each order that this till places
   useEffect(() => void load(), [load, marker]);

@@ -6,7 +6,8 @@ import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
 import { say } from '@/pos/language/current';
-import { sendStatus } from '@/pos/orderKit/orderCalls';
+import { checkAsShown } from '@/pos/orderKit/asShown';
+import { readOrder, sendStatus } from '@/pos/orderKit/orderCalls';
 import type { PrintFailure } from '@/pos/printing/printJob';
 import {
   kitchenItemStatus,
@@ -31,6 +32,8 @@ import type { TicketFeed } from './useTicketFeed';
 
 const NOTICE_MS = 3500;
 const FAILED = 'Update failed. Please try again.';
+const OVERTAKEN = 'Someone already updated this. Refreshed.';
+const DELIVERABLE: unknown[] = ['PAID', 'ON-DELIVERY'];
 const UNANSWERED = 'The change may have gone through. Check the order before you try again.';
 const PRINT_FAILURES: Record<PrintFailure, string> = {
   disabled: 'Bluetooth thermal printer is not enabled. Please set it in Settings.',
@@ -73,7 +76,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
 
     async function move(...what: Parameters<typeof attempt>) {
       const { ok, data, error } = await attempt(...what);
-      if (error?.response?.status === 409) tell('Someone already updated this. Refreshed.');
+      if (error?.response?.status === 409) tell(OVERTAKEN);
       if (!ok) return;
       change((tickets) => applyTransitionResult(tickets, data));
       const served = rowsOf(data?.orders).flatMap(({ sales_id, can_mark_delivered }) => (can_mark_delivered ? sales_id : []));
@@ -126,8 +129,15 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       },
       async markDelivered(salesId: number) {
         setDeliverable((before) => before.filter((id) => id !== salesId));
-        const answer = await sendStatus(salesId, 'DELIVERED');
-        if (!wasDone(answer)) tell(wentUnanswered(answer.error) ? UNANSWERED : FAILED);
+        // The banner stays until it is pressed: others may have closed the order since.
+        const { now } = await checkAsShown([{ id: salesId }], () => readOrder(salesId));
+        const status = now?.[0]?.status;
+        if (now && !DELIVERABLE.includes(status)) {
+          tell(OVERTAKEN);
+          return load();
+        }
+        const answer = now && (await sendStatus(salesId, 'DELIVERED'));
+        if (!answer || !wasDone(answer)) tell(wentUnanswered(answer?.error) ? UNANSWERED : FAILED);
       },
     };
   }, [change, load, loadSoon, setNotice]);

@@ -6,7 +6,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
 import { RowsSkeleton } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { noteTakenUp } from '@/pos/cart/keptOrder';
+import { noteTakenUp, readPutAside } from '@/pos/cart/keptOrder';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
 import { useGlobalStore } from '@/pos/data/globalState';
@@ -15,15 +15,19 @@ import { useUserStore } from '@/pos/data/session';
 import { AppImage } from '@/pos/kit/AppImage';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
-import { verbatim } from '@/pos/language/current';
+import { say, verbatim } from '@/pos/language/current';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { OrderCardsSkeleton } from './OrderSkeletons';
 import { OrderThumb } from './OrderThumb';
 import { type PosSavedOrder, savedOrderFacts } from './savedOrders';
 
+type Page = RootStackParams['AddOrderPosPage'];
+
 type Props = {
   visible: boolean;
   onClose: () => void;
-  onContinue: (order: PosSavedOrder) => void;
+  /** With what its page opens, with all that was chosen for it at this till. */
+  onContinue: (page: Page) => void;
   /** Drawn like the orders that the sheet lies over. */
   amongOrders?: boolean;
 };
@@ -33,12 +37,14 @@ function useSavedOrders(visible: boolean) {
   const token = useUserStore(({ user }) => user.token);
   const shop_username = useGlobalStore(({ state }) => state.shop_username);
   const [orders, setOrders] = useState<PosSavedOrder[]>([]);
+  const [chosen, setChosen] = useState<Page[]>([]);
   const [loading, setLoading] = useState(false);
   const [problem, setProblem] = useState<string>();
   useEffect(() => {
     if (!visible || !token) return;
     let wanted = true;
     setLoading(true);
+    readPutAside().then((pages) => wanted && setChosen(pages));
     const show = (rows: unknown, _reply: unknown, error: Parameters<typeof PosAlerts.apiErrorMessage>[1]) => {
       if (!wanted) return;
       setOrders(Array.isArray(rows) ? rows : []);
@@ -50,12 +56,17 @@ function useSavedOrders(visible: boolean) {
       wanted = false;
     };
   }, [visible, token, shop_username]);
-  return { orders, loading, problem };
+  const pageOf = ({ cart_session, customer_id }: PosSavedOrder): Page => ({
+    ...chosen.find((page) => page.cart_session === cart_session),
+    cart_session,
+    customer_id,
+  });
+  return { orders, pageOf, loading, problem };
 }
 
 /** The carts that wait to be continued. */
 export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClose, onContinue, amongOrders }: Props) {
-  const { orders, loading, problem } = useSavedOrders(visible);
+  const { orders, pageOf, loading, problem } = useSavedOrders(visible);
   const placeholder = amongOrders ? <OrderCardsSkeleton count={3} /> : <RowsSkeleton />;
   return (
     <Sheet
@@ -71,10 +82,11 @@ export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClos
           <SavedOrderRow
             key={order.id}
             order={order}
+            table={pageOf(order).initialTable?.table_number}
             amongOrders={amongOrders}
             onPress={() => {
               noteTakenUp(order.cart_session, order.id);
-              onContinue(order);
+              onContinue(pageOf(order));
             }}
           />
         ))}
@@ -91,7 +103,9 @@ export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClos
   );
 });
 
-function SavedOrderRow({ order, amongOrders, onPress }: { order: PosSavedOrder; amongOrders?: boolean; onPress: () => void }) {
+type RowProps = Pick<Props, 'amongOrders'> & { order: PosSavedOrder; table?: number | string | null; onPress: () => void };
+
+function SavedOrderRow({ order, table, amongOrders, onPress }: RowProps) {
   const { color, radius } = useUi();
   const language = useGlobalStore(({ state }) => state.language);
   const picture = anyLinePicture(order);
@@ -107,7 +121,10 @@ function SavedOrderRow({ order, amongOrders, onPress }: { order: PosSavedOrder; 
         )
       }
       title={`#${order.cart_session}`}
-      subtitle={savedOrderFacts(order, language, amongOrders ? 28 : undefined).map((fact) => (
+      subtitle={[
+        ...(table ? [`${say('Table')} ${table}`] : []),
+        ...savedOrderFacts(order, language, amongOrders ? 28 : undefined),
+      ].map((fact) => (
         <Txt key={fact} v="small" numberOfLines={1}>
           {verbatim(fact)}
         </Txt>

@@ -1,10 +1,12 @@
-import type { LineSession } from '@/pos/data/lineTexts';
+import { type LineSession, lineHours } from '@/pos/data/lineTexts';
 import type { PosOrderLine } from '@/pos/data/orderRecord';
 import { attendeeName } from './bookingStatusTexts';
 
 export type BookingSessionGroup = {
   key: string;
   bookingDate: string;
+  /** "09.00 - 10.30" */
+  hours: string;
   sessionId?: number | null;
   /** What the group's lines know of their session, taken together. */
   session: LineSession;
@@ -21,8 +23,9 @@ export function groupBookingSessions(lines: PosOrderLine[]): BookingSessionGroup
     const { booking_date: bookingDate, booking_session_id: sessionId } = line;
     if (!bookingDate) continue;
     const told = line.booking_sessions ?? {};
-    const key = [bookingDate, sessionId, told.session_name, told.start_time, told.end_time].join('|');
-    const group = groups.get(key) ?? { key, bookingDate, sessionId, session: { ...told }, totalQty: 0, attendees: [] };
+    const hours = lineHours(line, ' - ');
+    const key = [bookingDate, sessionId, told.session_name, hours].join('|');
+    const group = groups.get(key) ?? { key, bookingDate, hours, sessionId, session: { ...told }, totalQty: 0, attendees: [] };
     groups.set(key, group);
 
     group.totalQty += Number(line.qty) || 0;
@@ -32,7 +35,5 @@ export function groupBookingSessions(lines: PosOrderLine[]): BookingSessionGroup
     group.session.unavailable_reason ||= told.unavailable_reason;
     if (told.is_available === false) group.session.is_available = false;
   }
-  return [...groups.values()].sort(
-    (a, b) => byText(a.bookingDate, b.bookingDate) || byText(a.session.start_time, b.session.start_time),
-  );
+  return [...groups.values()].sort((a, b) => byText(a.bookingDate, b.bookingDate) || byText(a.hours, b.hours));
 }

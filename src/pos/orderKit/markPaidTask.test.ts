@@ -104,7 +104,7 @@ describe('after the till was closed over it', () => {
     [{ status: 'PAID' }, undefined],
     [{ status: 'DELIVERED' }, undefined],
     [{ status: 'CANCELED', total_price: 0 }, /^Order INV-\d+ was placed but not marked paid, and is closed now.*give it back/],
-    [{ total_price: 99_000 }, /not marked paid \(total 4,000 → 99,000\)\. Open it/],
+    [{ total_price: 99_000 }, /^4,000 in cash was taken for order INV-\d+, which asks for 99,000 now\. Settle the difference/],
   ])('one that is %j by then is left alone', async (change, notice) => {
     const sale = sell();
     await leave(sale, sale.total_price);
@@ -124,6 +124,16 @@ describe('after the till was closed over it', () => {
     mend();
     await jest.advanceTimersByTimeAsync(1000);
     expect([(await task).order, sale.status, notices().length]).toEqual(['changed', 'PAYMENT-WAITING', 1]);
+  });
+
+  test('a back end that says no to everything has not booked the cash, and the cashier is told', async () => {
+    const sale = sell();
+    await signInAt('kasir@melati.test');
+    const no = answerWith(200, { status: false, message: 'Sedang perbaikan' });
+    const relent = [meddle(/sales\/\d/, no), meddle(/pos\/order/, no)];
+    expect(await markOrderPaidInBackground(sale.id, { total: sale.total_price })).toMatchObject({ ok: false });
+    expect(notices()).toMatchObject([{ message: expect.stringContaining('not marked paid (Sedang perbaikan). Open it') }]);
+    for (const stop of relent) stop();
   });
 
   test('it waits for somebody who may mark it; the kitchen does not try', async () => {

@@ -11,8 +11,10 @@ const caller = () => ({
 });
 
 /** Null where the read failed, which is not the same as finding nothing. */
-export async function readOrders(query: string): Promise<{ orders: PosOrder[]; total: number } | null> {
-  const { data, reply, error } = await answerOf<PosOrder[]>((done) => allOrders(done, caller(), null, { query }));
+export async function readOrders(query: string, timeoutMs?: number): Promise<{ orders: PosOrder[]; total: number } | null> {
+  const { data, reply, error } = await answerOf<PosOrder[]>((done) =>
+    allOrders(done, { ...caller(), timeoutMs }, null, { query }),
+  );
   return error ? null : { orders: rowsOf(data), total: Number(reply?.metadata?.item_total) || 0 };
 }
 
@@ -31,12 +33,19 @@ export function oneOrderQuery({ sales_id, sales_no }: OrderRef): string {
 }
 
 /** That order alone, or nothing; null where the read failed. */
-export const readOrder = async (sales_id: number) => (await readOrders(oneOrderQuery({ sales_id })))?.orders ?? null;
+export const readOrder = async (sales_id: number) =>
+  (await readOrders(oneOrderQuery({ sales_id }), REPEATABLE_MS))?.orders ?? null;
 
 export const ORDERS_PER_PAGE = 10;
 
-export function orderListQuery(page: number, status: string, search: string): string {
-  const byStatus = status && `sales.status:eq=${status}&`;
+/** They bear the same name as the one before, so they are found under it. */
+const OF_ONE_NAME: Record<string, string> = { 'PAYMENT-WAITING': 'PENDING', CANCELED: 'PAYMENT-EXPIRED' };
+
+export function orderListQuery(page: number, status: string, typed: string): string {
+  const other = OF_ONE_NAME[status];
+  const byStatus = status && `sales.status:${other ? `in=${status},${other}` : `eq=${status}`}&`;
+  // As the rows write an order's number.
+  const search = typed.replace(/^#/, '');
   const byText = search && `sales_no|customers.phone|customers.fullname:ilike=${encodeURIComponent(`%${search}%`)}&`;
   return `limit=${ORDERS_PER_PAGE}&page=${page}&${byStatus}${byText}`;
 }

@@ -7,7 +7,7 @@ import { parseScannedOrderPayload } from '@/pos/orders/list/scannedOrder';
 import { groupBookingSessions } from './bookingSessions';
 import { outcomeLabel, outcomeTone, receiptLineDetails } from './bookingStatusTexts';
 import { oneOrderQuery, orderListQuery } from './orderCalls';
-import { groupOrdersByDay, nextStatus, orderStatusLabel, orderStatusTone, statusChips } from './orderStatus';
+import { groupOrdersByDay, isRefunded, nextStatus, orderStatusLabel, orderStatusTone, statusChips } from './orderStatus';
 import { explainSums } from './orderSums';
 
 test.each([
@@ -21,6 +21,15 @@ test.each([
   ['paid', 'RETAIL', 'Canceled', 'neutral', undefined],
 ])('%s in a %s shop', (status, type, ...shown) =>
   expect([orderStatusLabel(status, type), orderStatusTone(status), nextStatus(status)]).toEqual(shown),
+);
+
+test.each([
+  ['PAID', [2, 1], true],
+  ['PAID', [1, 1], false],
+  ['PAYMENT-WAITING', [2, 1], false],
+  ['PAID', [], false],
+])('an order that is %s, with %j of 2 and 1 paid back: refunded is %p', (status, back, all) =>
+  expect(isRefunded({ status, sales_detail: back.map((refunded_qty, i) => ({ qty: 2 - i, refunded_qty })) })).toBe(all),
 );
 
 test.each([
@@ -79,12 +88,13 @@ test("neighbours of one day stand together, by the device's clock", () => {
 });
 
 test('what is typed stays one value of the query', () => {
-  expect([...new URLSearchParams(orderListQuery(2, 'PAID', '08 & 5%'))]).toEqual([
+  expect([...new URLSearchParams(orderListQuery(2, 'PAID', '#08 & 5%'))]).toEqual([
     ['limit', '10'],
     ['page', '2'],
     ['sales.status:eq', 'PAID'],
     ['sales_no|customers.phone|customers.fullname:ilike', '%08 & 5%%'],
   ]);
+  expect(orderListQuery(1, 'CANCELED', '')).toMatch('sales.status:in=CANCELED,PAYMENT-EXPIRED&');
   expect([{}, { sales_no: 'A&B' }, { sales_id: 4, sales_no: 'A' }].map(oneOrderQuery)).toEqual([
     'sales.id:eq=0&',
     'sales.sales_no:eq=A%26B&',
@@ -174,7 +184,7 @@ test.each([
   [{}, 'PAYMENT-WAITING', 'pending', 'Sale complete|Marking as paid... • Cash|Change|Rp200'],
   [{}, 'PAYMENT-WAITING', 'failed', 'Sale complete|Not marked paid yet. Tap Paid below. • Cash|Change|Rp200'],
   [{}, 'ON-DELIVERY', 'failed', 'Sale complete|Paid • Cash|Change|Rp200'],
-  [{ markPaid: false, change: -50 }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for payment • Cash|Change|Rp0'],
+  [{ markPaid: false, change: -50 }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for payment • Cash|Total|Rp700'],
   [{ flow: 'qris', paymentName: '' }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for QRIS payment|Total|Rp700'],
   [credit, 'PAID', null, 'Sold on account|On account • Due 2024-04-01 • Available credit Rp0|Total|Rp700'],
   [credit, 'CANCELED', null, 'Canceled|This order was canceled.|Total|Rp700'],

@@ -1,6 +1,7 @@
 import type { PillTone } from '@/kit/tones';
+import { num } from '@/lib/numbers/number';
 import { addDays } from '@/lib/time/dates';
-import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
+import { isPaidStatus, type PosOrder, type SaleStatus } from '@/pos/data/orderRecord';
 import { type PosMoment, posDateFormat, posDay } from '@/pos/data/posDate';
 import { getTransactionLabels, isDigitalShopType } from '@/pos/goods/shopTypeRules';
 
@@ -19,6 +20,10 @@ export const orderStatusLabel = (status: Status, shopType: ShopType): string =>
 /** Where staff can move an order from here. One that is PENDING waits for its payment alone. */
 export const nextStatus = (status: Status): SaleStatus | undefined =>
   status === 'PENDING' ? undefined : STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
+
+/** All that was paid for has been paid back: nothing of it is handed out any more. */
+export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =>
+  isPaidStatus(status) && !!lines?.length && lines.every((line) => num(line.refunded_qty) >= (num(line.qty) || 1));
 
 const TONES: PillTone[] = ['warning', 'info', 'primary', 'success', 'danger'];
 export const orderStatusTone = (status: Status): PillTone => TONES[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'neutral';

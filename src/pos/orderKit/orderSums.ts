@@ -1,4 +1,5 @@
 import { num, sumOf } from '@/lib/numbers/number';
+import { isOnAccountPayment } from '@/pos/credit/creditRules';
 import { unitAmount } from '@/pos/data/lineTexts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
@@ -39,6 +40,13 @@ export function explainSums(order: PosOrder, t: (text: string) => string, taxInc
     beforeSubtotal: said(splitRows(order)),
     beforeTotal: said(rest),
   };
+}
+
+/** Why the total of a receipt is not money that has come in, in English; empty where it is. */
+export function owedText({ status, payment_customers }: PosOrder): string {
+  if (status === 'PAYMENT-WAITING' || status === 'PENDING') return 'Waiting for payment';
+  if (status === 'CANCELED' || status === 'PAYMENT-EXPIRED') return 'Canceled';
+  return isOnAccountPayment(payment_customers?.payments) ? 'On account' : '';
 }
 
 /** "-Rp5.000": the sign stands before the currency. */

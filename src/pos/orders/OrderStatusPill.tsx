@@ -1,9 +1,11 @@
 import { StatusPill } from '@/kit/Badges';
 import { useShopType } from '@/pos/data/shopFacts';
-import { orderStatusLabel, orderStatusTone } from '@/pos/orderKit/orderStatus';
+import { isRefunded, orderStatusLabel, orderStatusTone } from '@/pos/orderKit/orderStatus';
 import type { OfOrder } from './DetailCard';
 
-export function OrderStatusPill({ order: { status } }: OfOrder) {
+export function OrderStatusPill({ order }: OfOrder) {
+  const { status } = order;
   const shopType = useShopType();
+  if (isRefunded(order)) return <StatusPill tone="danger" label="Refunded" />;
   return !!status && <StatusPill tone={orderStatusTone(status)} label={orderStatusLabel(status, shopType)} />;
 }

@@ -51,7 +51,7 @@ function PaymentStatusBanner({ status, onCheck }: { status: string; onCheck: () 
     <View style={[paper.card, paper.row, styles.strip, paid && styles.paid]}>
       <View style={[styles.dot, { backgroundColor: paid ? '#059669' : over ? '#DC2626' : '#F59E0B' }]} />
       <Text accessibilityLiveRegion="polite" style={[paper.strong, paper.grow, paid && styles.paidText]}>
-        {paid ? FOR_PAYER.received : over ? status : FOR_PAYER.waiting}
+        {paid ? FOR_PAYER.received : over ? FOR_PAYER.closed : FOR_PAYER.waiting}
       </Text>
       {paid ? (
         <Tap onPress={startNextOrder} accessibilityLabel="New order" style={[styles.next, { backgroundColor: accent }]}>

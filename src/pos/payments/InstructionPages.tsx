@@ -60,11 +60,12 @@ export function HowToPayBankVAPage() {
 
 export function HowToPayGopayPage() {
   const { name, notes, account } = useOrderToPay();
+  const picture = account?.url || account?.image_url;
   return (
     <HowToPayFrame title="How To Pay" pinned>
       <MethodCard below="Transfer payment information" />
       <View style={paper.card}>
-        {!!account?.url && <EnlargingCode uri={account.url} />}
+        {!!picture && <EnlargingCode uri={picture} />}
         <Fact label="Account Name" value={account?.account_name} />
         <Fact label="Account Number" value={account?.account_no} />
       </View>

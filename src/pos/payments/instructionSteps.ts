@@ -15,6 +15,7 @@ export const FOR_PAYER = {
   scan: 'Scan QR Code',
   received: 'Pembayaran diterima',
   waiting: 'Menunggu pembayaran...',
+  closed: 'Pesanan ini sudah ditutup. Jangan dibayar lagi.',
   check: 'Cek status',
   merchant: 'PT PLOVEX TEKNOLOGI INDONESIA',
   slogan: 'SATU QRIS UNTUK SEMUA',

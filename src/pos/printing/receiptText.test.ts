@@ -20,6 +20,7 @@ test('a restaurant’s receipt adds up, row by row', () => {
         addon_price: 5000,
         product_varian_id: 4,
         products: { product_name: 'Kopi Susu' },
+        addon_data: [{ addon_details: [{ addon_detail_name: 'Sirup vanila' }] }],
         product_variants: { product_variant_name: 'Besar' },
       },
       {
@@ -34,7 +35,7 @@ test('a restaurant’s receipt adds up, row by row', () => {
   const customer = { fullname: 'Sari', address: 'Jl. Tebet Timur Dalam No. 12, Jakarta' };
   expect(buildInvoiceReceiptText({ order, customer, currency: 'Rp', now })).toBe(`
 A-17
-Date: 2026-03-05 02:00:00
+Date: 2026-03-05 09:00:00
 Served by: Kiki
 Print Date: 2026-03-05 09:04:09
 
@@ -47,6 +48,7 @@ Phone: -
 --------------------------------
 Kopi Susu
   Besar
+  Sirup vanila
 Rp18,000 x 2            Rp36,000
 + Rp5,000 x 2           Rp10,000
 
@@ -56,7 +58,7 @@ Rp10,000 x 1.5          Rp15,000
 
 Payment Fee                  Rp0
 Shipping Fee                 Rp0
-Coupon Discount          Rp1,000
+Coupon Discount         -Rp1,000
 --------------------------------
 Subtotal                Rp61,000
 Service Charge           Rp3,000
@@ -77,6 +79,18 @@ test.each<[string, PosOrder, RegExp]>([
     'that was split evenly',
     { fnb_sales: {}, sales_detail: [{ price: 9000, qty: 1 }], price: 3000, total_price: 3000 },
     /Dibagi ke tagihan lain +-6,000\n/,
+  ],
+  ['not paid yet', { status: 'PAYMENT-WAITING', total_price: 4000 }, /TOTAL +4,000\nStatus +Menunggu pembayaran\n/],
+  ['cancelled', { status: 'CANCELED' }, /Status +Dibatalkan\n/],
+  [
+    'sold on account',
+    { status: 'PAID', payment_customers: { payments: { mst_payments: { code: 'on_account' } } } },
+    /Status +Bayar tempo\n/,
+  ],
+  [
+    'for an appointment',
+    { sales_detail: [{ booking_date: '2026-05-01', booking_start: '14:00', booking_end: '16:00' }] },
+    / {2}01 \w+ 2026, 14\.00-16\.00\n/,
   ],
   ['paid with a pass', { pass_covered_amount: 50_000 }, /TOTAL +0\n.*Paket +50,000\n/],
   [

@@ -1,12 +1,15 @@
 import { oneLine, RULE, toAmountRow, toCenteredText, toWrappedLines } from '@/lib/escpos/columns';
 import { receiptMoney } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { addonNamesOf } from '@/lib/sale/addonNames';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { AppLocale } from '@/lib/texts';
+import { bookingText } from '@/pos/data/lineTexts';
 import { type OrderCustomer, type PosOrder, type PosOrderLine, readOrderMetadata } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { receiptSellerLine } from '@/pos/goods/sellers';
 import { receiptLineDetails } from '@/pos/orderKit/bookingStatusTexts';
-import { explainSums, type SumRow, signed } from '@/pos/orderKit/orderSums';
+import { explainSums, owedText, type SumRow, signed } from '@/pos/orderKit/orderSums';
 import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 import { DEFAULT_PASS_WORD, receiptPassLines } from '@/pos/passes/passTexts';
@@ -23,10 +26,12 @@ type ReceiptInput = {
   attendeeLabel?: string;
   passWord?: string;
   holderWord?: string;
+  taxLabel?: string;
   taxInclusive?: boolean;
   now?: number;
 };
 
+const TIME = 'YYYY-MM-DD HH:mm:ss';
 const wrapped = (lines: string[]) => lines.flatMap((line) => toWrappedLines('', line));
 const thanks = (language: AppLocale) => ['', toCenteredText(translateText('Thank you', language))];
 
@@ -61,10 +66,12 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     const times = (price: number, before = '') =>
       row(`${before}${receiptMoney(currency, price)} x ${receiptMoney('', qty)}`, price * qty);
     const addons = Number(line.addon_price) || 0;
+    const told = [addonNamesOf(line.addon_data).join(', '), bookingText(line, { t }).replaceAll(' • ', ', ')];
     return [
       oneLine(line.products?.product_name) || '-',
       ...(line.product_varian_id ? [`  ${oneLine(line.product_variants?.product_variant_name)}`] : []),
       ...(seller ? [oneLine(seller)] : []),
+      ...wrapped(told.flatMap((text) => (text ? `  ${text}` : []))),
       ...wrapped(receiptLineDetails(line, t, input.attendeeLabel, order.status)),
       ...wrapped(receiptPassLines(line, t, { passWord, holderWord, formatDate })),
       times(Number(line.price) || 0),
@@ -74,13 +81,14 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
   }
 
   const servedBy = soldByName(order);
+  const owed = owedText(order);
   const footer = buildReceiptExtraInfoLines(input.printerSetting, language);
   const lines = [
     '',
     order.sales_no || '-',
-    `${t('Date')}: ${order.created_at || '-'}`,
+    `${t('Date')}: ${posDateFormat(order.created_at, TIME) || '-'}`,
     ...(servedBy ? [`${t('Served by')}: ${oneLine(servedBy)}`] : []),
-    `${t('Print Date')}: ${posDateFormat(input.now ?? Date.now(), 'YYYY-MM-DD HH:mm:ss')}`,
+    `${t('Print Date')}: ${posDateFormat(input.now ?? Date.now(), TIME)}`,
     '',
     ...toWrappedLines(t('To: '), customer?.fullname),
     ...toWrappedLines(t('Add: '), customer?.address),
@@ -93,17 +101,18 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     ...beforeSubtotal.map(signedRow),
     row(t('Payment Fee'), order.payment_customers?.fee),
     ...(isDigital(order) ? [] : [row(t('Shipping Fee'), order.delivery_fee?.fee)]),
-    row(t('Coupon Discount'), order.coupon_price),
+    signedRow({ label: t('Coupon Discount'), amount: -num(order.coupon_price) }),
     // Points, add-ons and the service charge are part of the total: without their rows the paper would not add up.
-    ...rowIfAny(t('Points'), order.points_spend),
+    ...(num(order.points_spend) > 0 ? [signedRow({ label: t('Points'), amount: -num(order.points_spend) })] : []),
     RULE,
     row(t('Subtotal'), order.price),
     ...rowIfAny(chargeLabel(t('Service Charge')), order.service_charge_amount),
-    row(Number(order.tax_amount) > 0 ? chargeLabel(t('Tax')) : t('Tax'), order.tax_amount),
+    row(Number(order.tax_amount) > 0 ? chargeLabel(input.taxLabel || t('Tax')) : t('Tax'), order.tax_amount),
     ...beforeTotal.map(signedRow),
     RULE,
     row(t('TOTAL'), order.total_price),
     ...rowIfAny(formatTemplate(t('Paid with {pass}'), { pass: passWord }), passCoveredAmount(order)),
+    ...(owed ? [toAmountRow(t('Status'), t(owed))] : []),
     ...(footer.length > 0 ? footer : thanks(language)),
   ];
   return `${lines.join('\n')}\n`;

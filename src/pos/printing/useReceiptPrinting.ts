@@ -44,7 +44,7 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
       attendeeLabel: attendeeLabel(state),
       passWord,
       holderWord,
-      taxInclusive: getConfig(state).taxInclusive,
+      ...getConfig(state),
     });
     const outcome = await printReceipt(settings, text, useUserStore.getState().user.shop?.shop_logo_full_url_s3);
     const device = settings.deviceName || t(TITLE);

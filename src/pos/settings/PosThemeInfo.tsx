@@ -24,7 +24,7 @@ export function PosThemeInfo({ primaryColor, label }: { primaryColor?: string; l
         <View style={[styles.swatch, { backgroundColor: primary, borderRadius: Math.min(radius.button, 22) }]} />
         <View style={styles.words}>
           <Txt v="bodyBold">
-            {formatTemplate(t('Theme: {name} — change it from the Korvanta dashboard'), { name: theme.name.en })}
+            {formatTemplate(t('Theme: {name} — change it from the Korvanta dashboard'), { name: ownWords(theme.name) })}
           </Txt>
           <Txt v="tiny">{ownWords(theme.tagline)}</Txt>
         </View>

@@ -71,8 +71,9 @@ test('a saved printer does not show as on until it is stored so', async () => {
 test('the footer is saved by itself, and says so only when it is', async () => {
   await openSettings();
   await press('Receipt extra info');
-  await press('Receipt Extra Info');
   await type('Footer Title', ' WiFi ');
+  // Behind the sheet, the row goes on saying what is stored.
+  expect(screen.queryByText('On')).toBeNull();
   await act(() => changePrinter({ enabled: true, deviceAddress: 'CC' }));
 
   const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});

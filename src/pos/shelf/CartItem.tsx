@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { money } from '@/lib/numbers/money';
+import { addonNamesOf } from '@/lib/sale/addonNames';
 import type { PosShopLook } from '@/pos/data/globalState';
 import { TextHelper } from '@/pos/data/helpers';
-import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
+import { bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import type { PosOrderLine } from '@/pos/data/orderRecord';
 import { say } from '@/pos/language/current';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';

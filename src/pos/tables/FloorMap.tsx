@@ -36,10 +36,11 @@ type Props = { tables: FnbTable[]; wide: boolean; zoom: number; onZoom: (zoom: n
 export function FloorMap({ tables, wide, zoom, onZoom }: Props) {
   const { color, radius } = useUi();
   const tallest = useWindowDimensions().width < 900 ? 520 : 820;
-  const placed = useMemo(
-    () => tables.map((table, place) => ({ ...table, metadata: placedMetadata(table.note, place) })),
-    [tables],
-  );
+  const placed = useMemo(() => {
+    // One that nobody has moved stands where the dashboard's map has it: there they are in the order in which they were made.
+    const made = [...tables].sort((a, b) => Number(a.id) - Number(b.id));
+    return tables.map((table) => ({ ...table, metadata: placedMetadata(table.note, made.indexOf(table)) }));
+  }, [tables]);
   const canvas = useMemo(() => canvasOf(placed.map(({ metadata }) => metadata)), [placed]);
   const [chosenId, choose] = useState<FnbTable['id']>();
   if (placed.length === 0) return <EmptyState icon="map" title="No tables available for the map layout" />;
@@ -133,7 +134,7 @@ const PlacedTable = memo(function PlacedTable({ table, selected, onChoose }: Pla
         {verbatim(table.area) || 'Unassigned area'}
       </Txt>
       <Txt v="small" color={text}>
-        {say('{n} seats', { n: totalChairs(table.metadata) })}
+        {say('{n} seats', { n: seatsOf(table) || totalChairs(table.metadata) })}
       </Txt>
     </Tap>
   );

@@ -23,7 +23,7 @@ import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { NotLogin } from '@/pos/navigation/NotLogin';
-import { checkAsShown } from '@/pos/orderKit/asShown';
+import { checkAsShown, useAsked } from '@/pos/orderKit/asShown';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { TransactionDetailModal } from '@/pos/orders/detail/TransactionDetailModal';
 import { FnbTablesSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
@@ -139,12 +139,15 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
   // A slow answer closes the dialog that asked for it, not one that has been opened since.
   const close = () => show((now) => (now === dialog ? undefined : now));
 
+  const isAsked = useAsked(dialog);
+
   async function confirmCleanupTable() {
     if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
     setCleaningId(table.id);
     const readGuests = async () => (await readFloor())?.filter(({ id }) => id === table.id).map(guestsAt) ?? null;
     // Guests who have ordered since the question was asked would lose their table.
-    const { now, isAsShown } = await checkAsShown([guestsAt(table)], readGuests);
+    const { now, isAsShown, isCalledOff } = await checkAsShown([guestsAt(table)], readGuests, isAsked);
+    if (isCalledOff) return setCleaningId(undefined);
     const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
     const answer = isAsShown
       ? await answerOf((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))

@@ -35,6 +35,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
 
   const occupied = isOccupied(table);
   const standing = standingOf(table);
+  const outOfUse = standing.label === 'Out of use';
   const order = table.current_order;
   const bills = getOpenBills(table);
   const cleaning = cleaningId === table.id;
@@ -60,7 +61,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
       />
     </View>
   ) : (
-    <Button size="lg" icon="plus" label="Start Dine In Order" onPress={startOrder} />
+    !outOfUse && <Button size="lg" icon="plus" label="Start Dine In Order" onPress={startOrder} />
   );
 
   return (
@@ -82,7 +83,11 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
         ) : (
           <Card>
             <Txt v="muted">
-              {standing.label === 'Reserved' ? 'This table is reserved.' : 'This table is ready for a new dine-in order.'}
+              {outOfUse
+                ? 'This table is out of use.'
+                : standing.label === 'Reserved'
+                  ? 'This table is reserved.'
+                  : 'This table is ready for a new dine-in order.'}
             </Txt>
           </Card>
         )}

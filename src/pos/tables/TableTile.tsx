@@ -4,6 +4,7 @@ import { Card } from '@/kit/Card';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { pillColors } from '@/kit/tones';
 import { laidOver } from '@/lib/look/colour';
 import { type FnbTable, hasOpenBills } from '@/pos/bills/billModel';
 import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from '@/pos/bills/floor';
@@ -13,11 +14,12 @@ import { verbatim } from '@/pos/language/current';
 type Props = { table: FnbTable; elapsedMinutes: number; onPress: (table: FnbTable) => void };
 
 export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPress }: Props) {
-  const { color } = useUi();
+  const ui = useUi();
+  const { color } = ui;
   const { t, say, money, nameOf } = useBillWords();
   const occupied = isOccupied(table);
   const standing = standingOf(table);
-  const tone = color[standing.tone];
+  const tone = pillColors(ui, standing.tone).fg;
   return (
     <Card
       onPress={() => onPress(table)}

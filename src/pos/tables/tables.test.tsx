@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import { showToast } from '@/platform/toast';
 import { hear, navigation, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
@@ -10,6 +11,7 @@ import { openSalesOf, seat } from '../../../sample-shop/domains/restaurant/table
 import { visit } from '../../../sample-shop/visit';
 import { FnbTables } from './FnbTables';
 
+jest.mock('@/platform/toast');
 const alert = jest.spyOn(Alert, 'alert');
 const { store } = testShop();
 const table = (number: string) => rowAtKenanga('fnb-tables', 'table_number', number);
@@ -20,7 +22,9 @@ const tileShows = (number: string, text: string | RegExp) =>
 
 /** Glasses of 9,000 each. */
 function orderAt(number: string, qty: number) {
-  const products = [{ id: rowAtKenanga('products', 'product_name', 'Es Jeruk').id, qty }];
+  const glass = rowAtKenanga('products', 'product_name', 'Es Jeruk');
+  for (const shelf of [glass, ...(glass.branch_stocks ?? [])]) shelf.stock += qty;
+  const products = [{ id: glass.id, qty }];
   const fnb = { order_type: 'DINE_IN', fnb_table_id: table(number).id };
   const sale = recordSale(testShop(), store.find('shops', 2)!, { products, fnb });
   seat(store, table(number), sale);
@@ -106,6 +110,15 @@ test('guests who order while the question stands keep their table', async () => 
   expect(table('A1').current_sales_id).toBe(id);
 });
 
+test('a table that the owner has switched off takes no order', async () => {
+  table('A2').status = 'INACTIVE';
+  await openAtKenanga(FnbTables);
+  await tileShows('A2', 'Out of use');
+  await at('A2');
+  await screen.findByText('This table is out of use.');
+  expect(screen.queryByText('Start Dine In Order')).toBeNull();
+});
+
 test('a reserved table is not offered as free, and clearing one tells of its unpaid bills and frees it', async () => {
   table('A2').status = 'RESERVED';
   orderAt('A1', 2);
@@ -149,6 +162,35 @@ test.each([
   for (const step of steps) await press(step);
   await alerted(/has changed meanwhile/);
   expect([owed('A1'), owed('A2'), owed('A5')]).toEqual([[9000], [18_000], [9000]]);
+});
+
+test.each([
+  [['Merge with…', 'Table A2', 'Next'], 'Merge bills', ['Back', 'Cancel']],
+  [['Move table', 'Table T1'], 'Move table', ['Cancel']],
+  [['Split bill', 'Evenly'], 'Split bill', ['Cancel']],
+  [['Set Available'], 'Set Available', ['Cancel']],
+])('after %p, "%s" writes nothing once it was called off', async (way, step, back) => {
+  const { id } = orderAt('A1', 2);
+  orderAt('A2', 1);
+  await openAtKenanga(FnbTables);
+  await at('A1', ...way);
+  const letGo = holdReplies(/operational|pos\/order/);
+  await press(step);
+  for (const name of back) await press(name);
+  jest.mocked(showToast).mockClear();
+  letGo();
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was changed.'));
+  expect([owed('A1'), owed('A2'), table('A1').current_sales_id, alert.mock.calls]).toEqual([[18_000], [9000], id, []]);
+});
+
+test('guests at a table that was taken out of use can still be moved', async () => {
+  orderAt('A1', 1);
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Open bill');
+  table('A1').is_active = 0;
+  for (const name of ['Move table', 'Table T1', 'Move table']) await press(name);
+  await waitFor(() => expect([owed('A1'), owed('T1'), alert.mock.calls]).toEqual([[], [9000], []]));
+  table('A1').is_active = 1;
 });
 
 test('a merge that never arrived does not pass for done because the guests were moved', async () => {

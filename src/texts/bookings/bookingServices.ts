@@ -57,6 +57,10 @@ const texts = addTexts({
     id: 'Pelanggan membayar {{now}} sekarang dan {{rest}} nanti.',
     en: 'The customer pays {{now}} now and {{rest}} later.',
   },
+  'booking.svc.payAllPreview': {
+    id: 'Harganya hanya {{price}}: pelanggan membayar semuanya sekarang.',
+    en: 'The price is only {{price}}: the customer pays all of it now.',
+  },
   'booking.svc.between': { id: 'Antara {{min}} dan {{max}}', en: 'Between {{min}} and {{max}}' },
   'booking.svc.invalid': {
     id: 'Isi 1 sampai 99 persen, atau Rp 1 sampai Rp 1.000.000.000',

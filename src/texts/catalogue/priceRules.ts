@@ -2,6 +2,7 @@ import { addTexts } from '@/lib/texts';
 
 const texts = addTexts({
   'priceRules.total': { id: 'Aturan harga', en: 'Pricing rules' },
+  'priceRules.over': { id: 'Sudah berakhir', en: 'Ended' },
   'priceRules.activeCount': { id: '{{n}} aktif di halaman ini', en: '{{n}} active on this page' },
   'priceRules.subtitle': {
     id: 'Harga yang berubah menurut hari, tanggal, atau jam',

@@ -53,6 +53,7 @@ const texts = addTexts({
   'products.section.basics': { id: 'Info utama', en: 'Basics' },
   'products.section.price': { id: 'Harga', en: 'Prices' },
   'products.section.stock': { id: 'Stok dan kode', en: 'Stock and codes' },
+  'products.section.codes': { id: 'Berat dan kode', en: 'Weight and codes' },
   'products.section.shown': { id: 'Tampilan di toko', en: 'In the shop' },
   'products.section.booking': { id: 'Booking', en: 'Booking' },
   'products.name': { id: 'Nama produk', en: 'Product name' },
@@ -63,6 +64,11 @@ const texts = addTexts({
   'products.seller': { id: 'Penjual', en: 'Seller' },
   'products.ownProduct': { id: 'Toko sendiri', en: 'The shop itself' },
   'products.price': { id: 'Harga jual', en: 'Selling price' },
+  'products.priceRequired': { id: 'Isi harga jual. Kalau gratis, ketik 0', en: 'Enter the price. If it is free, type 0' },
+  'products.variantPrices': {
+    id: 'Tiap varian punya harga sendiri: harga dan diskon di sini tidak berlaku untuknya. Ubah lewat “Varian”.',
+    en: 'Each variant has a price of its own, which this price and discount do not change. Change it under “Variants”.',
+  },
   'products.cost': { id: 'Harga modal', en: 'Cost' },
   'products.discount': { id: 'Beri diskon', en: 'Give a discount' },
   'products.discountPrice': { id: 'Harga setelah diskon', en: 'Reduced price' },
@@ -109,9 +115,13 @@ const texts = addTexts({
   'products.bulk.done': { id: '{{n}} produk berhasil dibuat', en: 'Products created: {{n}}' },
   'products.bulk.partial': { id: '{{n}} produk dibuat, {{f}} baris gagal', en: 'Products created: {{n}}. Rows refused: {{f}}' },
   'products.bulk.row': { id: 'Baris {{n}}', en: 'Row {{n}}' },
-  'products.bulk.semicolons': {
-    id: 'Kolom harus dipisah koma, bukan titik koma. Simpan ulang filenya sebagai CSV dengan pemisah koma.',
-    en: 'Columns must be separated by commas, not semicolons. Save the file again as a CSV with commas.',
+  'products.bulk.number': {
+    id: 'Baris {{n}}: {{column}} harus angka, bukan “{{cell}}”.',
+    en: 'Row {{n}}: {{column}} must be a number, not “{{cell}}”.',
+  },
+  'products.bulk.unclear': {
+    id: 'Baris {{n}}: {{column}} “{{cell}}” bisa dibaca {{few}} atau {{many}}. Tulis salah satunya.',
+    en: 'Row {{n}}: {{column}} “{{cell}}” could be {{few}} or {{many}}. Write the one that is meant.',
   },
   'products.bulk.shortened': {
     id: 'Baris {{n}}: barcode terpotong oleh spreadsheet. Ubah format kolomnya menjadi teks, lalu isi ulang.',
@@ -122,8 +132,8 @@ const texts = addTexts({
     en: 'The first row names the columns, with commas between. Required: product_name, category (one that the shop has), price. Optional: {{columns}}.',
   },
   'products.bulk.numbers': {
-    id: 'Tulis harga tanpa titik: 15000. Angka 15.000 akan terbaca Rp 15.',
-    en: 'Write prices without separators: 15000. 15.000 would be read as Rp 15.',
+    id: 'Tulis angka tanpa koma: 15000.',
+    en: 'Write numbers without commas: 15000.',
   },
   'r18.stock.managedTitle': { id: 'Stok diatur di halaman stok', en: 'Stock is kept on the stock pages' },
   'r18.stock.managedHint': {

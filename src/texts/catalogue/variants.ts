@@ -74,6 +74,7 @@ const texts = addTexts({
     en: "Without a price they get the product's: {{price}}.",
   },
   'variants.price': { id: 'Harga', en: 'Price' },
+  'variants.stockEmpty': { id: 'Kosong berarti 0.', en: 'Empty means 0.' },
   'variants.stock': { id: 'Stok', en: 'Stock' },
   'variants.cost': { id: 'Harga modal', en: 'Cost' },
   'variants.weight': { id: 'Berat', en: 'Weight' },

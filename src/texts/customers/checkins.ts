@@ -71,9 +71,9 @@ const texts = addTexts({
 
   'm1.ck.ro.prev': { id: 'Hari sebelumnya', en: 'Previous day' },
   'm1.ck.ro.next': { id: 'Hari berikutnya', en: 'Next day' },
-  'm1.ck.ro.empty': { id: 'Tidak ada booking pada hari ini', en: 'No bookings on this day' },
+  'm1.ck.ro.empty': { id: 'Tidak ada booking pada tanggal ini', en: 'No bookings on this day' },
   'm1.ck.ro.emptyHint': {
-    id: 'Sesi yang dibooking untuk hari ini muncul di sini, agar Anda dapat menandai siapa yang datang.',
+    id: 'Sesi yang dibooking untuk tanggal ini muncul di sini, agar Anda dapat menandai siapa yang datang.',
     en: 'Booked sessions of the day appear here to mark who came.',
   },
   'm1.ck.ro.attend': { id: 'Datang', en: 'Came' },

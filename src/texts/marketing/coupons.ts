@@ -21,6 +21,7 @@ const texts = addTexts({
   'coupons.unnamed': { id: 'Kupon tanpa nama', en: 'Unnamed coupon' },
   'coupons.discount': { id: 'Diskon {{amount}}', en: 'Discount {{amount}}' },
   'coupons.discountCapped': { id: 'Diskon {{amount}} (maks. {{cap}})', en: 'Discount {{amount}} (max {{cap}})' },
+  'coupons.productFallback': { id: 'Produk #{{id}}', en: 'Product #{{id}}' },
   'coupons.minSpend': { id: 'Min. belanja {{amount}}', en: 'Min. spend {{amount}}' },
   'coupons.noDeadline': { id: 'Tanpa batas klaim', en: 'No claim deadline' },
   'coupons.until': { id: 's.d. {{day}}', en: 'until {{day}}' },

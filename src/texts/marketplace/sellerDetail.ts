@@ -62,6 +62,11 @@ const texts = addTexts({
   'sellers.d.ledger': { id: 'Riwayat saldo', en: 'Ledger' },
   'sellers.d.ledgerFailed': { id: 'Riwayat saldo gagal dimuat', en: 'Unable to load the ledger' },
   'sellers.d.ledgerEmpty': { id: 'Belum ada riwayat', en: 'No entries yet' },
+  'sellers.d.entry.SALE': { id: 'Penjualan', en: 'Sale' },
+  'sellers.d.entry.REFUND': { id: 'Pengembalian dana', en: 'Refund' },
+  'sellers.d.entry.COMMISSION': { id: 'Komisi toko', en: 'Shop’s commission' },
+  'sellers.d.entry.COMMISSION_REFUND': { id: 'Komisi dikembalikan', en: 'Commission given back' },
+  'sellers.d.entry.WITHDRAWAL': { id: 'Pencairan', en: 'Payout' },
 
   'sellers.t.loadFailed': { id: 'Data ini gagal dimuat', en: 'Unable to load this' },
   'sellers.t.rentalUnits': { id: 'Barang sewa', en: 'Rental items' },

@@ -14,8 +14,8 @@ const texts = addTexts({
     en: 'No account matches. Try other words.',
   },
   'bankAccounts.emptyHint': {
-    id: 'Ketuk “Tambah rekening” untuk menyimpan rekening tujuan penarikan dana.',
-    en: 'Tap “Add account” to save the bank account that receives your withdrawals.',
+    id: 'Ketuk “Tambah rekening” untuk menyimpan rekening tujuan penarikan dana dan transfer pelanggan.',
+    en: 'Tap “Add account” to save the bank account that receives your withdrawals and customers’ transfers.',
   },
   'bankAccounts.create': { id: 'Rekening baru', en: 'New account' },
   'bankAccounts.editTitle': { id: 'Ubah rekening', en: 'Edit account' },

@@ -146,6 +146,11 @@ const texts = addTexts({
     en: 'Give a first and a last day, yesterday at the latest. Only days that have ended can be paid.',
   },
   'commission.payout.amount': { id: 'Jumlah: {{amount}}', en: 'Amount: {{amount}}' },
+  'commission.payout.paidAlready': {
+    id: 'Sebagian atau semua hari ini sudah dibayar. Pilih hari yang belum.',
+    en: 'Some or all of these days have been paid already. Choose the days that have not.',
+  },
+  'commission.payout.paidLine': { id: '{{from}} – {{to}}: {{amount}}', en: '{{from}} – {{to}}: {{amount}}' },
   'commission.payout.note': { id: 'Catatan', en: 'Note' },
   'commission.payout.done': { id: 'Pembayaran {{amount}} tercatat', en: 'Payout of {{amount}} recorded' },
   'commission.payout.history': { id: 'Riwayat pembayaran', en: 'Payouts' },

@@ -30,9 +30,14 @@ const texts = addTexts({
   'pin.status.locked': { id: 'Terkunci', en: 'Locked' },
   'pin.status.hasPin': { id: 'Ada PIN', en: 'PIN set' },
   'pin.status.noPin': { id: 'Belum ada', en: 'No PIN' },
+  'pin.status.tooShort': { id: 'Terlalu pendek', en: 'Too short' },
   'pin.status.notEligible': { id: 'Tanpa PIN', en: 'Not eligible' },
   'pin.lockedUntil': { id: 'Sampai {{when}}', en: 'Until {{when}}' },
   'pin.lastUsed': { id: '{{length}} digit · terakhir dipakai: {{when}}', en: '{{length}} digits · last used: {{when}}' },
+  'pin.needsLonger': {
+    id: 'Buat PIN 6 digit, supaya bisa masuk dengan PIN saja',
+    en: 'Set a PIN of 6 digits, so that it opens the till by itself',
+  },
   'pin.adminNeedsSetting': { id: 'Izinkan PIN admin dulu di Aturan PIN', en: 'Allow admin PINs in the PIN policy first' },
   'pin.roleNotAllowed': { id: 'Peran ini masuk dengan kata sandi', en: 'This role signs in with a password' },
 
@@ -72,8 +77,8 @@ const texts = addTexts({
   'pin.settings.signIn': { id: 'Cara masuk', en: 'Sign-in' },
   'pin.settings.pinOnly': { id: 'Masuk dengan PIN saja', en: 'PIN-only sign-in' },
   'pin.settings.pinOnlyHelp': {
-    id: 'Staf langsung mengetik PIN tanpa memilih nama.',
-    en: 'Staff type their PIN without choosing a name first.',
+    id: 'Staf langsung mengetik PIN tanpa memilih nama. PIN yang lebih pendek dari 6 digit harus diganti dulu.',
+    en: 'Staff type their PIN without choosing a name first. PINs shorter than 6 digits have to be replaced.',
   },
   'pin.settings.adminPin': { id: 'Izinkan PIN admin', en: 'Allow admin PINs' },
   'pin.settings.adminPinHelp': {

@@ -103,6 +103,10 @@ const texts = addTexts({
     id: 'Di toko ini kasir tidak boleh mencatat pembayaran piutang.',
     en: 'Cashiers may not record credit payments in this shop.',
   },
+  'credit.error.owesMore': {
+    id: 'Belum dicatat: sisa tagihan bertambah menjadi {{amount}}. Periksa dulu, lalu coba lagi.',
+    en: 'Not recorded: more is owed by now, {{amount}}. Check it, then try again.',
+  },
   'credit.error.nowOwed': {
     id: 'Belum dicatat: sisa tagihan sekarang {{amount}}. Mungkin perangkat lain sudah mencatatnya; periksa dulu.',
     en: 'Not recorded: what is owed is now {{amount}}. Another device may have recorded it already; check first.',
@@ -142,6 +146,10 @@ const texts = addTexts({
   },
   'credit.invoice.viewSale': { id: 'Lihat pesanan', en: 'View order' },
   'credit.invoice.viewAccount': { id: 'Lihat akun kredit', en: 'View credit account' },
+  'credit.entry.INVOICE': { id: 'Tagihan', en: 'Invoice' },
+  'credit.entry.PAYMENT': { id: 'Pembayaran', en: 'Payment' },
+  'credit.entry.CREDIT_NOTE': { id: 'Nota kredit', en: 'Credit note' },
+  'credit.entry.WRITE_OFF': { id: 'Penghapusan', en: 'Write-off' },
   'credit.method.CASH': { id: 'Tunai', en: 'Cash' },
   'credit.method.TRANSFER': { id: 'Transfer', en: 'Transfer' },
   'credit.method.OTHER': { id: 'Lainnya', en: 'Other' },

@@ -2,6 +2,10 @@ import { addTexts } from '@/lib/texts';
 
 const texts = addTexts({
   'sales.form.description': { id: 'Buat pesanan kasir (POS).', en: 'Create a point-of-sale order.' },
+  'sales.form.noBooking': {
+    id: 'Tanpa jadwal. Untuk booking, pakai kasir.',
+    en: 'Without an appointment. For a booking, use the till.',
+  },
   'sales.form.create': { id: 'Buat pesanan', en: 'Create order' },
   'sales.form.created': { id: 'Pesanan dibuat', en: 'Order created' },
   'sales.form.otherTotal': {
@@ -12,6 +16,10 @@ const texts = addTexts({
   'sales.form.productsHint': { id: 'Pilih produk dan jumlahnya', en: 'Pick products and quantities' },
   'sales.form.selectProduct': { id: 'Pilih produk', en: 'Select product' },
   'sales.form.qty': { id: 'Jml', en: 'Qty' },
+  'sales.form.hasVariants': {
+    id: 'Ukuran atau varian lain tidak bisa dipilih di sini. Jual lewat Kasir.',
+    en: 'Sizes and other variants cannot be chosen here. Sell them at the till.',
+  },
   'sales.form.removeLine': { id: 'Hapus baris', en: 'Remove line' },
   'sales.form.addProduct': { id: 'Tambah produk', en: 'Add product' },
   'sales.form.orderType': { id: 'Jenis pesanan', en: 'Order type' },

@@ -8,3 +8,11 @@ export const STAGE_LABEL = {
   expired: { id: 'Kedaluwarsa', en: 'Expired' },
   other: { id: 'Lainnya', en: 'Other' },
 };
+
+/** Where an order is not sent, what comes after its payment is called as at the till. */
+export const SHIPPING_LABEL: Record<string, typeof STAGE_LABEL.shipping | undefined> = {
+  FNB: { id: 'Dimasak', en: 'Cooking' },
+  BOOKING: { id: 'Terjadwal', en: 'On schedule' },
+  DIGITAL: { id: 'Siap diunduh', en: 'Ready to download' },
+  RENTAL: { id: 'Diambil', en: 'Picked up' },
+};

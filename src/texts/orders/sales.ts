@@ -10,6 +10,7 @@ const texts = addTexts({
   'sales.needActionHint': { id: 'perlu dikirim atau cek bukti bayar', en: 'to ship or check payment' },
   'sales.orders': { id: 'Pesanan', en: 'Orders' },
   'sales.inTotal': { id: 'secara total', en: 'in total' },
+  'sales.found': { id: 'yang cocok', en: 'that match' },
   'sales.search': { id: 'Cari pesanan atau pelanggan', en: 'Search order, customer' },
   'sales.filter.all': { id: 'Semua', en: 'All' },
   'sales.filter.waiting': { id: 'Perlu dibayar', en: 'To be paid' },

@@ -67,8 +67,6 @@ export const REPORT_LABELS_ID: Record<string, string> = {
 /** The back end's codes for the states of an order, which name the parts of some charts. */
 const STATUS_LABELS: Record<string, Record<AppLocale, string>> = {
   'PAYMENT-WAITING': STAGE_LABEL.waiting,
-  // A part of its own in a chart, so it needs a word of its own.
-  PENDING: { id: 'Tertunda', en: 'Pending' },
   PAID: STAGE_LABEL.paid,
   'ON-DELIVERY': STAGE_LABEL.shipping,
   DELIVERED: STAGE_LABEL.done,

@@ -114,6 +114,10 @@ const texts = addTexts({
     id: 'Setelah ini barang dan harganya tidak bisa diubah lagi, dan barang bisa diterima.',
     en: 'After this its items and prices can no longer change, and goods can be received.',
   },
+  'po.changed': {
+    id: 'PO ini sudah diubah di perangkat lain. Periksa dulu.',
+    en: 'This order has been changed on another device. Check it first.',
+  },
   'po.closeTitle': { id: 'Tutup PO ini?', en: 'Close this order?' },
   'po.closeBody': {
     id: 'Barang yang belum datang tidak ditunggu lagi. Yang sudah diterima tetap di stok.',

@@ -156,6 +156,10 @@ const texts = addTexts({
     id: 'Cari produk di atas untuk menulis resepnya.',
     en: 'Find a product above to write its recipe.',
   },
+  'recipes.hub.notAll': {
+    id: '{{n}} dari {{total}} resep. Balik urutannya untuk melihat yang lain.',
+    en: '{{n}} of {{total}} recipes. Turn the order round to see the others.',
+  },
   'recipes.hub.priceCost': { id: 'Jual {{price}} · modal {{cost}}', en: 'Price {{price}} · cost {{cost}}' },
   'recipes.hub.incompleteChip': { id: 'Modal belum lengkap', en: 'Cost incomplete' },
   'recipes.hub.driftChip': { id: 'Modal tercatat {{cost}}', en: 'Cost on file {{cost}}' },

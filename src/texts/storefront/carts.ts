@@ -24,6 +24,7 @@ const texts = addTexts({
   },
   'carts.loadFailed': { id: 'Keranjang gagal dimuat', en: 'Unable to load carts' },
   'carts.emptyTitle': { id: 'Belum ada keranjang', en: 'No carts' },
+  'carts.noneLoaded': { id: 'Tidak ada di {{count}} keranjang yang dimuat', en: 'Not among the {{count}} loaded carts' },
 });
 
 declare module '@/lib/texts' {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
-import { MarksContext } from '@/kit/marks';
+import { isReadable, MarksContext } from '@/kit/marks';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { clamp } from '@/lib/numbers/number';
@@ -48,7 +48,7 @@ export function CrudModal(props: ModalProps) {
 
   /** Taps also come before the redraw that disables the button, and while the sheet slides away. */
   async function confirm() {
-    if (!open || confirming.current) return;
+    if (!open || confirming.current || !isReadable(marks)) return;
     confirming.current = true;
     try {
       await onConfirm?.();

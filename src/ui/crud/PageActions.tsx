@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
 import type { IconSpec } from '@/kit/icons/KitIcon';
+import { isReadable, MarksContext } from '@/kit/marks';
 import { BottomBar } from '@/kit/Screen';
 
 type FabProps = { label: string; onPress: () => void; icon?: IconSpec; disabled?: boolean };
@@ -14,6 +15,12 @@ type FabProps = { label: string; onPress: () => void; icon?: IconSpec; disabled?
 export function CrudFab({ icon = 'plus', ...button }: FabProps) {
   const { background } = useTheme();
   return <Button size="lg" icon={icon} {...button} style={[styles.fab, { outlineColor: background }]} />;
+}
+
+/** Saves or sends what a page's fields hold. While a number there cannot be read, it shows that one. A `CrudModal` does so itself. */
+export function FormButton({ onPress, ...button }: ComponentProps<typeof Button> & { onPress: () => unknown }) {
+  const marks = use(MarksContext);
+  return <Button {...button} onPress={() => isReadable(marks) && onPress()} />;
 }
 
 /** Holds the main buttons of a page, for the `footer` of its frame. What stands `above` them is in sight however long the page is. */

@@ -22,9 +22,13 @@ export function useCrudDelete<Row>(write: (row: Row) => Promise<unknown>, succes
       open: row !== undefined,
       isDeleting: busy,
       errorMessage: error,
-      onClose: () => setRow(undefined),
-      onConfirm: async () => {
-        if (row !== undefined && (await remove(() => write(row), successMessage)))
+      onClose: () => {
+        reset();
+        setRow(undefined);
+      },
+      /** `check` goes before it, see `useStep`. */
+      onConfirm: async (check?: () => Promise<unknown>) => {
+        if (row !== undefined && (await remove(() => write(row), successMessage, check)))
           setRow((current) => (current === row ? undefined : current));
       },
     },

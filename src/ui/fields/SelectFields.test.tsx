@@ -42,6 +42,11 @@ test('a select finds its value as text or number, searches its options and can b
   expect(screen.getByText('Pilih salah satu')).toBeTruthy();
 });
 
+test('what is not in the list is not "none"', () => {
+  renderKit(<CrudSelectField label="Cabang" value={8} options={branches} placeholder="Pusat" onChange={chosen} />);
+  screen.getByText('#8 (tidak ada di daftar)');
+});
+
 test('of a long list, the rows that are out of sight are drawn as the user comes near', async () => {
   const cities = Array.from({ length: 500 }, (_, i) => ({ value: i, label: `Kota ${i}` }));
   renderKit(<CrudSelectField label="Kota" value={499} options={cities} onChange={chosen} />);

@@ -25,12 +25,14 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
   const { value, theirs, allowClear, clearLabel, onChange, ...field } = props;
   const t = useTextsIn(field.locale);
   const labelOf = (chosen: CrudValue | undefined) => field.options.find((option) => sameValue(option.value, chosen))?.label;
+  // What a record still names may be deleted, or beyond the list: the words for "none" would be a lie.
+  const isMissing = Number(value) > 0 && field.options.length > 0 && !field.loading;
   const error = useTold(labelOf(theirs), field.error);
   return (
     <OptionField
       {...field}
       error={error}
-      chosen={labelOf(value)}
+      chosen={labelOf(value) ?? (isMissing ? `#${value} ${t('common.notListed')}` : undefined)}
       rows={(options, close) => {
         const row = (label: string, to: Value | null, muted = false) => {
           const active = sameValue(to, value);

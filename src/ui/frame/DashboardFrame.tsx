@@ -96,7 +96,9 @@ export function DashboardFrame({
         <View style={[styles.filling, { paddingBottom: inTabBar ? TAB_BAR_SPACE : 0 }]}>{content}</View>
       )}
       {footer ? (
-        <View style={[styles.footer, { bottom: inTabBar ? TAB_BAR_SPACE - 14 + insets.bottom : 0 }]}>{footer}</View>
+        <View style={[styles.footer, { bottom: inTabBar ? TAB_BAR_SPACE - 14 + insets.bottom : 0 }]}>
+          <MarksContext value={marks}>{footer}</MarksContext>
+        </View>
       ) : null}
       {fab ? (
         <View style={[styles.fab, { bottom: inTabBar ? TAB_BAR_SPACE + 12 + insets.bottom : 16 + Math.max(insets.bottom, 8) }]}>

@@ -24,6 +24,7 @@ export function useMarks() {
     // A frame later the errors are drawn; those of a reply may take another.
     return {
       fields,
+      unread: new Set(),
       showFirst: () => void requestAnimationFrame(() => requestAnimationFrame(() => scroll([...fields.values()], ROOM_ABOVE))),
       show: (field, roomAbove) => void requestAnimationFrame(() => scroll([field], roomAbove)),
     };

@@ -82,7 +82,8 @@ async function fetchTopupOrder(id: number | string): Promise<AiTopupOrder | unde
 /** False also for an order that stays undecided. */
 export async function pollTopupPaid(id: number | string, attempts = 8, interval = 3000): Promise<boolean> {
   for (let left = attempts; left >= 1; left -= 1) {
-    const status = (await fetchTopupOrder(id))?.status;
+    // A lost question decides nothing either. Called a failure, it would have people pay again.
+    const status = (await fetchTopupOrder(id).catch(() => undefined))?.status;
     if (status === 'paid') return true;
     if (status === 'failed' || status === 'expired') return false;
     if (left > 1) await pause(interval);

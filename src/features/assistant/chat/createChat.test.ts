@@ -105,8 +105,20 @@ test('an approval whose turn broke off does not travel with the next message', a
   mend();
   const sent = jest.spyOn(globalThis, 'fetch');
   await chat.handleSend('sudah?');
-  expect(JSON.parse(String(sent.mock.calls[0][1]?.body)).approvals).toEqual({});
+  const { approvals, messages } = JSON.parse(String(sent.mock.calls[0][1]?.body));
+  expect([approvals, messages.map(({ role }: { role: string }) => role)]).toEqual([{}, ['user', 'user']]);
   sent.mockRestore();
+});
+
+test('an action that nobody answered is told of when its conversation is opened again, and goes no further', async () => {
+  const before = await openChat();
+  await before.handleSend('Catat pulsa 15.000');
+  const chat = await openChat();
+  await chat.handleSelectConversation(before.thread().id);
+  expect(chat.texts()).toEqual(['Catat pulsa 15.000', expect.stringMatching(/^Tindakan terakhir tidak selesai/)]);
+  await chat.handleSend('halo');
+  expect(chat.thread().transportMessages.map(({ role }) => role)).toEqual(['user', 'user', 'assistant']);
+  expect(expenses('pulsa')).toEqual([]);
 });
 
 test('the word that an action has run stays in sight when the thread cannot be saved', async () => {
@@ -212,7 +224,7 @@ test('a thread whose messages could not be read is not saved over', async () => 
 test('with an empty balance nothing is sent; without a wallet it is', async () => {
   const chat = await openChat('owner@teratai.test');
   await chat.handleSend('halo');
-  expect([chat.texts(), chat.thread().id]).toEqual([[expect.stringContaining('Your AI balance is empty.')], 'new-chat']);
+  expect([chat.texts(), chat.thread().id]).toEqual([['halo', expect.stringContaining('Your AI balance is empty.')], 'new-chat']);
   useAuthStore.setState(({ shop }) => ({ shop: shop && { ...shop, ai_wallet: undefined } }));
   await chat.handleSend('halo');
   expect(chat.texts().at(-1)).toBe('Saldo AI habis');
@@ -225,12 +237,14 @@ test('pictures go as marked messages, and their troubles as the owner’s words'
   jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', fileName: 'teh.jpg' }]);
   jest.mocked(uploadProductImage).mockRejectedValueOnce(new Error('Too big')).mockResolvedValue({ key: 'p/1', raw: {} });
   for (let tries = 0; tries < 3; tries += 1) await chat.handlePickImage();
-  for (const url of ['ftp://a.test/a', 'https://a.test/a b', 'HTTPS://a.test/a']) await chat.handleUseImageUrl(url);
+  for (const url of ['ftp://a.test/a', 'https://a.test/a b', 'HTTPS://a.test/a', 'www.a.test/a'])
+    await chat.handleUseImageUrl(url);
   expect(chat.texts().filter((text) => text !== REQUEST_FAILED)).toEqual([
     'Please tell me how to continue without image upload access.',
     'Image upload failed: Too big',
     'Uploaded product image: teh.jpg',
     'External product image URL: HTTPS://a.test/a',
+    'External product image URL: https://www.a.test/a',
   ]);
   expect(chat.thread().transportMessages[2].content).toMatch(
     /^\[\[uploaded-product-image]]\n.+\n```json\n[^`]+"fileKey": "p\/1"[^`]+```$/,

@@ -25,7 +25,9 @@ export async function pickedImageMessage(getToken: () => Promise<string | undefi
   }
 }
 
-export function imageUrlMessage(imageUrl: string): Outgoing | undefined {
+export function imageUrlMessage(typed: string): Outgoing | undefined {
+  // People copy an address without its beginning.
+  const imageUrl = typed.replace(/^(?=[\w-]+(\.[\w-]+)+\/)/, 'https://');
   if (!/^https?:\/\/\S*$/i.test(imageUrl)) return undefined;
   const lines = [MARKERS.address, 'Use this external image URL for the current product creation flow.'];
   return [withJson(lines, { imageUrl }), `External product image URL: ${imageUrl}`];

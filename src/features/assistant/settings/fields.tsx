@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { CrudTextField } from '@/ui/fields/CrudField';
+import { NumberField } from '@/ui/fields/NumberField';
 
 /** For addresses, names of models and secrets, which a keyboard must neither mend nor learn. */
 export const VERBATIM = { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'off' } as const;
@@ -10,12 +11,11 @@ type Props = { label: string; value: number; fallback: number; error?: string | 
 
 /** Never empty: what is no number gives way to its fallback at once. */
 export const DefaultedNumberField = ({ value, fallback, onChange, ...field }: Props) => (
-  <CrudTextField
+  <NumberField
     {...field}
-    keyboardType="number-pad"
     selectTextOnFocus
     placeholder={String(fallback)}
     value={String(value)}
-    onChangeText={(text) => onChange((Number.isFinite(Number(text)) && Number(text)) || fallback)}
+    onChange={(text) => onChange(Number(text) || fallback)}
   />
 );

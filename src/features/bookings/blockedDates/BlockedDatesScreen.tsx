@@ -43,6 +43,7 @@ export function BlockedDatesScreen() {
     row.notes,
     row.date_start,
     row.date_end,
+    row.rangeLabel,
     row.target,
   ]);
   const { visible, button } = useLoadMore(found, 20, [search, day, time]);
@@ -92,10 +93,11 @@ export function BlockedDatesScreen() {
         errorTitle={t('blockedDates.loadFailed')}
         onRetry={refetch}
         isEmpty={found.length === 0}
+        search={search}
         emptyIcon="calendar"
         emptyTitle={t('blockedDates.emptyTitle')}
         emptyDescription={t(day ? 'blockedDates.emptyDay' : 'blockedDates.emptyHint')}
-        emptyActionLabel={search ? undefined : t('blockedDates.add')}
+        emptyActionLabel={t('blockedDates.add')}
         onEmptyAction={add}
       >
         <BentoRows rows={visible} Row={BlockRow} today={today} onEdit={form.edit} onMenu={menu.open} />

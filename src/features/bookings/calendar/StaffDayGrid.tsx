@@ -22,7 +22,7 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
   const { color } = useUi();
   const [gridWidth, setGridWidth] = useState(0);
   const { from, height, lanes, nowTop } = staffDayLayout(feed, day, isToday);
-  const { width, scrolls } = laneWidths(gridWidth, lanes.length);
+  const { space, widths, scrolls } = laneWidths(gridWidth, lanes);
   const hourTops = Array.from({ length: height / 60 }, (_, hour) => hour * 60);
 
   function noteTouch() {
@@ -36,9 +36,11 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
         {/* On some phones two lanes fill the width exactly, and nothing else would tell of a third. */}
         {scrolls && (
           <View style={styles.more}>
-            <Txt v="smallBold" color={color.muted}>
-              {lanes.length}
-            </Txt>
+            {lanes.length > 1 && (
+              <Txt v="smallBold" color={color.muted}>
+                {lanes.length}
+              </Txt>
+            )}
             <Icon name="chevrons-right" size={16} color={color.muted} />
           </View>
         )}
@@ -50,8 +52,16 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
       </View>
       <View style={styles.lanes} onStartShouldSetResponderCapture={noteTouch}>
         <ScrollView horizontal nestedScrollEnabled scrollEnabled={scrolls} showsHorizontalScrollIndicator={false}>
-          {lanes.map((lane) => (
-            <StaffLane key={lane.key} lane={lane} width={width} height={height} hourTops={hourTops} onOpen={onOpen} />
+          {lanes.map((lane, i) => (
+            <StaffLane
+              key={lane.key}
+              lane={lane}
+              width={widths[i]!}
+              space={space}
+              height={height}
+              hourTops={hourTops}
+              onOpen={onOpen}
+            />
           ))}
         </ScrollView>
         {nowTop !== null && <View style={[styles.now, { top: HEADER_HEIGHT + nowTop, backgroundColor: color.danger }]} />}

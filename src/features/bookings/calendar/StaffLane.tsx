@@ -7,16 +7,16 @@ import { readableOn } from '@/lib/look/colour';
 import { dotted } from '@/lib/text/dotted';
 import '@/texts/bookings/bookings';
 import type { BookingCalendarEvent } from '../records/bookingRecord';
-import { type EventBlock, HEADER_HEIGHT, type Lane } from './staffDayLayout';
+import { blockWidth, type EventBlock, HEADER_HEIGHT, type Lane } from './staffDayLayout';
 
 type Opening = { onOpen: (event: BookingCalendarEvent) => void };
-type Props = Opening & { lane: Lane; width: number; height: number; hourTops: number[] };
+type Props = Opening & { lane: Lane; width: number; space: number; height: number; hourTops: number[] };
 
 const NAME_EVERY = 4 * 60;
 const NAME_HEIGHT = 20;
 
 /** One person's day: shaded where they do not work, their time off, and their bookings on top. */
-export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
+export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();
   const name = lane.name ?? t('booking.cal.unassigned');
@@ -61,7 +61,7 @@ export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
           </View>
         ))}
         {lane.blocks.map((block) => (
-          <Block key={block.event.id} {...block} onOpen={onOpen} />
+          <Block key={block.event.id} {...block} width={blockWidth(width, space, block.columns)} onOpen={onOpen} />
         ))}
       </View>
     </View>
@@ -71,7 +71,9 @@ export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
 /** From an hour on, a block has room for the whole name of its service above the customer. */
 const THREE_LINES = 58;
 
-function Block({ event, top, height, color: own, isDone, isFaded, onOpen }: EventBlock & Opening) {
+type BlockProps = EventBlock & Opening & { width: number };
+
+function Block({ event, top, height, column, width, color: own, isDone, isFaded, onOpen }: BlockProps) {
   const { color } = useUi();
   const { product_name, start, end, customer, attendee_name } = event;
   const tint = own || color.accent;
@@ -82,7 +84,11 @@ function Block({ event, top, height, color: own, isDone, isFaded, onOpen }: Even
       accessibilityRole="button"
       accessibilityLabel={`${product_name} ${start ?? ''}-${end ?? ''}`}
       onPress={() => onOpen(event)}
-      style={[styles.block, { top, height, backgroundColor, borderLeftColor: tint }, isDone && styles.done]}
+      style={[
+        styles.block,
+        { top, height, left: column * width + 3, width: width - 6, backgroundColor, borderLeftColor: tint },
+        isDone && styles.done,
+      ]}
     >
       <Txt v="smallBold" numberOfLines={height >= THREE_LINES ? 2 : 1} color={isFaded ? color.text : ink}>
         {[isDone && '✓', start, product_name].filter(Boolean).join(' ')}
@@ -108,8 +114,6 @@ const styles = StyleSheet.create({
   timeOff: { borderWidth: 1, borderStyle: 'dashed', opacity: 0.9, paddingHorizontal: 6, paddingVertical: 4, overflow: 'hidden' },
   block: {
     position: 'absolute',
-    left: 3,
-    right: 3,
     borderLeftWidth: 4,
     borderRadius: 8,
     paddingHorizontal: 5,

@@ -96,9 +96,26 @@ test.each([
   expect(staffDayLayout({ staff: [], events: [], now: `${TUESDAY}T${time}:00+09:00` }, TUESDAY, isToday).nowTop).toBe(top);
 });
 
+test('bookings that share a time stand side by side, and the others keep the whole lane', () => {
+  const events = [event('13:00', '14:00'), event('10:00', '11:00'), event('09:00', '10:30'), event('10:30', '11:30')];
+  const [lane] = staffDayLayout({ staff: [], events }, TUESDAY, false).lanes;
+  expect(lane!.blocks.map(({ event, column, columns }) => [event.start, column, columns])).toEqual([
+    ['09:00', 0, 2],
+    ['10:00', 1, 2],
+    ['10:30', 0, 2],
+    ['13:00', 0, 1],
+  ]);
+});
+
+const laneOf = (together: number) =>
+  staffDayLayout({ staff: [], events: Array(together).fill(event('09:00', '10:00')) }, TUESDAY, false).lanes[0]!;
+
 test.each([
-  [320, 1, 276, false],
-  [426, 3, 128, true],
-  [428, 3, 128, false],
-  [320, 8, 128, true],
-])('%i wide with %i lanes', (grid, lanes, width, scrolls) => expect(laneWidths(grid, lanes)).toEqual({ width, scrolls }));
+  [320, [0], [276], false],
+  [426, [0, 1, 1], [128, 128, 128], true],
+  [428, [1, 1, 0], [128, 128, 128], false],
+  [320, [10], [840], true],
+  [544, [3, 1], [312, 188], false],
+])('%i wide with lanes of %j at one time', (grid, together, widths, scrolls) =>
+  expect(laneWidths(grid, together.map(laneOf))).toMatchObject({ widths, scrolls }),
+);

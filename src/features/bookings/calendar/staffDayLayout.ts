@@ -6,12 +6,17 @@ import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } 
 export const AXIS_WIDTH = 44;
 export const HEADER_HEIGHT = 40;
 const LEAST_LANE_WIDTH = 128;
+/** Of bookings at the same time, each has room for a finger, its time and most of a name. */
+const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
 const DAY = 1440;
 
 type Range = { from: number; to: number };
 type Strip = { top: number; height: number };
-export type EventBlock = Strip & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
+/** Bookings that share a time stand beside each other, in so many columns. */
+type Place = { column: number; columns: number };
+export type EventBlock = Strip &
+  Place & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
 
 export type Lane = {
   key: string;
@@ -53,6 +58,23 @@ function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[
   return people;
 }
 
+/** Gives each block of a lane the first column that is free at its time. */
+function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
+  const placed: (Block & Place)[] = [];
+  let together: typeof placed = [];
+  for (const block of [...blocks].sort((a, b) => a.top - b.top)) {
+    const beside = together.filter(({ top, height }) => top + height > block.top).map(({ column }) => column);
+    if (beside.length === 0) together = [];
+    let column = 0;
+    while (beside.includes(column)) column++;
+    together.push({ ...block, column, columns: 1 });
+    placed.push(together.at(-1)!);
+    const columns = Math.max(...together.map((one) => one.column)) + 1;
+    for (const one of together) one.columns = columns;
+  }
+  return placed;
+}
+
 /** Where everything of one day stands, from the top of the grid. */
 export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: boolean) {
   const range = visibleRange(feed, day);
@@ -62,7 +84,7 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
   };
   const inSight = ({ height }: Strip) => height > 0;
 
-  function blockOf(event: BookingCalendarEvent, laneColor?: string | null): EventBlock {
+  function blockOf(event: BookingCalendarEvent, laneColor?: string | null) {
     const { top, height } = strip(spanOf(event));
     const isDone = event.status === 'COMPLETED' || event.state === 'COMPLETED';
     const look = { color: event.staff?.color || laneColor, isDone, isFaded: isDone || event.status !== 'BOOKED' };
@@ -81,7 +103,9 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
         .filter(({ start_date, end_date }) => start_date <= day && day <= end_date)
         .map(({ start_minute, end_minute, reason }) => ({ ...strip({ from: start_minute ?? 0, to: end_minute ?? DAY }), reason }))
         .filter(inSight),
-      blocks: feed.events.filter(({ staff }) => staff?.id === person?.id).map((event) => blockOf(event, person?.color)),
+      blocks: sideBySide(
+        feed.events.filter(({ staff }) => staff?.id === person?.id).map((event) => blockOf(event, person?.color)),
+      ),
     };
   }
 
@@ -93,8 +117,15 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
 }
 
 /** Lanes share the width until they would be too narrow to read; then they scroll. */
-export function laneWidths(gridWidth: number, lanes: number) {
+export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
   const space = Math.max(0, gridWidth - AXIS_WIDTH);
-  const width = Math.max(LEAST_LANE_WIDTH, space / lanes);
-  return { width, scrolls: width * lanes > space + 1 };
+  const least = lanes.map(({ blocks }) =>
+    Math.max(LEAST_LANE_WIDTH, ...blocks.map(({ columns }) => columns * LEAST_BLOCK_WIDTH)),
+  );
+  const missing = least.reduce((sum, width) => sum + width, 0) - space;
+  return { space, widths: least.map((width) => width + Math.max(0, -missing / lanes.length)), scrolls: missing > 1 };
 }
+
+/** In a lane that a full class has made wider than the screen, all other bookings still end on it, with their names in sight. */
+export const blockWidth = (laneWidth: number, space: number, columns: number) =>
+  Math.max(LEAST_BLOCK_WIDTH, Math.min(laneWidth, space) / columns);

@@ -83,7 +83,8 @@ function BookingsList() {
       >
         {groupByDay(rows, today).map((group) => (
           <View key={group.label} style={styles.group}>
-            <GroupLabel>{dotted(t(group.label), group.rows.length)}</GroupLabel>
+            {/* More rows to come may be of this group too. */}
+            <GroupLabel>{dotted(t(group.label), !hasMore && group.rows.length)}</GroupLabel>
             <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={open} onMenu={setMenu} />
           </View>
         ))}

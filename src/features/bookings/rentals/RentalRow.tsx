@@ -23,7 +23,8 @@ const TONES: Record<string, StatusTone> = { PICKED_UP: 'lavender', RETURNED: 'su
 export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: BoardRental) => void }) {
   const locale = useLocale();
   const openMenu = isOpen(row) ? () => onMenu(row) : undefined;
-  const pressing = row.rank < 2 && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
+  // A reservation that ends today is yet to be picked up.
+  const pressing = row.rank < 2 && row.status !== 'RESERVED' && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
   const tone = row.rank === 0 ? 'danger' : row.rank === 1 ? 'warning' : (TONES[row.status] ?? 'info');
   return (
     <BentoRow

@@ -28,6 +28,11 @@ test('open ones come by their end, closed ones the latest first', () => {
 
 test('its period in words', () => {
   const three = { ...rental('LATE', '2024-01-08 10:00'), duration: '3' };
-  expect(periodLine(three, 'en')).toBe('— → 08 Jan 2024 · 3\u00a0days\u00a0·\u00a01x');
-  expect(periodLine({ ...three, rental_unit: 'week', qty: 2 }, 'id')).toBe('— → 08 Jan 2024 · 3\u00a0minggu\u00a0·\u00a02x');
+  expect(periodLine(three, 'en')).toBe('— → 08\u00a0Jan\u00a02024 · 3\u00a0days\u00a0·\u00a01x');
+  expect(periodLine({ ...three, rental_unit: 'week', qty: 2 }, 'id')).toBe(
+    '— → 08\u00a0Jan\u00a02024 · 3\u00a0minggu\u00a0·\u00a02x',
+  );
+  expect(periodLine({ ...three, rental_unit: 'HOUR' }, 'id')).toBe(
+    '— → 08\u00a0Jan\u00a02024,\u00a010.00 · 3\u00a0jam\u00a0·\u00a01x',
+  );
 });

@@ -3,7 +3,7 @@ import { formatCurrency, formatIdr, unbroken } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import { clockIn, formatClock, isIsoDay, localDate, readLocalInstant } from '@/lib/time/dates';
+import { clockIn, formatClock, isIsoDay, localDate, readLocalInstant, TIME_PATTERN } from '@/lib/time/dates';
 import '@/texts/bookings/rentals';
 import type { RentalRecord } from './api';
 
@@ -35,16 +35,22 @@ export const byUrgency = (rentals: RentalRecord[], now: number) =>
 export const statusLabel = (status: string, locale: AppLocale): string =>
   RENTAL_STATUSES.includes(status) ? t(locale, `rentals.status.${status}`) : String(status).replace('_', ' ');
 
-export function rentalDay(text: string | null | undefined, locale: AppLocale): string {
-  const instant = instantOf(text);
-  return instant === undefined ? '—' : formatClock(clockIn(undefined, instant)!, 'DD MMM YYYY', locale);
+const unitOf = ({ rental_unit }: RentalRecord) => (rental_unit || 'DAY').toUpperCase();
+
+/** When it begins or is due: by the hour also at what time. */
+export function rentalMoment(rental: RentalRecord, field: 'start_at' | 'end_at', locale: AppLocale): string {
+  const instant = instantOf(rental[field]);
+  const pattern = unitOf(rental) === 'HOUR' ? `DD MMM YYYY, ${TIME_PATTERN[locale]}` : 'DD MMM YYYY';
+  return instant === undefined ? '—' : formatClock(clockIn(undefined, instant)!, pattern, locale);
 }
 
-export function periodLine({ start_at, end_at, duration, rental_unit, qty }: RentalRecord, locale: AppLocale): string {
-  const unit = (rental_unit || 'DAY').toUpperCase();
+export function periodLine(rental: RentalRecord, locale: AppLocale): string {
+  const { duration, qty } = rental;
+  const unit = unitOf(rental);
   const word = UNITS.includes(unit) ? t(locale, `rentals.unit.${unit}`) : unit.toLowerCase();
   const length = `${num(duration)} ${word}${locale === 'en' && num(duration) > 1 ? 's' : ''}`;
-  return dotted(`${rentalDay(start_at, locale)} → ${rentalDay(end_at, locale)}`, unbroken(dotted(length, `${num(qty ?? 1)}x`)));
+  const [start, end] = (['start_at', 'end_at'] as const).map((field) => unbroken(rentalMoment(rental, field, locale)));
+  return dotted(`${start} → ${end}`, unbroken(dotted(length, `${num(qty ?? 1)}x`)));
 }
 
 export function moneyLine(rental: RentalRecord, locale: AppLocale): string {

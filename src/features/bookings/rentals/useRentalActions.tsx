@@ -12,7 +12,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import { type RentalReturn, useRentalLifecycleMutations } from './api';
 import type { BoardRental } from './RentalRow';
-import { rentalDay, returnedText } from './rentalBoard';
+import { rentalMoment, returnedText } from './rentalBoard';
 
 type Returning = { rental: BoardRental; condition: RentalReturn['condition']; notes: string };
 
@@ -85,7 +85,7 @@ export function useRentalActions() {
           <FormTile
             title={returning.rental.name}
             hint={t('rentals.returnHint', {
-              end: rentalDay(returning.rental.end_at, locale),
+              end: rentalMoment(returning.rental, 'end_at', locale),
               deposit: formatCurrency(returning.rental.deposit_amount),
             })}
           >
@@ -120,7 +120,7 @@ export function useRentalActions() {
         onConfirm={() => canceling && confirmCancel(canceling)}
       >
         {canceling && (
-          <Txt>{t('rentals.cancelBody', { name: canceling.name, start: rentalDay(canceling.start_at, locale) })}</Txt>
+          <Txt>{t('rentals.cancelBody', { name: canceling.name, start: rentalMoment(canceling, 'start_at', locale) })}</Txt>
         )}
       </CrudModal>
     </>

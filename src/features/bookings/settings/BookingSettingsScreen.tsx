@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
-import { Button } from '@/kit/Button';
 import { FirstMark } from '@/ui/crud/FirstMark';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
@@ -70,7 +69,12 @@ function SettingsForm({ stored, pull, failure }: FormProps) {
 
   const footer = (
     <StickyActionBar above={!!form.error && <FieldError message={form.error} />}>
-      <Button label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} style={{ flex: 1 }} />
+      <FormButton
+        label={t(form.busy ? 'common.saving' : 'common.save')}
+        disabled={form.busy}
+        onPress={save}
+        style={{ flex: 1 }}
+      />
     </StickyActionBar>
   );
 

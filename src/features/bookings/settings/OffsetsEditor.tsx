@@ -4,6 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { FormButton } from '@/ui/crud/PageActions';
 import { NumberField } from '@/ui/fields/NumberField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
@@ -76,7 +77,7 @@ export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChan
             </View>
             <ChipTabs options={UNITS.map(([key, word]) => ({ key, label: t(word) }))} value={unit} onChange={setUnit} />
           </View>
-          <Button
+          <FormButton
             size="sm"
             variant="soft"
             icon="plus"

@@ -4,6 +4,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import { ask, BOOKING_QUERY_KEYS, call } from '../records/bookingCall';
+import { formatMinutesSpan } from '../records/bookingModel';
 import { bookingErrorMessage } from '../records/errors';
 import { BOOKING_DEFAULT_SETTINGS, type BookingSettings } from '../records/setupRecords';
 import { toForm, toPayload } from './settingsForm';
@@ -31,6 +32,11 @@ export function useSettingsRecord(shown: BookingSettings) {
       ['autoOn', 'autoMinutes', 'completeOn', 'completeHours'],
       ['customReminders', 'offsets'],
     ],
+    rows: {
+      offsets: { by: (minutes) => minutes, sort: (one, other) => other - one, tell: formatMinutesSpan },
+      attendeeFields: { by: ({ key }) => key, tell: ({ label }) => label },
+    },
+    shown: ['touched', 'storedOptions'],
     read: () => fetchSettings(shown),
     async update({ payload }) {
       if (typeof payload === 'string') throw new Error(payload);

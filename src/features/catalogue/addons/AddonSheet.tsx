@@ -93,7 +93,7 @@ export function AddonSheet({ form }: Props) {
               { key: false, label: t('addons.several') },
             ]}
             value={single}
-            onChange={(one) => one === single || form.set({ addon_type: one ? 'SELECT' : '' })}
+            onChange={(one) => one === single || form.set({ addon_type: one ? 'SELECT' : 'MULTISELECT' })}
           />
           <CrudTextField {...form.text('description')} {...named('addons.description')} multiline style={{ minHeight: 96 }} />
         </FormTile>

@@ -61,7 +61,7 @@ test('options are changed, removed and added, also at a second try, and the till
   await press('Simpan');
   await screen.findByText(/belum semua pilihannya. Sedang sibuk/);
   await press('Simpan');
-  await screen.findByText('MULTISELECTQTY · 4 pilihan');
+  await screen.findByText('Boleh beberapa · 4 pilihan');
   expect((await offeredAtTill()).Tambahan).toEqual(['Telur ceplok 4500', 'Tempe mendoan 2500', 'Tahu 0', 'Petai 0']);
 });
 

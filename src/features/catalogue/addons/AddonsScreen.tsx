@@ -73,11 +73,15 @@ export function AddonsScreen() {
   );
 }
 
+const TYPES: Record<string, string> = { '': 'noType', SELECT: 'onlyOne', MULTISELECT: 'several', MULTISELECTQTY: 'several' };
+
 function AddonRow(props: MenuRowProps<AddonGroup>) {
   const t = useT();
   const { addon_name, addon_type, addon_details, image_url, image_url_s3 } = props.row;
   const options = keptOptions(addon_details);
   const soldOut = options.filter((option) => !isAvailable(option.is_available)).length;
+  const type = addon_type?.trim() ?? '';
+  const word = TYPES[type.toUpperCase()];
   const rule = t(...ruleSummary(props.row));
   return (
     <MenuRow
@@ -85,7 +89,7 @@ function AddonRow(props: MenuRowProps<AddonGroup>) {
       leading={<BentoThumb uri={image_url_s3 || image_url} name={addon_name} />}
       title={addon_name || t('addons.unnamed')}
       lines={[
-        `${addon_type || t('addons.noType')} · ${t('addons.optionCount', { count: options.length })}`,
+        `${word ? t(`addons.${word}`) : type} · ${t('addons.optionCount', { count: options.length })}`,
         soldOut > 0 ? `${rule} · ${t('addons.summary.soldOut', { count: soldOut })}` : rule,
       ]}
     />

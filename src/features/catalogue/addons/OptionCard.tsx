@@ -6,6 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { CrudItemCard } from '@/ui/crud/CrudItemCard';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { CrudFieldHint, CrudTextField } from '@/ui/fields/CrudField';
+import { MoneyField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/catalogue/addons';
@@ -40,14 +41,7 @@ export function OptionCard({ row, order, errors, onPatch, onRecipe }: Props) {
         value={row.addon_detail_name}
         onChangeText={(addon_detail_name) => onChange({ addon_detail_name })}
       />
-      <CrudTextField
-        {...named('addons.price')}
-        keyboardType="number-pad"
-        selectTextOnFocus
-        left={<Txt v="muted">Rp</Txt>}
-        value={row.price}
-        onChangeText={(price) => onChange({ price })}
-      />
+      <MoneyField {...named('addons.price')} selectTextOnFocus value={row.price} onChange={(price) => onChange({ price })} />
       <CrudTextField {...named('common.notes')} multiline value={row.notes} onChangeText={(notes) => onChange({ notes })} />
       <SwitchRow
         title={t('addons.optionAvailable')}

@@ -9,7 +9,6 @@ import { useWrite } from '@/core/api/useWrite';
 import { t } from '@/core/i18n/translate';
 import { formatIdr } from '@/lib/numbers/money';
 import { dotted } from '@/lib/text/dotted';
-import { typedNumber } from '@/lib/text/typing';
 import '@/texts/catalogue/addons';
 import { toForm, toPayload } from './addonForm';
 import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, stepFor } from './optionRows';
@@ -143,7 +142,7 @@ export const addonRecord = storedRecord({
       by: ({ id, status }) => status && id,
       sent: (row) => optionBody(0, row),
       tell: ({ addon_detail_name, price, is_available }, locale) =>
-        dotted(addon_detail_name, formatIdr(Number(typedNumber(price))), !is_available && t(locale, 'addons.soldOut')),
+        dotted(addon_detail_name, formatIdr(Number(price)), !is_available && t(locale, 'addons.soldOut')),
     },
   },
   shown: ['isNew'],

@@ -1,6 +1,5 @@
 import { isOn } from '@/lib/net/flags';
 import { wholeText } from '@/lib/numbers/number';
-import { typedRupiah } from '@/lib/text/typing';
 
 type Loose = number | string | boolean | null;
 
@@ -34,9 +33,6 @@ export const isAvailable = (flag: unknown): boolean => isOn(flag ?? true);
 export const keptOptions = <Option extends { status?: Loose }>(options?: Option[] | null): Option[] =>
   (options ?? []).filter((option) => option.status !== false);
 
-/** "12.500" and "Rp 12,500" are the same whole rupiah. */
-const parseCurrency = (typed: string) => Number(typedRupiah(typed));
-
 export const localId = (): string => `detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
 
 export const storedIdOf = (row: AddonOptionRow): number | null => Number(row.id) || null;
@@ -44,7 +40,6 @@ export const storedIdOf = (row: AddonOptionRow): number | null => Number(row.id)
 export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
   id: option.id ?? localId(),
   addon_detail_name: option.addon_detail_name ?? '',
-  // Through a number: the digits of a stored "2500.00" would be saved as 250.000.
   price: wholeText(option.price),
   notes: option.notes ?? '',
   is_default: isOn(option.is_default),
@@ -62,7 +57,7 @@ export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
   is_default: row.is_default ? 1 : 0,
   is_available: row.is_available ? 1 : 0,
   notes: row.notes,
-  price: parseCurrency(row.price),
+  price: Number(row.price),
 });
 
 /** What a save has to send for a row, if anything. */

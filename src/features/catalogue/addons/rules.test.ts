@@ -51,12 +51,9 @@ test.each<[Partial<AddonOptionRow>, string | null]>([
   expect(stepFor({ ...blank, ...row })).toBe(step);
 });
 
-test('prices are whole rupiah, typed or stored', () => {
-  const rows = [
-    ...['12.500', 'Rp 5,000.00', '-3', 'abc'].map((price) => ({ ...blank, price })),
-    toOptionRow({ price: '2500.00' }),
-  ];
-  expect(rows.map((row) => optionBody(1, row).price)).toEqual([12500, 5000, 3, 0, 2500]);
+test('a stored price is edited as whole rupiah, and none is 0', () => {
+  const rows = [toOptionRow({ price: '2500.00' }), { ...blank, price: '' }];
+  expect(rows.map((row) => optionBody(1, row).price)).toEqual([2500, 0]);
 });
 
 test('only a missing mark or a 1 is available', () => {

@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/catalogue/bundles';
 import { type BundleRecord, componentText } from './bundleRecord';
@@ -37,14 +38,17 @@ export function BundleRow({ row, onOpen }: { row: BundleRecord; onOpen: (id: num
           {formatIdr(row.price)}
         </Txt>
         {!!savings && savings.amount > 0 && (
-          <StatusChip tone="success" label={t('bundles.save', { amount: formatIdr(savings.amount), percent: savings.percent })} />
+          <StatusChip
+            tone="success"
+            label={t('bundles.save', { amount: formatIdr(savings.amount), percent: fmtNum(savings.percent, locale) })}
+          />
         )}
       </View>
       <View style={styles.line}>
         <Txt v="small" color={unavailable ? color.danger : undefined} style={styles.rest}>
           {isVirtual && limit ? `${stock} · ${t('bundles.limitedBy', { name: limit.name })}` : stock}
         </Txt>
-        {!!margin && <Txt v="small">{t('bundles.margin', { pct: margin.margin_pct ?? 0 })}</Txt>}
+        {!!margin && <Txt v="small">{t('bundles.margin', { pct: fmtNum(margin.margin_pct ?? 0, locale) })}</Txt>}
       </View>
       {!!row.price_stale && (
         <StatusChip tone="warning" label={t('bundles.priceStale', { price: formatIdr(row.computed_price ?? 0) })} />

@@ -8,6 +8,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { FormButton } from '@/ui/crud/PageActions';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
@@ -134,7 +135,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
 
       <FormTile title={t('bundles.finish')}>
         <FieldError message={form.error} />
-        <Button
+        <FormButton
           block
           label={form.busy ? t('common.saving') : copy(bundle ? 'save' : 'create')}
           disabled={form.busy}

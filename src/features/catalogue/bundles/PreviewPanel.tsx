@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
+import { percentText } from '@/lib/numbers/quantity';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MoneyRow } from '@/ui/InfoRow';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -22,8 +24,6 @@ export function PreviewPanel({ ready, preview, failure }: Props) {
   return <FormTile title={t('bundles.preview.title')}>{body()}</FormTile>;
 }
 
-const withPercent = (amount: number, percent: number | null) => `${formatIdr(amount)} (${percent ?? 0}%)`;
-
 function Figures({
   stock_mode,
   available,
@@ -36,6 +36,8 @@ function Figures({
   warnings,
 }: BundlePreview) {
   const t = useT();
+  const locale = useLocale();
+  const withPercent = (amount: number, percent: number | null) => `${formatIdr(amount)} (${percentText(percent ?? 0, locale)})`;
   const isVirtual = stock_mode === 'VIRTUAL';
   return (
     <View style={styles.figures}>

@@ -36,7 +36,9 @@ export function PriceTile({ form, derivedPrice }: Props) {
         <>
           <ChipTabs
             options={DISCOUNT_TYPES.map((key) => ({ key, label: t(`bundles.discount.${key}`) }))}
-            {...form.pick('discountType')}
+            value={discountType}
+            // 10 % must not turn into Rp 10.
+            onChange={(chosen) => chosen !== discountType && form.set({ discountType: chosen, discount: '' })}
           />
           {discountType === 'PERCENT' ? <NumberField {...discountField} unit="%" /> : <MoneyField {...discountField} />}
           <Txt v="bodyBold">

@@ -1,4 +1,5 @@
 import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
+import '@/texts/fields';
 import { itemKey } from '../products/productSearch';
 import type { BundleItem, BundlePayload, BundleRecord } from './bundleRecord';
 
@@ -61,6 +62,7 @@ export function validate({ name, lines, priceMode, price, discountType, discount
   const errors: Record<string, string> = {};
   if (!name.trim()) errors.name = 'bundles.validation.name';
   if (lines.length === 0) errors.lines = 'bundles.validation.items';
+  if (lines.some(({ qty }) => qty === '0')) errors.lines = 'fields.aboveZero';
   if (priceMode === 'FIXED') {
     if (!Number(price)) errors.price = 'bundles.validation.price';
   } else if (!Number(discount)) errors.discount = 'bundles.validation.discount';

@@ -10,15 +10,20 @@ import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/categories';
 import type { tagRecord } from './api';
 import { DescriptionField, OrderField } from './fields';
-import { GROUP_NAME_MAX, GROUP_SORT_MAX } from './tagGroups';
+import { GROUP_NAME_MAX, GROUP_SORT_MAX, groupSortOf, type TagGroup } from './tagGroups';
 
-type Props = { form: RecordForm<typeof tagRecord>; groupNames: string[] };
+type Props = { form: RecordForm<typeof tagRecord>; groups: TagGroup[] };
 
-export function TagForm({ form, groupNames }: Props) {
+export function TagForm({ form, groups }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, tag_name } = form.values;
   const groupName = form.values.group_name.trim();
+  /** A new tag takes its group's place, or the group would move to the tag's. */
+  function choose(name: string) {
+    const group = groups.find((each) => each.name.toLowerCase() === name.trim().toLowerCase());
+    form.set({ group_name: name, ...(!id && group && { group_sort: groupSortOf(group.tags[0].group_sort) }) });
+  }
   const save = () =>
     form.save({
       validate: () => ({
@@ -42,17 +47,18 @@ export function TagForm({ form, groupNames }: Props) {
         <FormTile title={t('r18.tag.groupTile')} hint={t('r18.tag.groupHint')}>
           <CrudTextField
             {...form.text('group_name')}
+            onChangeText={choose}
             label={t('r18.tag.group')}
             placeholder={t('r18.tag.groupPh')}
             maxLength={GROUP_NAME_MAX}
           />
-          {groupNames.length > 0 && (
+          {groups.length > 0 && (
             <ChipTabs
               scroll
               accessibilityLabel={t('r18.tag.suggestions')}
-              options={groupNames.map((name) => ({ key: name, label: name }))}
+              options={groups.map(({ name }) => ({ key: name, label: name }))}
               value={groupName}
-              onChange={(name) => form.set({ group_name: name })}
+              onChange={choose}
             />
           )}
           <OrderField

@@ -63,7 +63,7 @@ export function TagsScreen() {
       </CrudListState>
       {button}
 
-      <TagForm form={form} groupNames={groupTags(tags).groups.map(({ name }) => name)} />
+      <TagForm form={form} groups={groupTags(tags).groups} />
       {menu.sheets}
     </DashboardFrame>
   );

@@ -4,7 +4,7 @@ import type { ProductTag } from './api';
 export const GROUP_NAME_MAX = 40;
 export const GROUP_SORT_MAX = 9999;
 
-type TagGroup = { name: string; tags: ProductTag[] };
+export type TagGroup = { name: string; tags: ProductTag[] };
 
 /** A stored place may lie outside of what the back end takes back. */
 export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);

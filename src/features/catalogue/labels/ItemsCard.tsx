@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { describeProduct, ProductVariantPicker } from '@/features/catalogue/products/ProductVariantPicker';
 import { type ComponentVariant, itemKey } from '@/features/catalogue/products/productSearch';
-import { Button, IconButton } from '@/kit/Button';
+import { IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { barcodeText, type LabelItem, MAX_EXPIRY_LENGTH, MAX_LABELS } from '@/lib/labels/records';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { StatusChip } from '@/ui/bento/StatusChip';
+import { FormButton } from '@/ui/crud/PageActions';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -69,7 +70,7 @@ export function ItemsCard({ rows, onChange, items }: Props) {
               accessibilityLabel={t('labels.copies')}
             />
           </View>
-          <Button
+          <FormButton
             size="sm"
             variant="soft"
             label={t('labels.setAll')}

@@ -10,6 +10,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
 import { exportCsv, shareHtml } from '@/platform/files/shareFile';
 import { ClosedPage } from '@/ui/ClosedPage';
+import { FormButton } from '@/ui/crud/PageActions';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -94,14 +95,14 @@ function Labels() {
       <LayoutCard template={template} options={options} onChange={change} />
       <PreviewCard preview={preview} options={options} onChange={change} generateButton={generateButton} />
       <SectionCard title={t('labels.printTitle')}>
-        <Button
+        <FormButton
           block
           icon="printer"
           label={t(printing.busy ? 'labels.preparing' : 'labels.share')}
           disabled={!job || !isPrintable(result) || printing.busy}
           onPress={print}
         />
-        <Button block variant="soft" icon="download" label={t('labels.exportCsv')} disabled={!result} onPress={exportList} />
+        <FormButton block variant="soft" icon="download" label={t('labels.exportCsv')} disabled={!result} onPress={exportList} />
         <Txt v="small">{t('labels.printHelpNative')}</Txt>
       </SectionCard>
     </DashboardFrame>

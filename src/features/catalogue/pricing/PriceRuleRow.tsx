@@ -8,7 +8,7 @@ import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/common';
 import '@/texts/catalogue/priceRules';
 import { summarizePriceRule } from '../products/priceRuleSummary';
-import { isRuleActive, type PriceRule } from './priceRulePayload';
+import { isRuleActive, isRuleOver, type PriceRule } from './priceRulePayload';
 import type { PriceRuleOptions } from './priceRulesApi';
 
 /** The product and the variant that a rule is for; empty when it is for all. */
@@ -23,6 +23,7 @@ function scopeOf({ product_id, product_variant_id }: PriceRule, options?: PriceR
 type Props = {
   row: PriceRule;
   options?: PriceRuleOptions;
+  today: string;
   /** The rules that are being switched. */
   busy: readonly unknown[];
   onEdit: (rule: PriceRule) => void;
@@ -30,10 +31,11 @@ type Props = {
   onToggle: (rule: PriceRule, active: boolean) => void;
 };
 
-export function PriceRuleRow({ row, options, busy, onEdit, onMenu, onToggle }: Props) {
+export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onToggle }: Props) {
   const t = useT();
   const locale = useLocale();
   const active = isRuleActive(row);
+  const isOver = isRuleOver(row, today);
   const name = row.name || '-';
   const scope = scopeOf(row, options) || t('priceRules.allProducts');
   return (
@@ -42,7 +44,7 @@ export function PriceRuleRow({ row, options, busy, onEdit, onMenu, onToggle }: P
         row={row}
         onEdit={onEdit}
         onMenu={onMenu}
-        leading={<BentoIconChip icon="repeat" tone={active ? 'success' : 'soft'} size={40} />}
+        leading={<BentoIconChip icon="repeat" tone={active && !isOver ? 'success' : 'soft'} size={40} />}
         title={name}
         // Both may wrap: the change of price and the priority stand at their ends.
         lines={[
@@ -62,7 +64,7 @@ export function PriceRuleRow({ row, options, busy, onEdit, onMenu, onToggle }: P
           disabled={busy.includes(row.id)}
           onValueChange={(on) => onToggle(row, on)}
         />
-        <Txt v="small">{t(active ? 'common.active' : 'common.inactive')}</Txt>
+        <Txt v="small">{isOver ? t('priceRules.over') : t(active ? 'common.active' : 'common.inactive')}</Txt>
       </View>
     </>
   );

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { useDay } from '@/kit/hooks/useDay';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -14,12 +16,13 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/priceRules';
 import { PriceRuleRow } from './PriceRuleRow';
 import { PriceRuleSheet } from './PriceRuleSheet';
-import { findFault, isRuleActive, NAME_MAX, type PriceRule } from './priceRulePayload';
+import { findFault, isRuleActive, isRuleOver, NAME_MAX, type PriceRule } from './priceRulePayload';
 import { priceRuleRecord, useDeletePriceRuleMutation, usePriceRuleOptionsQuery, usePriceRulesQuery } from './priceRulesApi';
 
 export function PriceRulesScreen() {
   const t = useT();
   const toast = useToast();
+  const today = useDay(useShopTimezone());
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(usePriceRulesQuery, search);
   const { data: options } = usePriceRuleOptionsQuery();
@@ -65,7 +68,13 @@ export function PriceRulesScreen() {
         icon="repeat"
         label={t('priceRules.total')}
         value={String(page?.total ?? '–')}
-        caption={page ? t('priceRules.activeCount', { n: page.rows.filter(isRuleActive).length }) : t('priceRules.subtitle')}
+        caption={
+          page
+            ? t('priceRules.activeCount', {
+                n: page.rows.filter((rule) => isRuleActive(rule) && !isRuleOver(rule, today)).length,
+              })
+            : t('priceRules.subtitle')
+        }
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('priceRules.search')} />
       <CrudListState
@@ -81,6 +90,7 @@ export function PriceRulesScreen() {
           rows={rows}
           Row={PriceRuleRow}
           options={options}
+          today={today}
           busy={oneTap.busy}
           onEdit={form.edit}
           onMenu={menu.open}

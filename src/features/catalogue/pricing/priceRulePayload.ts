@@ -40,6 +40,9 @@ export type PriceRuleForm = Record<Typed, string> &
 
 export const isRuleActive = (rule: PriceRule): boolean => Number(rule.is_active) === 1;
 
+/** Its last day has passed. */
+export const isRuleOver = ({ end_date }: PriceRule, today: string): boolean => !!end_date && toDateInput(end_date) < today;
+
 export const createEmptyForm = (): PriceRuleForm => ({
   id: null,
   name: '',

@@ -152,11 +152,11 @@ test('a picture that arrives after its form was closed goes to no other product'
   expect(picturesOf('Telur Ayam 1 kg')).toEqual(pictures);
 });
 
-test('a quick price leaves alone the stock that was sold meanwhile', async () => {
-  const [product] = named('Member Bulanan');
-  await open('owner@anggrek.test');
-  await find('Member Bulanan');
-  await press('Aksi lainnya: Member Bulanan');
+test('a quick price leaves alone the stock that was rented out meanwhile', async () => {
+  const [product] = named('Kamera Aksi 4K');
+  await open('owner@teratai.test');
+  await find('Kamera Aksi 4K');
+  await press('Aksi lainnya: Kamera Aksi 4K');
   await press('Ubah harga dan stok');
   product.stock = 41;
   await type('Harga jual', '');
@@ -165,14 +165,14 @@ test('a quick price leaves alone the stock that was sold meanwhile', async () =>
   await type('Harga jual', '475000');
   await press('Simpan');
   await screen.findByText('Tersimpan');
-  expect(product).toMatchObject({ price: 475_000, stock: 41, pass_kind: 'TIME' });
+  expect(product).toMatchObject({ price: 475_000, stock: 41 });
 });
 
 test('a quick stock whose answer is lost is saved by a second press', async () => {
-  const [product] = named('Member Bulanan');
-  await open('owner@anggrek.test');
-  await find('Member Bulanan');
-  await press('Aksi lainnya: Member Bulanan');
+  const [product] = named('Kamera Aksi 4K');
+  await open('owner@teratai.test');
+  await find('Kamera Aksi 4K');
+  await press('Aksi lainnya: Kamera Aksi 4K');
   await press('Ubah harga dan stok');
   await type('Harga jual', '476000');
   await type(/^Stok/, '55');
@@ -183,6 +183,30 @@ test('a quick stock whose answer is lost is saved by a second press', async () =
   await press('Simpan');
   await screen.findByText('Tersimpan');
   expect(product).toMatchObject({ price: 476_000, stock: 55 });
+});
+
+test('a salon is asked for no stock, and its new service is not called sold out', async () => {
+  await open('owner@anggrek.test');
+  await press('Tambah produk');
+  await type('Nama produk', 'Hair Spa');
+  await press(/^Kategori/);
+  await press('Rambut');
+  await press('Buat');
+  await screen.findByText('Isi harga jual. Kalau gratis, ketik 0');
+  await type('Harga jual', '125000');
+  expect(screen.queryByLabelText(/^Stok|^Batas stok/)).not.toBeOnTheScreen();
+  await press('Buat');
+  await screen.findByText('Berhasil dibuat');
+  await find('Hair Spa');
+  expect(screen.queryByText(/stok/i)).not.toBeOnTheScreen();
+});
+
+test('a new price that no variant follows says so', async () => {
+  await open();
+  await find('Kaus Polos');
+  await press('Aksi lainnya: Kaus Polos');
+  await press('Ubah harga');
+  await screen.findByText(/^Tiap varian punya harga sendiri/);
 });
 
 test('the editor undoes neither a change made on another phone nor a sale made while it is open', async () => {

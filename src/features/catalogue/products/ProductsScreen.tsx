@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { useShopUsesStockModule } from '@/core/shop/stockTracking';
 import { isOutOfStock, useStockAlertsQuery } from '@/features/catalogue/products/stockAlertsApi';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -33,7 +32,6 @@ import { QuickUpdateForm } from './QuickUpdateForm';
 export function ProductsScreen() {
   const t = useT();
   const router = useRouter();
-  const usesStockModule = useShopUsesStockModule();
   const [typed, setTyped] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
   const [asGrid, setAsGrid] = useState(false);
@@ -65,7 +63,7 @@ export function ProductsScreen() {
       {
         key: 'quick',
         icon: 'zap',
-        label: t(usesStockModule ? 'products.quickPrice' : 'products.quickPriceStock'),
+        label: t(editor.facts.stockPlace === 'form' ? 'products.quickPriceStock' : 'products.quickPrice'),
         onPress: () => quick.edit(product),
       },
       {

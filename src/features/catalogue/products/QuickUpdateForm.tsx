@@ -1,5 +1,4 @@
 import { useT } from '@/core/i18n/translate';
-import { useShopUsesStockModule } from '@/core/shop/stockTracking';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
@@ -10,12 +9,14 @@ import '@/texts/catalogue/products';
 import type { quickRecord } from './api';
 import { CompactPrice } from './ProductFigures';
 import { pricesOf } from './productPrices';
+import { useProductFacts } from './useProductFacts';
+import { VariantPricesHint } from './VariantPricesHint';
 
 /** A new price, and new stock where that has no pages of its own, without the whole editor. */
 export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const usesStockModule = useShopUsesStockModule();
+  const { stockPlace } = useProductFacts();
   const { product, price, stock } = form.values;
   const save = () =>
     form.save({
@@ -35,7 +36,8 @@ export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord>
         helperText={pricesOf(product).isDiscounted ? t('products.discountStays') : undefined}
         required
       />
-      {!usesStockModule && <NumberField {...form.pick('stock')} label={t('products.stockField')} maxDigits={9} required />}
+      {!!product.id && <VariantPricesHint productId={product.id} />}
+      {stockPlace === 'form' && <NumberField {...form.pick('stock')} label={t('products.stockField')} maxDigits={9} required />}
     </CrudModal>
   );
 }

@@ -40,7 +40,9 @@ export const DefaultsFields = memo(function DefaultsFields({ defaults, productPr
       />
       <FieldRow>
         <MoneyField {...field('price')} label={t('variants.price')} />
-        {stockTracked && <NumberField {...field('stock')} label={t('variants.stock')} maxDigits={9} />}
+        {stockTracked && (
+          <NumberField {...field('stock')} label={t('variants.stock')} helperText={t('variants.stockEmpty')} maxDigits={9} />
+        )}
         <MoneyField {...field('cost_price')} label={t('variants.cost')} />
         <NumberField {...field('weight')} label={t('variants.weight')} unit="g" maxDigits={7} />
       </FieldRow>

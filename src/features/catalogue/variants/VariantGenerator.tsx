@@ -8,6 +8,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useUi } from '@/kit/KitProvider';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { FormButton } from '@/ui/crud/PageActions';
 import { useAsShown } from '@/ui/hooks/useAsShown';
 import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
 import { EmptySlot, FieldError } from '@/ui/tiles/FormTile';
@@ -146,7 +147,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
       {edits > 0 && (
         <>
           <View>
-            <Button
+            <FormButton
               variant={confirming ? 'dangerSolid' : 'primary'}
               label={t(busy ? 'variants.applying' : confirming ? 'variants.confirmApply' : 'variants.apply', {
                 remove,

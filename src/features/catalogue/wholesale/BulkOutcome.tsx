@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { useLoadMore } from '@/ui/crud/paging';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionHead } from '@/ui/tiles/SectionCard';
@@ -14,11 +16,12 @@ import { WarningList } from './WarningList';
 export function BulkPreview({ rows }: { rows: TierPreviewRow[] }) {
   const t = useT();
   const { color } = useUi();
+  const locale = useLocale();
   const { visible, button } = useLoadMore(rows);
 
   function tierLine({ min_qty: qty, price, savings_percent, margin_percent }: TierPreviewRow['tiers'][0]) {
-    const line = t('wholesale.previewTier', { qty, price: formatIdr(Number(price)), pct: savings_percent ?? 0 });
-    return margin_percent == null ? line : `${line} · ${t('wholesale.margin', { pct: margin_percent })}`;
+    const line = t('wholesale.previewTier', { qty, price: formatIdr(Number(price)), pct: fmtNum(savings_percent ?? 0, locale) });
+    return margin_percent == null ? line : `${line} · ${t('wholesale.margin', { pct: fmtNum(margin_percent, locale) })}`;
   }
 
   return (

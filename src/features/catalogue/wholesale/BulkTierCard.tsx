@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
-import { Button, IconButton } from '@/kit/Button';
+import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { FormButton } from '@/ui/crud/PageActions';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -68,14 +69,14 @@ export function BulkTierCard() {
       </View>
 
       <View style={styles.row}>
-        <Button
+        <FormButton
           variant="soft"
           label={t(running === 'preview' ? 'wholesale.previewing' : 'wholesale.preview')}
           disabled={busy}
           onPress={bulk.runPreview}
           style={styles.wide}
         />
-        <Button
+        <FormButton
           label={t(running === 'apply' ? 'wholesale.applying' : 'wholesale.apply')}
           disabled={busy}
           onPress={bulk.runApply}

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/catalogue/wholesale';
@@ -21,6 +23,7 @@ type Props = { base: number; tiers: TierLadderRow[]; warnings?: WholesaleWarning
 /** What a buyer pays for a piece, from the regular price down. */
 export function TierLadder({ base, tiers, warnings = [] }: Props) {
   const t = useT();
+  const locale = useLocale();
   const { color } = useUi();
   if (tiers.length === 0) return null;
   const isBelowCost = (tier: TierLadderRow) =>
@@ -40,14 +43,16 @@ export function TierLadder({ base, tiers, warnings = [] }: Props) {
           <View key={tier.min_qty} style={styles.line}>
             <View style={styles.from}>
               <Txt>{t('wholesale.ladderFrom', { qty: tier.min_qty })}</Txt>
-              {tier.margin_percent != null && <Txt v="small">{t('wholesale.margin', { pct: tier.margin_percent })}</Txt>}
+              {tier.margin_percent != null && (
+                <Txt v="small">{t('wholesale.margin', { pct: fmtNum(tier.margin_percent, locale) })}</Txt>
+              )}
             </View>
             {isBelowCost(tier) && <StatusChip tone="warning" label={t('wholesale.belowCost')} />}
             <View style={styles.price}>
               <Txt v="bodyBold">{formatIdr(Number(tier.price))}</Txt>
               {Number(tier.savings_percent) > 0 && (
                 <Txt v="small" color={color.success}>
-                  {t('wholesale.savings', { pct: Number(tier.savings_percent) })}
+                  {t('wholesale.savings', { pct: fmtNum(tier.savings_percent, locale) })}
                 </Txt>
               )}
             </View>

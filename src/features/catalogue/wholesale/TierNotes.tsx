@@ -1,8 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { Inset } from '@/ui/tiles/Inset';
@@ -39,6 +41,7 @@ export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: Tier
 /** What a variant without a ladder of its own takes from its product: the percentages. */
 export function InheritedNote({ product, editor }: { product: ProductTiersView; editor: TierDraft }) {
   const t = useT();
+  const locale = useLocale();
   const percentages = product.tiers.filter((tier) => tier.discount_type === 'PERCENT');
   const inherited = product.source === 'tiers' ? percentages : [];
   const toCopy = toDraftTiers(percentages);
@@ -47,7 +50,11 @@ export function InheritedNote({ product, editor }: { product: ProductTiersView; 
       <Txt v="bodyBold">{t('wholesale.inheritedTitle')}</Txt>
       {inherited.map(({ min_qty: qty, value: percent }) => (
         <Txt key={qty}>
-          {t('wholesale.inheritedRow', { qty, percent, price: formatIdr(tierUnitPrice('PERCENT', percent, editor.base)) })}
+          {t('wholesale.inheritedRow', {
+            qty,
+            percent: fmtNum(percent, locale),
+            price: formatIdr(tierUnitPrice('PERCENT', percent, editor.base)),
+          })}
         </Txt>
       ))}
       {inherited.length === 0 && <Txt v="small">{t('wholesale.inheritedNone')}</Txt>}

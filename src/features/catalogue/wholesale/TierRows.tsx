@@ -3,7 +3,6 @@ import { useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
@@ -49,11 +48,11 @@ export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }
               </View>
               <View style={styles.value}>
                 {row.discount_type === 'PERCENT' ? (
-                  <CrudTextField
+                  <NumberField
                     label={t('wholesale.percentOff')}
                     value={row.value}
-                    onChangeText={(text) => change({ value: text.replace(/[^\d.,]/g, '') })}
-                    keyboardType="decimal-pad"
+                    onChange={(value) => change({ value })}
+                    decimals={2}
                     editable={!disabled}
                   />
                 ) : (
@@ -79,7 +78,7 @@ export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }
             <ChipTabs
               options={types}
               value={row.discount_type}
-              onChange={(discount_type) => change({ discount_type, value: '' })}
+              onChange={(discount_type) => discount_type !== row.discount_type && change({ discount_type, value: '' })}
             />
             <FieldError message={issue && t(`wholesale.issue.${issue}`, { min: MIN_TIER_QTY })} />
             {!issue && showPriceHint && price !== null && (

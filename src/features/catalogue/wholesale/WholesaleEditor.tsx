@@ -6,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
+import { FormButton } from '@/ui/crud/PageActions';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -132,7 +133,7 @@ function Actions({ editor }: { editor: TierDraft }) {
       {isEditing && (
         <View style={styles.buttons}>
           <Button variant="soft" label={t('wholesale.discard')} disabled={busy} onPress={editor.discard} style={styles.button} />
-          <Button
+          <FormButton
             label={t(busy ? 'wholesale.saving' : 'wholesale.save')}
             disabled={busy || !editor.check.valid}
             onPress={editor.save}
@@ -153,7 +154,9 @@ function Actions({ editor }: { editor: TierDraft }) {
             {/* It takes the place of the button that discards a draft. */}
             <SlipGuard />
           </View>
-          <Txt v="small">{t('wholesale.savedSummary', { summary: editor.tiers.map(describeStep).join(' · ') })}</Txt>
+          <Txt v="small">
+            {t('wholesale.savedSummary', { summary: editor.tiers.map((tier) => describeStep(tier, locale)).join(' · ') })}
+          </Txt>
         </>
       )}
     </>

@@ -80,6 +80,7 @@ function WholesaleTiers() {
 
 const ProductRow = memo(function ProductRow({ row }: { row: WholesaleOverviewRow }) {
   const t = useT();
+  const locale = useLocale();
   const router = useRouter();
   const { color } = useUi();
   const { tier_count: count, first_tier, variant_sets } = row;
@@ -96,7 +97,7 @@ const ProductRow = memo(function ProductRow({ row }: { row: WholesaleOverviewRow
         <View style={styles.facts}>
           <Txt v="small">{formatIdr(Number(row.price))}</Txt>
           {count > 0 && first_tier && (
-            <Txt v="smallBold">{t('wholesale.rowTiers', { count, first: describeStep(first_tier) })}</Txt>
+            <Txt v="smallBold">{t('wholesale.rowTiers', { count, first: describeStep(first_tier, locale) })}</Txt>
           )}
           {row.source === 'legacy' && <StatusChip tone="info" label={t('wholesale.legacyChip')} />}
           {variant_sets > 0 && <StatusChip tone="lavender" label={t('wholesale.rowVariantSets', { count: variant_sets })} />}

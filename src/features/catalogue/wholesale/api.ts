@@ -94,7 +94,7 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
       rows: {
         by: (tier) => tier.min_qty,
         sort: (one, other) => Number(one.min_qty) - Number(other.min_qty),
-        tell: (tier) => describeStep({ ...tier, min_qty: Number(tier.min_qty), value: Number(tier.value) }),
+        tell: (tier, locale) => describeStep({ ...tier, min_qty: Number(tier.min_qty), value: Number(tier.value) }, locale),
       },
     },
     read: async (id): Promise<Ladder> => {

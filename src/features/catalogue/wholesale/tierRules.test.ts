@@ -35,5 +35,5 @@ test.each([
 
 test('prices are whole and never below nothing', () => {
   expect([tierUnitPrice('PERCENT', 10, 999), tierUnitPrice('PERCENT', 120, 999)]).toEqual([899, 0]);
-  expect(describeTier({ discount_type: 'PRICE', value: 12_499.6 })).toBe('Rp 12.500');
+  expect(describeTier({ discount_type: 'PRICE', value: 12_499.6 }, 'id')).toBe('Rp 12.500');
 });

@@ -1,4 +1,6 @@
 import { groupedThousands } from '@/lib/numbers/money';
+import { percentText } from '@/lib/numbers/quantity';
+import type { AppLocale } from '@/lib/texts';
 
 export const MIN_TIER_QTY = 2;
 /** Where the back end names no limit of its own. */
@@ -86,9 +88,11 @@ export function nextDraft(rows: readonly DraftTier[]): DraftTier {
   return { min_qty, discount_type: last?.discount_type ?? 'PERCENT', value: '' };
 }
 
-/** "7.5%" or "Rp 12.500". */
-export const describeTier = ({ discount_type, value }: Pick<WholesaleTier, 'discount_type' | 'value'>): string =>
-  discount_type === 'PERCENT' ? `${value}%` : `Rp ${groupedThousands(value)}`;
+/** "7,5%" or "Rp 12.500". */
+export const describeTier = (
+  { discount_type, value }: Pick<WholesaleTier, 'discount_type' | 'value'>,
+  locale: AppLocale,
+): string => (discount_type === 'PERCENT' ? percentText(value, locale) : `Rp ${groupedThousands(value)}`);
 
 /** "10+ 5%". */
-export const describeStep = (tier: WholesaleTier): string => `${tier.min_qty}+ ${describeTier(tier)}`;
+export const describeStep = (tier: WholesaleTier, locale: AppLocale): string => `${tier.min_qty}+ ${describeTier(tier, locale)}`;

@@ -33,7 +33,10 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const ladder = variant ?? product;
   const { tiers } = ladder;
   const base = Number(ladder.price) || 0;
-  const legacy = !variant && product.source === 'legacy' ? (tiers.find((tier) => tier.legacy) ?? tiers[0]) : undefined;
+  // It holds beside a ladder too, until somebody ends it.
+  const legacy = variant
+    ? undefined
+    : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
   // The older price goes only while its switch is in sight, which it is not over an empty ladder.
   const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));
   const saved = toDraftTiers(tiers);

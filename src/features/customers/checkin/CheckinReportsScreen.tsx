@@ -14,6 +14,7 @@ import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoNote } from '@/ui/bento/BentoPieces';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudLoadMore, useGrowLimit } from '@/ui/crud/paging';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -40,7 +41,9 @@ function Reports() {
   const [days, setDays] = useState(30);
   const [threshold, setThreshold] = useState(14);
   const heatmap = useCheckinHeatmapQuery({ from: addDays(today, 1 - days), to: today });
-  const inactive = useInactiveMembersQuery(threshold);
+  const { limit, more } = useGrowLimit(50, [threshold]);
+  const inactive = useInactiveMembersQuery(threshold, limit);
+  const { data: members = [], isPlaceholderData: isGrowing } = inactive;
 
   return (
     <DashboardFrame
@@ -76,17 +79,19 @@ function Reports() {
         error={inactive.error}
         errorTitle={t('m1.ck.rep.loadFailed')}
         onRetry={() => inactive.refetch()}
-        isEmpty={!inactive.data?.length}
+        isEmpty={members.length === 0}
         emptyIcon="smile"
         emptyTitle={t('m1.ck.rep.noInactive')}
         emptyDescription=""
       >
         <BentoList>
-          {inactive.data?.map((member, i) => (
+          {members.map((member, i) => (
             <InactiveRow key={member.customer?.id ?? `row-${i}`} member={member} />
           ))}
         </BentoList>
       </CrudListState>
+      {/* The report does not say how many there are. */}
+      {(isGrowing || members.length >= limit) && <CrudLoadMore loading={isGrowing} onPress={more} />}
     </DashboardFrame>
   );
 }

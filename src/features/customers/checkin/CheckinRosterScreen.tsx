@@ -66,7 +66,7 @@ export function CheckinRosterScreen() {
         emptyDescription={t('m1.ck.ro.emptyHint')}
       >
         {sessions.map((session, i) => (
-          <RosterSession key={i} session={session} marking={marking} onMark={moduleOn ? markCame : undefined} />
+          <RosterSession key={i} session={session} marking={marking} onMark={moduleOn && day <= today ? markCame : undefined} />
         ))}
       </CrudListState>
     </DashboardFrame>

@@ -84,12 +84,13 @@ export const useCheckinHeatmapQuery = (range: DayRange, enabled = true) =>
     enabled,
   });
 
-export const useInactiveMembersQuery = (days: number, enabled = true) =>
+export const useInactiveMembersQuery = (days: number, limit = 50) =>
   useQuery({
-    queryKey: [...CHECKINS_KEY, 'inactive', days],
+    queryKey: [...CHECKINS_KEY, 'inactive', days, limit],
     queryFn: async () =>
-      listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=50`), 'Unable to load the report'),
-    enabled,
+      listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=${limit}`), 'Unable to load the report'),
+    // Of the same days: the list only grows.
+    placeholderData: (last, query) => (query?.queryKey[2] === days ? last : undefined),
   });
 
 export const useRosterQuery = (date: string, enabled = true) =>

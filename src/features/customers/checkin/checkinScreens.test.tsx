@@ -47,10 +47,14 @@ test('each report fails by itself, and whoever stays away can be written to', as
   expect(openURL).toHaveBeenCalledWith('https://wa.me/6281311200119');
 });
 
-test('a cashier marks who came, and finds the log closed', async () => {
+test('a cashier marks who came, but nobody tomorrow, and finds the log closed', async () => {
+  for (const booking of testShop().store.rows('booking_details')) booking.start = '23:59';
   const view = await renderScreen(<CheckinRosterScreen />, { path: '/checkin-roster', as: 'kasir@anggrek.test' });
   await press('Hari berikutnya');
-  await press('Datang: Lina Marlina');
+  await screen.findByText('Lina Marlina');
+  expect(screen.queryByLabelText('Datang: Lina Marlina')).not.toBeOnTheScreen();
+  await press('Hari sebelumnya');
+  await press('Datang: Agung Setiawan');
   await screen.findByText('Ditandai datang. Booking selesai setelah sesinya mulai.');
   await screen.findByText('1 dibooking · 1 datang');
   expect(testShop().store.rows('checkins').at(-1)).toMatchObject({ method: 'ROSTER', result: 'OK' });

@@ -17,16 +17,7 @@ import { ListLayout } from '@/ui/crud/ListLayout';
 import { ChallengeRewardForm } from './ChallengeRewardForm';
 import { ChallengeRow } from './ChallengeRow';
 import { type Challenge, challengeRecord, useChallengeRewardsQuery, useToggleChallengeRewardMutation } from './challengesApi';
-import { challengeName, isActive } from './rules';
-
-const textsOf = ({ challenge_name, title, description, coupons, reward }: Challenge) => [
-  challenge_name,
-  title,
-  description,
-  coupons?.coupon_name,
-  reward.reward_type,
-  reward.notes,
-];
+import { challengeName, isActive, rewardLine } from './rules';
 
 /** The platform's challenges: a shop switches each on or off and says what it gives for it. */
 export function ChallengeRewardsScreen() {
@@ -54,7 +45,13 @@ export function ChallengeRewardsScreen() {
     label: t(`rewards.${key}`),
     count: groups[key].length,
   }));
-  const found = matching(groups[chip], search, textsOf);
+  const found = matching(groups[chip], search, (challenge) => [
+    challenge.challenge_name,
+    challenge.title,
+    challenge.description,
+    rewardLine(challenge, coupons, locale),
+    challenge.reward.notes,
+  ]);
   const { visible, button } = useLoadMore(found, 20, [search, chip]);
 
   const toggle = (challenge: Challenge) =>

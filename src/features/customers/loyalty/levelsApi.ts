@@ -25,7 +25,7 @@ function fetchMemberships({ search, page, limit = 20 }: ListParams) {
     select:
       'id, membership_name, description, price, duration_days, benefits, is_active, grade, status, membership_image_url, minimum_transaction, color',
     orderBy: 'price',
-    filters: { 'memberships.deleted_at:isNull': true, 'membership_name|grade|status:ilike': containing(search) },
+    filters: { 'memberships.deleted_at:isNull': true, 'membership_name|grade:ilike': containing(search) },
   });
 }
 

@@ -42,6 +42,14 @@ export type PointReward = Reward & {
 const LEVEL_REWARDS_KEY = ['membership-rewards'];
 const POINT_REWARDS_KEY = ['point-rewards'];
 
+/** The back end searches the codes of rewards, a person types their words. */
+const REWARD_CODES = new Map([
+  ['kupon', REWARD_TYPE.COUPON],
+  ['poin', REWARD_TYPE.POINT],
+  ['points', REWARD_TYPE.POINT],
+]);
+const sought = (typed = '') => containing(REWARD_CODES.get(typed.trim().toLowerCase()) ?? typed);
+
 function fetchNewestFirst<Row>(path: string, { page, limit = 20 }: ListParams, list: ListQuery) {
   return fetchList<Row>(path, { ...list, page, limit, relationsType: 'join', orderDirection: 'desc' });
 }
@@ -55,7 +63,7 @@ async function fetchMembershipRewards(params: ListParams) {
       orderBy: 'reward_memberships.id',
       filters: {
         'reward_memberships.deleted_at:isNull': true,
-        'memberships.membership_name|coupons.coupon_name|reward_type|notes:ilike': containing(params.search),
+        'memberships.membership_name|coupons.coupon_name|reward_type|notes:ilike': sought(params.search),
       },
     }),
     fetchCouponOptions(),
@@ -71,7 +79,7 @@ const fetchPointRewardPage = (params: ListParams) =>
     orderBy: 'reward_points.id',
     filters: {
       'reward_points.deleted_at:isNull': true,
-      'coupons.coupon_name|price_point|reward_type|notes:ilike': containing(params.search),
+      'coupons.coupon_name|price_point|reward_type|notes:ilike': sought(params.search),
     },
   });
 

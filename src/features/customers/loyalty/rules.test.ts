@@ -21,6 +21,7 @@ test.each([
   [own, { reward_type: 'COUPON', coupon_id: 7 }, 'Reward: Coupon #7'],
   [{}, { reward_type: 'COUPON' }, 'Reward not set'],
   [{}, { reward_type: 'POINT', qty: 50 }, 'Reward: 50 pts'],
+  [{}, { reward_type: 'POINT', qty: 10, is_qty_percent: 1 }, 'Reward: 10% pts'],
   [own, { reward_type: 'POINT', qty: 0 }, 'Reward not set'],
 ])('a challenge with %j and %j reads "%s"', (challenge, reward, line) => {
   const whole = { id: 1, ...challenge, reward: { mst_reward_challenge_id: 1, ...reward } };

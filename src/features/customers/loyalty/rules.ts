@@ -3,6 +3,7 @@ import type { CouponOption } from '@/core/lookups/couponOptions';
 import { REWARD_TYPE } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
+import { percentText } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/customers/loyalty';
 import type { Challenge } from './challengesApi';
@@ -38,6 +39,8 @@ export function rewardLine({ reward, ...challenge }: Challenge, coupons: CouponO
     if (name) return t(locale, 'challenges.givesCoupon', { name });
   }
   if (reward.reward_type === REWARD_TYPE.POINT && num(reward.qty) > 0)
-    return t(locale, 'challenges.givesPoints', { points: num(reward.qty) });
+    return t(locale, 'challenges.givesPoints', {
+      points: isOn(reward.is_qty_percent) ? percentText(reward.qty, locale) : num(reward.qty),
+    });
   return t(locale, 'challenges.notSet');
 }

@@ -104,8 +104,8 @@ describe('challenges', () => {
     await type('Jumlah', '0');
     await press('Simpan');
     await screen.findByText('Harus lebih dari 0');
-    await type('Jumlah', '15');
     await press('Jumlah berupa persen');
+    await type('Jumlah', '15');
     await choose('Jenis hadiah', 'Kupon');
     await choose('Kupon', 'Potongan Rp 5.000 (LIMARIBU)');
     await press('Simpan');

@@ -65,7 +65,7 @@ export function PassActionSheets({ form }: Props) {
 function FreezeFields({ form }: Props) {
   const t = useT();
   const locale = useLocale();
-  const { detail } = form.values;
+  const { detail, pass } = form.values;
   return (
     <>
       {detail && (
@@ -75,7 +75,7 @@ function FreezeFields({ form }: Props) {
       )}
       <NumberField {...form.pick('days')} label={t('m1.pass.fz.days')} placeholder="7" maxDigits={3} required />
       <DayField {...form.pick('starts_on')} label={t('m1.pass.fz.start')} helperText={t('m1.pass.fz.startHint')} />
-      {!!detail?.terms?.freeze_fee_product_id && (
+      {!!(detail ?? pass)?.terms?.freeze_fee_product_id && (
         <SwitchRow {...form.toggle('waive_fee')} title={t('m1.pass.fz.waive')} hint={t('m1.pass.fz.fee')} />
       )}
     </>

@@ -104,6 +104,7 @@ function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
       }
       state={{
         ...state,
+        search,
         errorTitle: t('customers.loadFailed'),
         emptyIcon: 'users',
         emptyTitle: t('customers.emptyTitle'),

@@ -1,8 +1,8 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
+import { FormButton } from '@/ui/crud/PageActions';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
@@ -80,7 +80,7 @@ export function SettingsTab({ settings }: { settings: ReferralSettings }) {
         <Txt>{offerSentence(form.values, coupons.data ?? [], locale)}</Txt>
       </SectionCard>
       {!!form.error && <ErrorBanner message={form.error} />}
-      <Button block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} />
+      <FormButton block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} />
     </>
   );
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Grid } from '@/kit/Rows';
@@ -16,6 +17,7 @@ import { funnelRows } from './reports';
 /** The funnel, cost against revenue, and the count of each status. */
 export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const t = useT();
+  const locale = useLocale();
   const { color } = useUi();
   const { reward_cost: cost, revenue_per_reward_rupiah: perReward } = summary;
   const inReview = num(summary.review_queue);
@@ -32,7 +34,7 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   return (
     <>
       <SectionCard title={t('referral.reports.funnel')}>
-        {funnelRows(summary.funnel).map(({ stage, figure, width }) => (
+        {funnelRows(summary.funnel, locale).map(({ stage, figure, width }) => (
           <View key={stage} style={styles.stage}>
             <MoneyRow label={t(`referral.funnel.${stage}`)} value={figure} />
             <View style={[styles.bar, { backgroundColor: color.track }]}>

@@ -1,5 +1,7 @@
 import { num } from '@/lib/numbers/number';
+import { percentText } from '@/lib/numbers/quantity';
 import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
+import type { AppLocale } from '@/lib/texts';
 import type { DayRange } from '@/lib/time/dates';
 import type { Funnel, TopReferrer } from './records';
 
@@ -14,14 +16,14 @@ const STAGES = [
 /** In percent of the track: a few among many still show. */
 const LEAST_BAR = 3;
 
-export function funnelRows(funnel: Funnel | null | undefined) {
+export function funnelRows(funnel: Funnel | null | undefined, locale: AppLocale) {
   const largest = Math.max(1, ...STAGES.map(([stage]) => num(funnel?.[stage])));
   return STAGES.map(([stage, rateName]) => {
     const count = num(funnel?.[stage]);
     const rate = rateName && funnel?.rates?.[rateName];
     return {
       stage,
-      figure: rate == null ? String(count) : `${count} · ${rate}%`,
+      figure: rate == null ? String(count) : `${count} · ${percentText(rate, locale)}`,
       width: count > 0 ? Math.max(LEAST_BAR, Math.round((count * 100) / largest)) : 0,
     };
   });

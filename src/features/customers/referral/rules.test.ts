@@ -97,9 +97,9 @@ test.each([
 
 test('the funnel shows a few among many, and a rate of 0', () => {
   const rates = { visit_to_registered: 2.5, registered_to_ordered: 0, ordered_to_rewarded: null };
-  const rows = funnelRows({ shared: 1000, visits: 400, registered: 10, ordered: 0, rewarded: 0, rates });
+  const rows = funnelRows({ shared: 1000, visits: 400, registered: 10, ordered: 0, rewarded: 0, rates }, 'id');
   expect(rows.map(({ width }) => width)).toEqual([100, 40, 3, 0, 0]);
-  expect(rows.map(({ figure }) => figure)).toEqual(['1000', '400', '10 · 2.5%', '0 · 0%', '0']);
+  expect(rows.map(({ figure }) => figure)).toEqual(['1000', '400', '10 · 2,5%', '0 · 0%', '0']);
 });
 
 test('the export runs no formula and leaves gaps empty', () => {

@@ -1,7 +1,8 @@
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { percentText } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
-import { formatClock, readLocalClock } from '@/lib/time/dates';
+import { formatClock, readLocalClock, TIME_PATTERN } from '@/lib/time/dates';
 import { channelMeta } from './channels';
 import { generateHashtags } from './hashtags';
 import { CAPTION_OPENERS, CTA_BY_TONE, type Tone, toneOr } from './tones';
@@ -16,7 +17,10 @@ export type CaptionInput = Options & Names & { description?: string; price?: num
 type Text = string | null;
 type Figure = number | string | null;
 type Discount = { type?: Figure; amount?: Figure; max_amount?: Figure };
-type Coupon = Discount & { coupon_name?: Text; coupon_code?: Text; description?: Text; expired_date_claim?: Text };
+type Coupon = Discount & { coupon_name?: Text; coupon_code?: Text; description?: Text; expired_date_claim?: Text } & {
+  /** What the discount asks for, and what it is for. */
+  terms?: string;
+};
 type Sale = { flash_sale_name?: Text; description?: Text; start_date?: Text; end_date?: Text };
 
 const WORDS = {
@@ -102,13 +106,14 @@ export function couponDiscountText(coupon: Discount, language: AppLocale = 'id')
   const words = WORDS[language];
   const amount = num(coupon.amount);
   const most = num(coupon.max_amount);
-  if (num(coupon.type) === 2) return `${words.percentOff} ${amount}%${most ? ` ${words.upTo} ${formatIdr(most)}` : ''}`;
+  if (num(coupon.type) === 2)
+    return `${words.percentOff} ${percentText(amount, language)}${most ? ` ${words.upTo} ${formatIdr(most)}` : ''}`;
   return num(coupon.type) === 1 ? `${words.amountOff} ${formatIdr(amount)}` : words.deal;
 }
 
-function longDate(value: Text | undefined, language: AppLocale): string {
+function longDate(value: Text | undefined, language: AppLocale, clockPattern = ''): string {
   const clock = readLocalClock(value);
-  return clock ? formatClock(clock, WORDS[language].date, language) : '';
+  return clock ? formatClock(clock, WORDS[language].date + clockPattern, language) : '';
 }
 
 export function buildCouponPromo(coupon: Coupon, options: Options = {}): GeneratedCopy {
@@ -120,6 +125,7 @@ export function buildCouponPromo(coupon: Coupon, options: Options = {}): Generat
   const lines = [
     `🎁 PROMO: ${label}`,
     `${words.get} ${couponDiscountText(coupon, language)}! 🔥`,
+    coupon.terms,
     code && `${words.code}: ${code}`,
     coupon.description?.trim(),
     until && `⏰ ${words.until} ${until}`,
@@ -130,7 +136,11 @@ export function buildCouponPromo(coupon: Coupon, options: Options = {}): Generat
 export function buildFlashSalePromo(sale: Sale, options: Options = {}): GeneratedCopy {
   const { language = 'id' } = options;
   const label = sale.flash_sale_name?.trim() || 'Flash Sale';
-  const dates = [longDate(sale.start_date, language), longDate(sale.end_date, language)].filter(Boolean).join(' - ');
+  // Whoever comes an hour late pays the normal price.
+  const dates = [sale.start_date, sale.end_date]
+    .map((date) => longDate(date, language, date?.includes(':') ? `, ${TIME_PATTERN[language]}` : ''))
+    .filter(Boolean)
+    .join(' - ');
   const lines = [
     `⚡ FLASH SALE: ${label}`,
     sale.description?.trim(),

@@ -57,18 +57,18 @@ test('there are two or three variants', () => {
 
 test.each([
   [{ type: '2', amount: '10.00', max_amount: 50000 }, 'diskon 10% maks Rp\u00a050.000'],
-  [{ type: 2, amount: 12.5, max_amount: '0.00' }, 'diskon 12.5%'],
+  [{ type: 2, amount: 12.5, max_amount: '0.00' }, 'diskon 12,5%'],
   [{ type: 1, amount: '15000.00' }, 'potongan Rp\u00a015.000'],
   [{}, 'promo produk spesial'],
 ])('the offer of %j', (coupon, text) => expect(couponDiscountText(coupon)).toBe(text));
 
 test('offers name their code and their days', () => {
-  const coupon = { coupon_code: ' HEMAT ', type: 2, amount: 10, expired_date_claim: '2026-09-05' };
+  const coupon = { coupon_code: ' HEMAT ', type: 2, amount: 10, expired_date_claim: '2026-09-05', terms: 'Min. spend Rp75.000' };
   expect(buildCouponPromo(coupon, { language: 'en', channel: 'whatsapp' }).caption).toBe(
-    "🎁 PROMO: Special Promo\nGet discount 10%! 🔥\nUse code: HEMAT\n⏰ Valid until September 5, 2026\nHurry before it's gone!",
+    "🎁 PROMO: Special Promo\nGet discount 10%! 🔥\nMin. spend Rp75.000\nUse code: HEMAT\n⏰ Valid until September 5, 2026\nHurry before it's gone!",
   );
   expect(buildFlashSalePromo({ start_date: 'soon', end_date: '2026-09-05T18:00:00Z' }, { channel: 'whatsapp' }).caption).toBe(
-    '⚡ FLASH SALE: Flash Sale\n⏰ 6 September 2026\nBuruan sebelum kehabisan! 🔥\nBuruan sebelum kehabisan!',
+    '⚡ FLASH SALE: Flash Sale\n⏰ 6 September 2026, 01.00\nBuruan sebelum kehabisan! 🔥\nBuruan sebelum kehabisan!',
   );
 });
 

@@ -95,7 +95,8 @@ export function CouponForm({ form, choices }: Props) {
           <CrudField error={form.fieldErrors.type}>
             <ChipTabs<number>
               value={isPercent ? COUPON_TYPE.PERCENTAGE : COUPON_TYPE.NOMINAL}
-              onChange={(type) => form.set({ type })}
+              // 10 % must not turn into Rp 10.
+              onChange={(type) => type !== values.type && form.set({ type, amount: 0 })}
               options={[
                 { key: COUPON_TYPE.NOMINAL, label: t('coupons.type.nominal') },
                 { key: COUPON_TYPE.PERCENTAGE, label: t('coupons.type.percent') },

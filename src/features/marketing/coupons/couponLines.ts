@@ -2,6 +2,7 @@ import { t } from '@/core/i18n/translate';
 import { COUPON_TYPE } from '@/core/shop/codes';
 import { isOn } from '@/lib/net/flags';
 import { formatRupiah } from '@/lib/numbers/money';
+import { percentText } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock, isIsoDay, localDate, readLocalClock, readLocalInstant } from '@/lib/time/dates';
@@ -29,24 +30,32 @@ type Choice = { value: number; label: string };
 /** What a coupon can be limited to. */
 export type CouponChoices = { products: Choice[]; categories: Choice[]; sellers: Choice[] };
 
-/** What a row says of a coupon's discount, its validity and its scope. */
-export function couponLines(row: CouponRow, { sellers, categories }: CouponChoices, locale: AppLocale): string[] {
-  const { type, amount, max_amount, minimum_transaction, seller_id, category_id, ...coupon } = recordOf(row);
-  const isPercent = type === COUPON_TYPE.PERCENTAGE;
+/** What an order needs for the discount, and for which goods it is. */
+export function couponTerms(row: CouponRow, { products, sellers, categories }: CouponChoices, locale: AppLocale) {
+  const { minimum_transaction, product_id, seller_id, category_id, first_order_only } = recordOf(row);
   const only = (id: number | null, choices: Choice[], fallback: string) =>
     id && t(locale, 'r19.cpn.only', { name: choices.find(({ value }) => value === id)?.label ?? t(locale, fallback, { id }) });
-  return [
-    isPercent && max_amount
-      ? t(locale, 'coupons.discountCapped', { amount: `${amount}%`, cap: formatRupiah(max_amount) })
-      : t(locale, 'coupons.discount', { amount: isPercent ? `${amount}%` : formatRupiah(amount) }),
-    dotted(
-      minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: formatRupiah(minimum_transaction) }),
-      deadlineText(coupon.expired_date_claim, locale),
-    ),
-    dotted(
+  return {
+    least: minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: formatRupiah(minimum_transaction) }),
+    scope: dotted(
+      only(product_id, products, 'coupons.productFallback'),
       only(seller_id, sellers, 'r19.cpn.sellerFallback'),
       only(category_id, categories, 'r19.cpn.categoryFallback'),
-      coupon.first_order_only !== 'NONE' && t(locale, 'r19.cpn.firstShort'),
+      first_order_only !== 'NONE' && t(locale, 'r19.cpn.firstShort'),
     ),
+  };
+}
+
+/** What a row says of a coupon's discount, its validity and its scope. */
+export function couponLines(row: CouponRow, choices: CouponChoices, locale: AppLocale): string[] {
+  const { type, amount, max_amount, expired_date_claim } = recordOf(row);
+  const { least, scope } = couponTerms(row, choices, locale);
+  const isPercent = type === COUPON_TYPE.PERCENTAGE;
+  return [
+    isPercent && max_amount
+      ? t(locale, 'coupons.discountCapped', { amount: percentText(amount, locale), cap: formatRupiah(max_amount) })
+      : t(locale, 'coupons.discount', { amount: isPercent ? percentText(amount, locale) : formatRupiah(amount) }),
+    dotted(least, deadlineText(expired_date_claim, locale)),
+    scope,
   ];
 }

@@ -23,6 +23,8 @@ export const payloadOf = ({ id: _, ...values }: CouponValues) => ({
   image_url: values.image_url?.trim() || null,
   expired_date_claim: values.expired_date_claim.trim(),
   is_show: Number(values.is_show),
+  // Only a percentage has this field, and so a way to see it.
+  max_amount: values.type === COUPON_TYPE.PERCENTAGE ? values.max_amount : null,
 });
 
 /** The key of a text for each field that is wrong. */

@@ -22,14 +22,14 @@ test('a sale is made with a product, which is then removed', async () => {
   await press('Tambah flash sale');
   await type('Nama', ' Kilat ');
   await press('Buat');
-  await screen.findByText('Harus lebih dari 0.');
+  expect(await screen.findAllByText('Harus lebih dari 0.')).toHaveLength(2);
   await press('Pilih produk');
   await press('Air Mineral');
   await type('Harga flash (Rp)', '3.000');
-  await type('Stok promo', '');
+  await type('Stok promo', '50');
   await press('Buat');
   await screen.findByText('1 produk · Terjadwal');
-  expect(itemsOf('Kilat')).toMatchObject([{ price: 3000, stock_qty: 0, product_variant_id: null }]);
+  expect(itemsOf('Kilat')).toMatchObject([{ price: 3000, stock_qty: 50, product_variant_id: null }]);
 
   await press('Kilat');
   await screen.findByText('Terjual: 0');
@@ -152,6 +152,7 @@ test('a second line for the same product leaves the first as it is', async () =>
   await press('Pilih produk');
   await press('Air Mineral');
   fireEvent.changeText(screen.getAllByLabelText('Harga flash (Rp)').at(-1)!, '2500');
+  fireEvent.changeText(screen.getAllByLabelText('Stok promo').at(-1)!, '9');
   await press('Simpan');
   await gone('Ubah flash sale');
   expect(itemsOf(name)).toMatchObject([
@@ -166,4 +167,65 @@ test('a list whose variants are refused says so', async () => {
   await screen.findByText('Flash sale gagal dimuat');
   await screen.findByText('Unable to load product variants');
   mend();
+});
+
+const productNamed = (name: string) => testShop().store.where('products', 'product_name', name)[0].id;
+async function addToOpen(name: string, price: string) {
+  await press('Tambah produk');
+  await press('Pilih produk');
+  await press(name);
+  fireEvent.changeText(screen.getAllByLabelText('Harga flash (Rp)').at(-1)!, price);
+  fireEvent.changeText(screen.getAllByLabelText('Stok promo').at(-1)!, '9');
+}
+
+test('what another phone has removed or added is told before the save', async () => {
+  const name = 'Kilat Camilan Sore';
+  const { store } = testShop();
+  await open();
+  await press(name);
+  const [wafer] = itemsOf(name);
+  fireEvent.changeText((await screen.findAllByLabelText('Harga flash (Rp)'))[0], '7000');
+  await addToOpen('Air Mineral', '2500');
+  store.change(wafer, { deleted_at: new Date().toISOString() });
+  const theirs = store.add('flash-sales-details', {
+    ...wafer,
+    id: undefined,
+    deleted_at: null,
+    product_id: productNamed('Air Mineral'),
+    price: 4400,
+  });
+  await press('Simpan');
+  await screen.findByText(/^Dihapus di perangkat lain: .+ Kini di perangkat lain: Air Mineral · Rp.4\.400$/);
+  expect(itemsOf(name)).toHaveLength(2);
+
+  // Both lines are in sight now.
+  await press('Hapus produk');
+  await press('Simpan');
+  await gone('Ubah flash sale');
+  expect(theirs).toMatchObject({ price: 4400 });
+});
+
+test.each([
+  ['taken out', () => press('Hapus produk')],
+  [
+    'another product',
+    async () => {
+      await press('Air Mineral');
+      await press('Gula Pasir 1 kg');
+    },
+  ],
+])('an item that had arrived without an answer, and is %s since, is out', async (_, changeMind) => {
+  const name = 'Promo Musim Hujan';
+  await open();
+  await press(name);
+  await press('Hapus produk');
+  await addToOpen('Air Mineral', '2500');
+  const mend = meddle(/flash-sale-detail\/update/, loseReply);
+  await press('Simpan');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  mend();
+  await changeMind();
+  await press('Simpan');
+  await gone('Ubah flash sale');
+  expect(itemsOf(name).map(({ product_id }) => product_id)).not.toContain(productNamed('Air Mineral'));
 });

@@ -66,8 +66,9 @@ export function ItemFields({ form, item, position, page }: Props) {
         <NumberField
           label={t('flashSales.stock')}
           helperText={t('flashSales.stockHint')}
-          placeholder="0"
           {...form.pick(`stock_qty_${id}`)}
+          value={item.stock_qty === '0' ? '' : item.stock_qty}
+          required
         />
         <NumberField
           label={t('flashSales.limit')}

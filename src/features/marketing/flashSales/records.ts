@@ -7,6 +7,7 @@ export type FlashSaleItem = {
   id?: number | null;
   flash_sale_id?: number;
   product_id?: number | null;
+  products?: { product_name?: string | null } | null;
   /** Null for all of the product's variants. */
   product_variant_id?: number | null;
   price?: Figure;

@@ -51,7 +51,8 @@ test('a new item that an earlier try has stored is sent as that one, and a remov
   const sale = saleValues({ id: 1, flash_sales_details: [held, { id: 8, product_id: 6 }] });
   const typed = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
   const sentWhile = (...before: number[]) =>
-    salePayload({ ...typed, added: typed.added.map(({ id }) => ({ id, before })) }).flash_sales_details;
+    salePayload({ ...typed, added: typed.added.map(({ id }) => ({ id, tried: { before, as: '5 null 9000 0 0' } })) })
+      .flash_sales_details;
   expect(sentWhile(8)).toMatchObject([
     { id: 8, statuss: false, isNew: false },
     { id: 7, price: '8000', sold_qty: '4', isNew: false },
@@ -72,8 +73,9 @@ test('a date with a zone is edited as the clock shows it, and goes back untouche
 
 test.each([
   [{ statuss_7: false, price_7: '' }, {}],
+  [{ stock_qty_7: '0' }, {}],
   [
-    { start_date: ' ', end_date: '2026-02-30 10:00' },
+    { start_date: ' ', end_date: '2026-02-28' },
     { start_date: 'flashSales.required', end_date: 'flashSales.dateInvalid' },
   ],
   [{ end_date: '2025-12-12T11:00' }, { end_date: 'flashSales.endBeforeStart' }],
@@ -85,4 +87,9 @@ test.each([
   const { start_date, end_date } = newSale(now);
   const sale = saleValues({ id: 1, flash_sale_name: 'A', start_date, end_date, flash_sales_details: [held] });
   expect(saleErrors({ ...sale, ...changes })).toEqual(errors);
+});
+
+test('a new item needs promo stock: without it nobody would get its price', () => {
+  const sale = withItem({ ...newSale(now), flash_sale_name: 'A', added: [] }, { product_id: 5, price: 2500 });
+  expect(saleErrors(sale)).toEqual({ [`stock_qty_${sale.added[0].id}`]: 'flashSales.priceMin' });
 });

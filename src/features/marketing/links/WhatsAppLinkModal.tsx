@@ -37,7 +37,9 @@ export function WhatsAppLinkModal({ open, defaultShopName, onClose, onShowQr, on
     });
 
   function confirm() {
-    if (!onCreateTrackedLink || !link || !campaignId) return onClose();
+    if (!onCreateTrackedLink) return onClose();
+    if (!link) return toast.error('Enter a valid phone number');
+    if (!campaignId) return toast.error('Choose a campaign to save the link under');
     const saved = () => {
       toast.success('Tracked WhatsApp link created');
       onClose();

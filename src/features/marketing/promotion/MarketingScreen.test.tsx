@@ -149,7 +149,7 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   const [a, b] = rows('links').slice(-2);
   expect([a.medium, b.medium]).toEqual(['ab_a', 'ab_b']);
   expect(rows('posts').slice(-2)).toMatchObject([
-    { marketing_link_id: a.id, caption: expect.stringContaining('🎁 Diskon') },
+    { marketing_link_id: a.id, caption: expect.stringMatching(`🎁 Diskon[^]*👉 http.*/m/${a.slug}`) },
     { marketing_link_id: b.id, caption: 'Our own words' },
   ]);
 });

@@ -1,6 +1,6 @@
 import { isUnanswered } from '@/core/api/send';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
-import { ClashError } from '@/ui/crud/useRecordForm';
+import { ClashError } from '@/ui/crud/useCrudSubmit';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** The page words its failures itself, but for a clash, and for a line that is down: then a write may have gone through. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Input } from '@/kit/Input';
 import { isOn } from '@/lib/net/flags';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { ErrorState } from '@/ui/crud/StateBlocks';
@@ -13,6 +14,8 @@ import { buildCouponPromo, buildFlashSalePromo, couponDiscountText } from '../co
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
 import { useCouponsQuery } from '../coupons/api';
+import { couponTerms, statusOf } from '../coupons/couponLines';
+import { useCouponChoices } from '../coupons/useCouponChoices';
 import { useFlashSalesQuery } from '../flashSales/api';
 import { Action, BroughtInSight, column, Note } from '../pieces';
 import { useShareText } from '../useShareText';
@@ -45,13 +48,22 @@ export function OfferPromoterModal({
   const [typed, setTyped] = useState<string>();
   const [openedOnOffer, setOpenedOnOffer] = useState(false);
   const { tab, offerId, channel, language } = choice;
+  const couponChoices = useCouponChoices(lists.coupon.data);
+  const [now] = useState(Date.now);
 
   const options = { shopName: defaultShopName, channel, language };
   const offers = {
     coupon: (lists.coupon.data?.rows ?? []).map((coupon) => ({
       id: String(coupon.id),
-      card: { name: coupon.coupon_name || 'Coupon', code: coupon.coupon_code, note: couponDiscountText(coupon, language) },
-      promote: () => buildCouponPromo(coupon, options),
+      card: {
+        name: coupon.coupon_name || 'Coupon',
+        code: coupon.coupon_code,
+        note: dotted(couponDiscountText(coupon, language), statusOf(coupon, now) === 'expired' && 'expired'),
+      },
+      promote: () => {
+        const { least, scope } = couponTerms(coupon, couponChoices, language);
+        return buildCouponPromo({ ...coupon, terms: dotted(least, scope) }, options);
+      },
     })),
     flash: (lists.flash.data?.rows ?? []).map((sale) => ({
       id: String(sale.id),

@@ -9,6 +9,7 @@ import '@/texts/marketplace/customerReports';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { useAsShown } from '@/ui/hooks/useAsShown';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
+import { useStep } from '@/ui/hooks/useStep';
 import { useSellerLifecycleMutation } from '../sellers/api';
 import { fetchReport, REPORTS, useReportProviderNoShowMutation, useShopReportQuery, useUpdateShopReportMutation } from './api';
 import type { CustomerReport, ReportStatus } from './records';
@@ -48,6 +49,17 @@ export function useReportHandling(id: number | null) {
     };
   }, [id, reset]);
 
+  // The request names no amount: the refund must still be the one that the step has said. A no is the back end's to word.
+  const { check: checkRefund } = useStep({
+    open: step === 'noShow',
+    live: query.data,
+    read: (): Promise<CustomerReport | undefined> => fetchReport(id!),
+    compare: (now, shown) =>
+      !now || !shown || !isOn(now.actions?.provider_no_show?.available) || refundTerms(now) === refundTerms(shown),
+    words: 'booking.err.moneyChanged',
+    stale: [REPORTS],
+  });
+
   /** A write that ends when another report is open leaves that one's step be. */
   const back = () => isStillOpen() && setStep('detail');
 
@@ -59,12 +71,10 @@ export function useReportHandling(id: number | null) {
 
   async function move(report: CustomerReport, status: ReportStatus) {
     const isAsShown = async () => (await fetchReport(report.id)).status === report.status;
-    async function write() {
-      // The move that starts a review also reopens a report, which a colleague may just have closed.
-      if (status === 'REVIEWING') await asShown(isAsShown, 'r19.err.REPORT_INVALID_STATE');
-      await update({ id: report.id, status, ...note.change });
-    }
-    await submit(write, { successMessage: t('r19.rep.updated') });
+    // The move that starts a review also reopens a report, which a colleague may just have closed.
+    const check = status === 'REVIEWING' ? () => asShown(isAsShown, 'r19.err.REPORT_INVALID_STATE') : undefined;
+    const write = () => update({ id: report.id, status, ...note.change });
+    await submit(write, { check, successMessage: t('r19.rep.updated') });
     back();
   }
 
@@ -79,14 +89,8 @@ export function useReportHandling(id: number | null) {
 
   async function recordProviderNoShow(report: CustomerReport) {
     const paysBack = report.actions?.provider_no_show?.policy?.money === 'REFUND_DUE';
-    const options: SubmitOptions = {};
-    // The request names no amount: the refund must still be the one that the step has said. A no is the back end's to word.
-    async function isAsShown() {
-      const now = await fetchReport(report.id);
-      return !isOn(now.actions?.provider_no_show?.available) || refundTerms(now) === refundTerms(report);
-    }
+    const options: SubmitOptions = { check: checkRefund };
     async function write() {
-      await asShown(isAsShown, 'booking.err.moneyChanged');
       const reply = await recordNoShow({
         id: report.id,
         reason: typed.reason.trim(),
@@ -104,7 +108,8 @@ export function useReportHandling(id: number | null) {
 
   return {
     ...{ query, note, step, typed, refund, busy, error },
-    ...{ begin, back, move, saveNote, suspend, recordProviderNoShow },
+    ...{ begin, move, saveNote, suspend, recordProviderNoShow },
+    back: () => begin('detail'),
     type: (changes: Partial<typeof typed>) => setTyped((current) => ({ ...current, ...changes })),
   };
 }

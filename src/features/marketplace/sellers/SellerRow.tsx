@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { normalizeSellerStatus } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
@@ -28,6 +29,7 @@ type Props = MenuRowProps<SellerRecord> & { balances?: ReturnType<typeof indexBa
 
 export function SellerRow({ balances, defaults, ...props }: Props) {
   const t = useT();
+  const locale = useLocale();
   const isBookingShop = useSellerShopType() === 'BOOKING';
   const seller = props.row;
   const commission = effectiveCommission(seller, defaults);
@@ -43,7 +45,7 @@ export function SellerRow({ balances, defaults, ...props }: Props) {
       title={seller.display_name || t('sellers.unnamed')}
       lines={[
         dotted(seller.customers?.fullname || t('sellers.noCustomer'), seller.phone),
-        `${t('sellers.d.commission')} ${commissionText(commission, '')}${whose}`,
+        `${t('sellers.d.commission')} ${commissionText(commission, locale, '')}${whose}`,
         dotted(
           balance && `${t('sellers.d.available')} ${formatCurrency(balance.available)}`,
           num(balance?.pending) > 0 && `${t('r18.bal.pending')} ${formatCurrency(balance?.pending)}`,

@@ -1,5 +1,5 @@
 import { documentValidity } from './documents/rules';
-import { allowedActions, effectiveCommission, indexBalances, readCommission, sellerShopType, typedCommission } from './rules';
+import { allowedActions, effectiveCommission, indexBalances, readCommission, sellerShopType } from './rules';
 
 const SHOP = { seller_commission_type: 'flat', seller_commission_value: '1500' };
 
@@ -13,24 +13,15 @@ test.each([
 });
 
 test.each([
-  ['PERCENT', '12,5', 12.5],
+  ['PERCENT', '12.5', 12.5],
   ['PERCENT', '100', 100],
   ['PERCENT', '0', 0],
   ['PERCENT', '100.5', null],
   ['PERCENT', '', null],
-  ['PERCENT', '.', null],
-  ['PERCENT', '1,5,5', null],
   ['FLAT', '2500000', 2_500_000],
-  ['FLAT', '2.500', null],
+  ['FLAT', '2.5', null],
   ['FLAT', '', null],
 ] as const)('%s typed as "%s" is %p', (type, typed, value) => expect(readCommission(type, typed)).toBe(value));
-
-test.each([
-  ['FLAT', 'Rp 2.500,00', '2500'],
-  ['FLAT', '12,50', '12'],
-  ['FLAT', '12.50', '12'],
-  ['PERCENT', '12,5 %', '12,5'],
-] as const)('a field for %s keeps of "%s" "%s"', (type, text, kept) => expect(typedCommission(type, text)).toBe(kept));
 
 test('balances are found by their seller, however they came', () => {
   const last = { seller_id: 3, available: 2 };

@@ -3,7 +3,8 @@ import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { typedRupiah } from '@/lib/text/typing';
+import { percentText } from '@/lib/numbers/quantity';
+import type { AppLocale } from '@/lib/texts';
 import type { Amount, CommissionType, SellerAction, SellerBalance, SellerRecord } from './records';
 
 export const ACTIONS_BY_STATUS: Record<SellerStatus, SellerAction[]> = {
@@ -39,20 +40,16 @@ export function effectiveCommission(seller: SellerRecord | null | undefined, sho
   return { type: typeOf(seller.commission_type), value: num(seller.commission_value), inherited: false };
 }
 
-export function commissionText({ type, value, isUnknown }: Commission, afterAmount = ' / unit'): string {
+export function commissionText({ type, value, isUnknown }: Commission, locale: AppLocale, afterAmount = ' / unit'): string {
   if (isUnknown) return '–';
-  return type === 'FLAT' ? formatIdr(value) + afterAmount : `${value}%`;
+  return type === 'FLAT' ? formatIdr(value) + afterAmount : percentText(value, locale);
 }
 
-/** What its field keeps. An amount has no fraction: neither pasted cents ("Rp 2.500,00") nor what a percentage has left there. */
-export const typedCommission = (type: CommissionType, text: string): string =>
-  type === 'FLAT' ? typedRupiah(text.replace(/\.\d{1,2}$/, '')) : text.replace(/[^\d.,]/g, '');
-
-/** A typed commission, or null where it is none. Rupiah are whole: "2.500" is never read as two and a half. */
+/** A typed commission, or null where it is none. Rupiah are whole. */
 export function readCommission(type: CommissionType, typed: string): number | null {
-  if (type === 'FLAT') return /^\d+$/.test(typed) && Number.isSafeInteger(Number(typed)) ? Number(typed) : null;
-  const share = Number(typed.replace(',', '.'));
-  return typed.trim() !== '' && share >= 0 && share <= 100 ? share : null;
+  const value = Number(typed);
+  const isFine = type === 'FLAT' ? Number.isSafeInteger(value) : value <= 100;
+  return typed !== '' && value >= 0 && isFine ? value : null;
 }
 
 export const totalOf = ({ total, available, pending }: SellerBalance): number => num(total ?? num(available) + num(pending));

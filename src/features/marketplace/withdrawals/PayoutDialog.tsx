@@ -8,7 +8,7 @@ import { requireFields } from '@/ui/crud/requireFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { useApproveSellerWithdrawalMutation, usePaySellerWithdrawalMutation, useRejectSellerWithdrawalMutation } from './api';
+import { useApproveSellerWithdrawalMutation, usePayoutRejection, usePaySellerWithdrawalMutation } from './api';
 import { headline, type PayoutMove } from './payoutRows';
 import type { SellerWithdrawal } from './records';
 import { bankLine } from './rules';
@@ -33,15 +33,15 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
   const locale = useLocale();
   const approve = useApproveSellerWithdrawalMutation();
   const markPaid = usePaySellerWithdrawalMutation();
-  const reject = useRejectSellerWithdrawalMutation();
   const { move, row, payout_ref, reason } = form.values;
+  const { reject, check } = usePayoutRejection({ open: form.modal.open, row });
   const { title, body, confirm, done } = WORDS[move];
   const word = (name: string) => t(`sellerWithdrawals.${name}`);
 
   const writes = {
     approve: () => approve(row.id),
     pay: () => markPaid({ id: row.id, payout_ref }),
-    reject: () => reject(row, reason.trim()),
+    reject: () => reject({ id: row.id, rejected_reason: reason.trim() }),
   };
   const validate = () => (move === 'reject' ? requireFields({ reason }, copy('required')) : null);
 
@@ -52,7 +52,9 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
       description={body ? word(body) : headline(row, locale)}
       confirmLabel={word(confirm)}
       danger={move === 'reject'}
-      onConfirm={() => form.save(writes[move], { validate, successMessage: word(done) })}
+      onConfirm={() =>
+        form.save(writes[move], { check: move === 'reject' ? check : undefined, validate, successMessage: word(done) })
+      }
     >
       {move === 'reject' ? (
         <CrudTextField

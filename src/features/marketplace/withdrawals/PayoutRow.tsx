@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
+import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
@@ -16,6 +17,7 @@ type Props = MenuRowProps<SellerWithdrawal> & { balances?: Record<string, Seller
 /** Amount and status stand under the name: beside it, they would leave no room for the account number. */
 export function PayoutRow({ balances, ...props }: Props) {
   const locale = useLocale();
+  const zone = useShopTimezone();
   const { color } = useUi();
   const { row } = props;
   const [name, stage, waits, warning] = [sellerName(row, locale), statusOf(row), isPending(row), warningLine(row, locale)];
@@ -34,7 +36,7 @@ export function PayoutRow({ balances, ...props }: Props) {
           <StatusChip label={statusLabel(row, locale)} tone={STAGE_TONES[stage]} />
         </View>,
         bankLine(row),
-        payoutLine(row, locale),
+        payoutLine(row, locale, zone),
         balanceLine(balances?.[String(row.seller_id)], locale),
         !!warning && (
           <Txt key="warning" v="small" numberOfLines={2} color={waits ? color.warning : color.danger}>

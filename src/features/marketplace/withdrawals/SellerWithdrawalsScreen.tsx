@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
@@ -44,7 +45,7 @@ export function SellerWithdrawalsScreen() {
 
   const rows = data ?? [];
   const waiting = inStage(rows, 'requested');
-  const found = listedPayouts(rows, filter, search);
+  const found = listedPayouts(rows, filter, search, locale, useShopTimezone());
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
 
   function start(row: SellerWithdrawal) {

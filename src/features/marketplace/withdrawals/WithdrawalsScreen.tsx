@@ -1,7 +1,11 @@
 import { useState } from 'react';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Txt } from '@/kit/Txt';
 import { formatRupiah, groupedThousands } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
@@ -20,7 +24,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
-import { useApproveWithdrawalMutation, usePayWithdrawalMutation, useRejectWithdrawalMutation, useWithdrawalsQuery } from './api';
+import { useApproveWithdrawalMutation, usePayWithdrawalMutation, useWithdrawalRejection, useWithdrawalsQuery } from './api';
 import type { ShopWithdrawal } from './records';
 import {
   askedAt,
@@ -46,24 +50,33 @@ function useAmountText() {
   return (row: ShopWithdrawal) => t('withdrawals.currencyPrefix', { amount: groupedThousands(num(row.amount)) });
 }
 
+function useAskedAt() {
+  const locale = useLocale();
+  const zone = useShopTimezone();
+  return (row: ShopWithdrawal) => askedAt(row, locale, zone);
+}
+
 /** The shop's own withdrawals, under its balance. */
 export function WithdrawalsScreen() {
   const t = useT();
   const copy = useCrudCopy();
   const amountText = useAmountText();
+  const timeText = useAskedAt();
   const { data, error, isLoading, isFetching, refetch } = useWithdrawalsQuery();
   const approve = useApproveWithdrawalMutation();
   const markPaid = usePayWithdrawalMutation();
-  const reject = useRejectWithdrawalMutation();
   const move = useCrudSubmit();
+  const payment = useCrudForm({ row: { id: 0 } as ShopWithdrawal });
   const rejection = useCrudForm({ row: { id: 0 } as ShopWithdrawal, reason: '' });
+  const { row: rejected, reason } = rejection.values;
+  const { reject, check } = useWithdrawalRejection({ open: rejection.modal.open, row: rejected });
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState<Stage>('requested');
   const [chosen, setChosen] = useState<ShopWithdrawal>();
 
   const rows = data?.withdrawals ?? [];
   const waiting = inStage(rows, 'requested').length;
-  const found = searched(inStage(rows, tab), search);
+  const found = searched(inStage(rows, tab), search, (row) => [timeText(row)]);
   const { visible, button } = useLoadMore(found, 20, [search, tab]);
 
   function menuActions(row: ShopWithdrawal): CrudAction[] {
@@ -75,10 +88,7 @@ export function WithdrawalsScreen() {
         icon: may.approve ? 'check-circle' : 'credit-card',
         label: t(may.approve ? 'withdrawals.approve' : 'withdrawals.markPaid'),
         disabled: move.busy,
-        onPress: () =>
-          may.approve
-            ? move.remove(() => approve(row.id), t('withdrawals.approved'))
-            : move.remove(() => markPaid(row.id), t('withdrawals.markedPaid')),
+        onPress: () => (may.approve ? move.remove(() => approve(row.id), t('withdrawals.approved')) : payment.open({ row })),
       },
       {
         key: 'reject',
@@ -90,9 +100,9 @@ export function WithdrawalsScreen() {
     ];
   }
 
-  const { row: rejected, reason } = rejection.values;
   const confirmRejection = () =>
-    rejection.save(() => reject(rejected, reason.trim()), {
+    rejection.save(() => reject({ id: rejected.id, rejected_reason: reason.trim() }), {
+      check,
       validate: () => requireFields({ reason }, copy('required')),
       successMessage: t('withdrawals.rejected'),
     });
@@ -139,6 +149,15 @@ export function WithdrawalsScreen() {
         onClose={() => setChosen(undefined)}
       />
       <CrudModal
+        {...payment.modal}
+        title={t('sellerWithdrawals.payTitle')}
+        description={dotted(amountText(payment.values.row), payment.values.row.bank_name)}
+        confirmLabel={t('sellerWithdrawals.payConfirm')}
+        onConfirm={() => payment.save(() => markPaid(payment.values.row.id), { successMessage: t('withdrawals.markedPaid') })}
+      >
+        <Txt>{t('sellerWithdrawals.payDescription')}</Txt>
+      </CrudModal>
+      <CrudModal
         {...rejection.modal}
         title={t('withdrawals.rejectTitle')}
         description={`${amountText(rejected)} · ${rejected.bank_name ?? ''}`}
@@ -163,6 +182,7 @@ export function WithdrawalsScreen() {
 function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
   const t = useT();
   const amountText = useAmountText();
+  const timeText = useAskedAt();
   const { row } = props;
   const stage = statusOf(row);
   return (
@@ -172,7 +192,7 @@ function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
       leading={<BentoIconChip icon="briefcase" tone={stage === 'requested' ? 'warning' : 'soft'} />}
       title={amountText(row)}
       // Beside the texts, the chip would leave no room for the account number.
-      lines={[bankLine(row), askedAt(row), <StatusChip key="stage" label={t(STAGE_WORDS[stage])} tone={STAGE_TONES[stage]} />]}
+      lines={[bankLine(row), timeText(row), <StatusChip key="stage" label={t(STAGE_WORDS[stage])} tone={STAGE_TONES[stage]} />]}
     />
   );
 }

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { num } from '@/lib/numbers/number';
-import { useAsShown } from '@/ui/hooks/useAsShown';
+import { useStep } from '@/ui/hooks/useStep';
 import { SELLERS } from '../sellers/api';
 import type { SellerWithdrawal, ShopWithdrawal, WithdrawalBalance, WithdrawalId, WithdrawalsOverview } from './records';
 import { statusOf } from './rules';
@@ -56,19 +56,27 @@ const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }
   sellers.pay(id, { payout_ref: payout_ref?.trim() || undefined });
 
 /** An approved request can be rejected too. One that was approved unseen must not be: its money may be on its way. */
-function useRejection(reject: typeof own.reject, read: () => Promise<ShopWithdrawal[]>, stale: QueryKey[]) {
-  const write = useWrite(reject, stale);
-  const asShown = useAsShown(stale[0]);
-  return async (row: ShopWithdrawal, rejected_reason: string) => {
-    await asShown(async () => (await read()).some((now) => now.id === row.id && statusOf(now) === statusOf(row)));
-    return write({ id: row.id, rejected_reason });
-  };
+function useRejection(
+  reject: typeof own.reject,
+  read: () => Promise<ShopWithdrawal[]>,
+  stale: QueryKey[],
+  asked: { open: boolean; row: ShopWithdrawal },
+) {
+  const { check } = useStep({
+    open: asked.open,
+    live: statusOf(asked.row),
+    read: async () => (await read()).filter(({ id }) => id === asked.row.id).map(statusOf)[0],
+    compare: (now, shown) => now === shown,
+    stale: [stale[0]],
+  });
+  return { reject: useWrite(reject, stale), check };
 }
 
 export const useApproveWithdrawalMutation = () => useWrite(own.approve, [WITHDRAWALS]);
 export const usePayWithdrawalMutation = () => useWrite(own.pay, [WITHDRAWALS]);
-export const useRejectWithdrawalMutation = () =>
-  useRejection(own.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS]);
+export const useWithdrawalRejection = (asked: { open: boolean; row: ShopWithdrawal }) =>
+  useRejection(own.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS], asked);
 export const useApproveSellerWithdrawalMutation = () => useWrite(sellers.approve, PAYOUTS_AND_BALANCES);
 export const usePaySellerWithdrawalMutation = () => useWrite(paySeller, PAYOUTS_AND_BALANCES);
-export const useRejectSellerWithdrawalMutation = () => useRejection(sellers.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES);
+export const usePayoutRejection = (asked: { open: boolean; row: ShopWithdrawal }) =>
+  useRejection(sellers.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES, asked);

@@ -45,17 +45,21 @@ test.each([
   ['all', 'salah', [3]],
   ['all', '1250000', [1]],
   ['all', '1.250.000', [1]],
-  ['all', 'TRF', []],
+  ['all', 'trf', [1]],
+  ['all', 'Dibayar', [1]],
 ] as const)('under %s, "%s" lists %j', (filter, search, ids) => {
-  expect(listedPayouts(ROWS, filter, search).map(({ id }) => id)).toEqual(ids);
+  expect(listedPayouts(ROWS, filter, search, 'id').map(({ id }) => id)).toEqual(ids);
 });
 
 test('a row says what it can of a request that is incomplete', () => {
   expect([sellerName({ id: 1, seller_id: 7 }, 'id'), sellerName({ id: 1 }, 'en')]).toEqual(['Penjual #7', 'Seller #-']);
   expect(payoutLine({ id: 1, payout_channel: 'platform', payout_ref: 'A1' }, 'en')).toBe(
-    'Via the platform · Transfer reference: A1',
+    '- · Via the platform · Transfer reference: A1',
   );
-  expect(payoutLine({ id: 1, payout_channel: 'OTHER', requested_at: '', created_at: '2026-01-05' }, 'en')).toBe('2026-01-05');
+  expect(payoutLine({ id: 1, payout_channel: 'OTHER', requested_at: '', created_at: '2026-01-05' }, 'en')).toBe('5 Jan 2026');
+  const asked = { id: 1, requested_at: '2026-12-25T19:14:39.687Z' };
+  expect(payoutLine(asked, 'id', 'Asia/Jakarta')).toBe('26 Des 2026, 02.14');
+  expect(payoutLine({ ...asked, requested_at: '26 Des 2026, 02.14' }, 'id')).toBe('26 Des 2026, 02.14');
   expect(balanceLine({ available: 5 }, 'en')).toBeNull();
   expect(balanceLine({ available: '1500.00', pending: 500 }, 'en')).toMatch(/1\.500.*500.*2\.000/);
 });

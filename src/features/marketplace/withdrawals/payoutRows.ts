@@ -26,9 +26,20 @@ export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): st
   t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
 
 /** Those that wait for a decision come first. */
-export function listedPayouts(rows: readonly SellerWithdrawal[], filter: Stage | 'all', search: string): SellerWithdrawal[] {
+export function listedPayouts(
+  rows: readonly SellerWithdrawal[],
+  filter: Stage | 'all',
+  search: string,
+  locale: AppLocale,
+  zone?: string,
+): SellerWithdrawal[] {
   const kept = filter === 'all' ? rows : inStage(rows, filter);
-  const found = searched(kept, search, (row) => [row.sellers?.display_name, row.status, row.rejected_reason]);
+  const found = searched(kept, search, (row) => [
+    row.sellers?.display_name,
+    statusLabel(row, locale),
+    payoutLine(row, locale, zone),
+    row.rejected_reason,
+  ]);
   return [...found.filter(isPending), ...found.filter((row) => !isPending(row))];
 }
 
@@ -51,11 +62,11 @@ export function primaryFor(row: SellerWithdrawal): PayoutMove | null {
   return pay ? 'pay' : null;
 }
 
-/** How it is paid out, or else when it was asked for. */
-export function payoutLine(row: SellerWithdrawal, locale: AppLocale): string {
+/** When it was asked for, and how it is paid out. */
+export function payoutLine(row: SellerWithdrawal, locale: AppLocale, zone?: string): string {
   const channel = CHANNELS[row.payout_channel?.toUpperCase() ?? ''];
   const reference = row.payout_ref && `${t(locale, 'sellerWithdrawals.payoutRef')}: ${row.payout_ref}`;
-  return dotted(channel && t(locale, `sellerWithdrawals.${channel}`), reference) || askedAt(row);
+  return dotted(askedAt(row, locale, zone), channel && t(locale, `sellerWithdrawals.${channel}`), reference);
 }
 
 export function balanceLine(balance: SellerBalance | undefined, locale: AppLocale): string | null {

@@ -1,4 +1,6 @@
 import { matching } from '@/lib/text/search';
+import type { AppLocale } from '@/lib/texts';
+import { formatDay, formatUtcDateTime, isIsoDay } from '@/lib/time/dates';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import type { ShopWithdrawal } from './records';
 
@@ -33,12 +35,14 @@ export function sellerWithdrawalActions(status: string | null | undefined) {
 export const bankLine = (row: ShopWithdrawal): string =>
   [row.bank_name, row.bank_account_name, row.bank_account_number].map((part) => part || '-').join(' · ');
 
-export const askedAt = (row: ShopWithdrawal): string => row.requested_at || row.created_at || '-';
+/** When it was asked for, on the shop's clock. The back end may have put it in words already. */
+export function askedAt({ requested_at, created_at }: ShopWithdrawal, locale: AppLocale, zone?: string): string {
+  const text = requested_at || created_at || '-';
+  return isIsoDay(text) ? formatDay(text, locale) : formatUtcDateTime(text, locale, zone);
+}
 
-/** An amount is found by its plain digits. */
-export const searched = <Row extends ShopWithdrawal>(rows: readonly Row[], typed: string, more?: (row: Row) => unknown[]) =>
+export const searched = <Row extends ShopWithdrawal>(rows: readonly Row[], typed: string, more: (row: Row) => unknown[]) =>
   matching(rows, typed, (row) => {
-    const { amount, bank_name, bank_account_name, bank_account_number, requested_at, created_at } = row;
-    const own = [amount, bank_name, bank_account_name, bank_account_number, requested_at, created_at];
-    return [...own, ...(more?.(row) ?? [])].map((value) => String(value ?? ''));
+    const { amount, bank_name, bank_account_name, bank_account_number } = row;
+    return [amount, bank_name, bank_account_name, bank_account_number, ...more(row)].map((value) => String(value ?? ''));
   });

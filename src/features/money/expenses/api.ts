@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
-import { type ExpenseCategory, type ExpenseRecord, expenseBody, expenseValues } from './expenseRules';
+import { type ExpenseCategory, type ExpenseRecord, expenseBody, expenseDay, expenseValues, monthTotal } from './expenseRules';
 
 type ExpenseParams = ListParams & { category?: ExpenseCategory | null };
 
@@ -17,6 +17,23 @@ export const expenseRecord = plainRecord('expense', 'expense', {
   payload: expenseBody,
   stale: [['expenses'], ['profit-loss']],
 });
+
+/** What a month has cost. The back end filters no days, so the newest are read until an earlier month begins. */
+async function fetchMonthTotal(params: Omit<ExpenseParams, 'page' | 'limit'>, month: string): Promise<number> {
+  const limit = 200;
+  for (let page = 1, sum = 0; ; page += 1) {
+    const { rows, total } = await fetchExpenses({ ...params, page, limit });
+    sum += monthTotal(rows, month);
+    if (rows.length === 0 || page * limit >= total || expenseDay(rows.at(-1)?.date) < month) return sum;
+  }
+}
+
+export const useMonthTotalQuery = (params: Omit<ExpenseParams, 'page' | 'limit'>, month: string) =>
+  useQuery({
+    queryKey: ['expenses', 'month', month, params],
+    queryFn: () => fetchMonthTotal(params, month),
+    placeholderData: keepPreviousData,
+  });
 
 export const useExpensesQuery = (params: ExpenseParams) =>
   useQuery({ queryKey: ['expenses', params], queryFn: () => fetchExpenses(params) });

@@ -23,9 +23,10 @@ export function expenseDay(date: ExpenseRecord['date']): string {
   return Number.isNaN(instant) ? date.slice(0, 10) : localDate(instant);
 }
 
-export const monthTotal = (rows: ExpenseRecord[], today: string): number =>
+/** `month`: as "2024-02". */
+export const monthTotal = (rows: ExpenseRecord[], month: string): number =>
   sumOf(
-    rows.filter(({ date }) => expenseDay(date).startsWith(today.slice(0, 7))),
+    rows.filter(({ date }) => expenseDay(date).startsWith(month)),
     ({ amount }) => num(amount),
   );
 

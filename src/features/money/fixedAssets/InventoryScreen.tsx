@@ -1,9 +1,11 @@
 import { useState } from 'react';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { compactIdrLong, formatCurrency, formatIdr, unbroken } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
+import { formatDay } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -62,11 +64,9 @@ export function InventoryScreen() {
   );
 }
 
-/** A line may break after a hyphen, unless a word joiner follows it. */
-const unbrokenDay = (day: string) => day.replace(/-(?=\d)/g, '-\u2060');
-
 function AssetRow(props: MenuRowProps<FixedAssetRecord>) {
   const t = useT();
+  const locale = useLocale();
   const { inventory_name, buy_date, buy_price, current_value } = props.row;
   const inUse = isInUse(props.row);
   const price = `${t('inventory.cost')} ${unbroken(compactIdrLong(num(buy_price)))}`;
@@ -77,7 +77,7 @@ function AssetRow(props: MenuRowProps<FixedAssetRecord>) {
       title={inventory_name || t('inventory.unnamed')}
       lines={[
         <Txt key="bought" v="small" numberOfLines={2}>
-          {dotted(price, unbrokenDay(buy_date || '-'), !inUse && t('common.inactive'))}
+          {dotted(price, unbroken(formatDay(buy_date, locale)), !inUse && t('common.inactive'))}
         </Txt>,
         `${t('inventory.now')} ${formatCurrency(current_value)}`,
       ]}

@@ -4,11 +4,11 @@ import { dataOf, listOf } from '@/core/api/envelope';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import { writtenNumber } from '@/lib/numbers/readNumber';
 import { mainAccount, midtransBody, stripeBody, toMidtransForm, toStripeForm } from './gatewayForms';
 import {
   accountOf,
   feeOf,
-  feeText,
   type GatewayAccount,
   joinMethods,
   type MidtransShopAccount,
@@ -54,7 +54,7 @@ export const methodRecord = storedRecord({
     id: method && Number(method.id),
     name: method?.payment_name ?? '',
     provider: method?.provider_code,
-    fee: feeText(method?.fee ?? 0),
+    fee: writtenNumber(method?.fee ?? 0),
     notes: method?.notes ?? '',
     ...accountOf(method?.payment_account),
   }),

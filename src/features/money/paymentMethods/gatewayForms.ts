@@ -32,23 +32,21 @@ export const toStripeForm = (account?: StripeShopAccount) => ({
 type MidtransAccountForm = ReturnType<typeof toMidtransForm>;
 type StripeAccountForm = ReturnType<typeof toStripeForm>;
 
-/** As typed, unless that is blanks alone: a stray space must not take the place of a stored key. */
-const typed = (text: string) => (text.trim() ? text : '');
-
+/** A key is often pasted with a blank at its end. It would be refused, and nobody could see why. */
 export const midtransBody = (form: MidtransAccountForm) => ({
-  merchant_id: typed(form.merchant_id),
-  client_key: typed(form.client_key),
-  server_key: typed(form.server_key),
-  account_label: typed(form.account_label) || null,
+  merchant_id: form.merchant_id.trim(),
+  client_key: form.client_key.trim(),
+  server_key: form.server_key.trim(),
+  account_label: form.account_label.trim() || null,
   is_sandbox: form.is_sandbox,
 });
 
 export const stripeBody = (form: StripeAccountForm) => ({
-  account_id: typed(form.account_id) || null,
-  publishable_key: typed(form.publishable_key),
-  secret_key: typed(form.secret_key),
-  webhook_secret: typed(form.webhook_secret) || null,
-  account_label: typed(form.account_label) || null,
+  account_id: form.account_id.trim() || null,
+  publishable_key: form.publishable_key.trim(),
+  secret_key: form.secret_key.trim(),
+  webhook_secret: form.webhook_secret.trim() || null,
+  account_label: form.account_label.trim() || null,
   is_sandbox: form.is_sandbox,
   is_default: form.is_default,
 });

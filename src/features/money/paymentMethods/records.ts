@@ -1,6 +1,7 @@
 import { isOn } from '@/lib/net/flags';
 import { isRecord } from '@/lib/net/http';
 import { num } from '@/lib/numbers/number';
+import { readNumber } from '@/lib/numbers/readNumber';
 import { matching } from '@/lib/text/search';
 
 type WithProvider = { mst_payment_provider?: { provider_code?: string | null } | null };
@@ -101,14 +102,8 @@ export const findMethods = (methods: PaymentMethod[], filter: MethodFilter, sear
     (method) => [method.payment_name, method.provider_code, method.code, method.notes, method.payment_account.account_name],
   );
 
-const IN_THOUSANDS = /^[1-9]\d{0,2}(\.\d{3})+$/;
-
 /** A typed fee: 0 for none. Points group thousands where they can ("2.500"), else one is a decimal mark ("12.5"). */
 export function feeOf(typed: string): number | undefined {
-  const text = typed.trim();
-  if (IN_THOUSANDS.test(text)) return Number(text.replaceAll('.', ''));
-  return /^(\d+(\.\d+)?)?$/.test(text) ? Number(text) : undefined;
+  const fee = /^(\d+(\.\d+)*)?$/.test(typed.trim()) ? readNumber(typed) : Number.NaN;
+  return Number.isNaN(fee) ? undefined : fee;
 }
-
-/** A stored fee as `feeOf` reads it: a 2.125 is not two thousand. */
-export const feeText = (fee: number): string => (IN_THOUSANDS.test(String(fee)) ? `${fee}0` : String(fee));

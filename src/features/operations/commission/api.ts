@@ -7,6 +7,7 @@ import { type MergedRows, storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
+import { percentText } from '@/lib/numbers/quantity';
 import { commissionErrorMessage } from './errors';
 import type {
   CommissionGroup,
@@ -16,7 +17,7 @@ import type {
   CommissionSummary,
   StaffRules,
 } from './records';
-import { type CommissionRuleDraft, draftBody, draftFrom, shownDecimal } from './rules/ruleDraft';
+import { type CommissionRuleDraft, draftBody, draftFrom } from './rules/ruleDraft';
 
 type CommissionRange = { from: string; to: string; group?: CommissionGroup; staffId?: number | null };
 type LedgerParams = CommissionRange & { type?: string; page: number; perPage: number };
@@ -96,7 +97,7 @@ export async function fetchAllLedger(range: CommissionRange): Promise<Commission
 
 const categories: MergedRows<CommissionRuleDraft['categories'][number]> = {
   by: ({ category_id }) => category_id,
-  tell: ({ name, value }, locale) => `${name}: ${shownDecimal(value, locale)}%`,
+  tell: ({ name, value }, locale) => `${name}: ${percentText(value, locale)}`,
 };
 
 export const shopRulesRecord = storedRecord({

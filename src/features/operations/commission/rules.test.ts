@@ -1,25 +1,23 @@
 import { ApiError } from '@/core/api/envelope';
 import { formatIdr } from '@/lib/numbers/money';
-import { typedRupiah } from '@/lib/text/typing';
 import { commissionErrorMessage } from './errors';
 import { ledgerCsv } from './report/commissionCsv';
 import { type PayoutChoice, payoutDays } from './report/periods';
 import { listedStaff } from './rules/listedStaff';
-import { type CommissionRuleDraft, draftBody, draftError, draftFrom, typedPercent } from './rules/ruleDraft';
+import { type CommissionRuleDraft, draftBody, draftError, draftFrom } from './rules/ruleDraft';
 
 test.each<[CommissionRuleDraft['type'], string, string, RegExp | null]>([
   ['PERCENT', '100', '0', null],
-  ['PERCENT', '2,5', '.5', null],
+  ['PERCENT', '2.5', '.5', null],
   ['PERCENT', '100.01', '', /default rule/],
   ['PERCENT', '', '1', /default rule/],
   ['PERCENT', '1.2.3', '1', /default rule/],
   ['FLAT', '1000000', '1', null],
-  ['FLAT', '0,52', '1', /default rule/],
-  ['NONE', '.', '1', null],
+  ['FLAT', '0.52', '1', /default rule/],
   ['NONE', '', '', /Kopi/],
   ['FLAT', '0', '101', /Kopi/],
 ])('a %s rule of "%s" with a category at "%s"', (type, typed, value, problem) => {
-  const found = draftError({ type, value: typedPercent(typed), categories: [{ category_id: 3, name: 'Kopi', value }] }, 'en');
+  const found = draftError({ type, value: typed, categories: [{ category_id: 3, name: 'Kopi', value }] }, 'en');
   expect(found).toEqual(problem && expect.stringMatching(problem));
 });
 
@@ -27,11 +25,6 @@ test('rules come back from their draft as they were, and a hidden value is not s
   const rules = { default: { type: 'PERCENT', value: 2.5 } as const, categories: [{ category_id: 3, value: 0 }] };
   expect(draftBody(draftFrom(rules))).toEqual(rules);
   expect(draftBody({ ...draftFrom(rules), type: 'NONE' }).default).toBeNull();
-});
-
-test('an amount that arrives with cents is edited as whole rupiah', () => {
-  const { value } = draftFrom(JSON.parse('{"default":{"type":"FLAT","value":"5000.00"}}'));
-  expect(typedRupiah(value.slice(0, -1))).toBe('500');
 });
 
 test('staff beyond the loaded accounts are listed last, and an empty entry follows the shop', () => {

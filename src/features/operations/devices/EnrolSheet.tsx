@@ -15,7 +15,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/operations/branches';
 import '@/texts/operations/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
-import { useBranchesQuery } from '../branches/api';
+import { isActiveBranch, useBranchesQuery } from '../branches/api';
 import { type EnrolmentCode, useCreateEnrolmentMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
@@ -23,7 +23,8 @@ import { LABEL_LENGTH } from './deviceState';
 export function EnrolSheet({ onClose }: { onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
-  const { data: branches = [], isLoadingError, refetch } = useBranchesQuery();
+  const { data, isLoadingError, refetch } = useBranchesQuery();
+  const branches = data?.filter(isActiveBranch) ?? [];
   const createCode = useCreateEnrolmentMutation();
   const form = useCrudForm({ label: '', branch_id: null as number | null });
   const [created, setCreated] = useState<EnrolmentCode>();

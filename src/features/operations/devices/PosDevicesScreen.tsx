@@ -36,8 +36,14 @@ function Devices() {
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<DeviceFilter>('all');
 
+  function closeEnrolment() {
+    enrol.close();
+    // By now the code has mostly been typed at its till.
+    refetch();
+  }
+
   const { devices = [], pending_enrolments = [] } = data ?? {};
-  const active = devices.filter(DEVICE_FILTERS.active);
+  const active = devices.filter((device) => DEVICE_FILTERS.active(device) && !device.paused);
   const found = devicesShown(devices, filter, search);
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
 
@@ -76,7 +82,7 @@ function Devices() {
       </CrudListState>
       {button}
 
-      {enrol.opened && <EnrolSheet onClose={enrol.close} />}
+      {enrol.opened && <EnrolSheet onClose={closeEnrolment} />}
       {menu.sheets}
     </DashboardFrame>
   );

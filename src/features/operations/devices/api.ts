@@ -21,6 +21,8 @@ export type StaffPinState = {
   eligible: boolean;
   has_pin: boolean;
   pin_length?: number | null;
+  /** Made before the shop went over to PINs alone, where it opens nothing. */
+  too_short?: boolean;
   locked: boolean;
   locked_until?: string | null;
   last_used_at?: string | null;
@@ -50,7 +52,10 @@ export const staffPinKeys = { all: ['staff-pin'], overview: ['staff-pin', 'overv
 
 async function fetchPinOverview(): Promise<PinOverview> {
   const data = dataOf<Partial<PinOverview> | null>(await apiRequest('staff-pins'), '');
-  return { staff: rowsOf(data?.staff), settings: data?.settings };
+  const settings = data?.settings;
+  const isTooShort = ({ has_pin, pin_length }: StaffPinState) =>
+    has_pin && !!settings?.pin_only_login && !!pin_length && pin_length < PIN_MAX;
+  return { staff: rowsOf(data?.staff).map((member) => ({ ...member, too_short: isTooShort(member) })), settings };
 }
 
 async function fetchDevices(): Promise<PosDeviceOverview> {

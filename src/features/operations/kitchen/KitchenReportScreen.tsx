@@ -75,6 +75,7 @@ function ReportContent() {
 
 function Figures({ report: { overall, stations, products, late }, period }: { report: PrepTimeReport; period: Period }) {
   const t = useT();
+  const locale = useLocale();
   const { color } = useUi();
   const csv = useShareCsv(t('kitchen.report.exportFailed'));
   return (
@@ -85,7 +86,7 @@ function Figures({ report: { overall, stations, products, late }, period }: { re
         <StatTile label={t('kitchen.report.p90')} value={formatPrepDuration(overall.p90_total_seconds)} />
         <StatTile
           label={t('kitchen.report.late')}
-          value={lateFigure(overall)}
+          value={lateFigure(overall, locale)}
           color={overall.late_tickets > 0 ? color.danger : color.success}
         />
       </View>

@@ -15,10 +15,10 @@ test.each([
 ])('%j seconds read %s', (seconds, text) => expect(formatPrepDuration(seconds)).toBe(text));
 
 test('the late share shows where there is one, also at 0', () => {
-  expect([null, 0, 12.5].map((late_pct) => lateFigure({ tickets: 24, late_tickets: 3, late_pct }))).toEqual([
+  expect([null, 0, 12.5].map((late_pct) => lateFigure({ tickets: 24, late_tickets: 3, late_pct }, 'id'))).toEqual([
     '3',
     '3 (0%)',
-    '3 (12.5%)',
+    '3 (12,5%)',
   ]);
 });
 

@@ -1,5 +1,7 @@
 import { num } from '@/lib/numbers/number';
+import { percentText } from '@/lib/numbers/quantity';
 import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
+import type { AppLocale } from '@/lib/texts';
 import type { PrepTimeTotals, ProductPrepTimes, StationPrepTimes } from './api';
 
 export function formatPrepDuration(value: unknown): string {
@@ -8,8 +10,8 @@ export function formatPrepDuration(value: unknown): string {
   return seconds < 60 ? `${seconds}s` : `${Math.floor(seconds / 60)}m ${String(seconds % 60).padStart(2, '0')}s`;
 }
 
-export const lateFigure = ({ late_tickets, late_pct }: PrepTimeTotals): string =>
-  late_pct == null ? String(num(late_tickets)) : `${num(late_tickets)} (${num(late_pct)}%)`;
+export const lateFigure = ({ late_tickets, late_pct }: PrepTimeTotals, locale: AppLocale): string =>
+  late_pct == null ? String(num(late_tickets)) : `${num(late_tickets)} (${percentText(late_pct, locale)})`;
 
 export const slowest = (products: ProductPrepTimes[]): ProductPrepTimes[] =>
   [...products].sort((a, b) => num(b.avg_total_seconds) - num(a.avg_total_seconds)).slice(0, 10);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { mailLink } from '@/lib/links/mailLink';
 import { dotted } from '@/lib/text/dotted';
+import { searchByCode } from '@/lib/text/search';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
@@ -20,14 +21,14 @@ import { useOpening } from '@/ui/hooks/useOpening';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/operations/staffs';
 import { isActiveStaff, type StaffAccount, staffRecord, useDeleteStaffMutation, useStaffsQuery } from './api';
-import { roleLabel } from './roles';
+import { roleLabel, roleWords } from './roles';
 import { StaffForm } from './StaffForm';
 
 export function StaffsScreen() {
   const t = useT();
   const toast = useToast();
   const [search, setSearch] = useState('');
-  const { page, rows, state, pull, button } = useGrowingList(useStaffsQuery, search);
+  const { page, rows, state, pull, button } = useGrowingList(useStaffsQuery, searchByCode(search, roleWords(t)));
   const change = useRecordChange(staffRecord);
   const form = useOpening<StaffAccount | undefined>();
   const oneTap = useOneTap();

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { readPickedCsvText } from '@/platform/files/documents';
+import { csvFault } from '@/ui/CsvUploadSheet';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -18,6 +20,7 @@ const FAILURES_SHOWN = 8;
 /** Many tables from one CSV text, which stays for as long as the page does. */
 export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
   const t = useT();
+  const locale = useLocale();
   const createAll = useBulkCreateFnbTableMutation();
   const { submit, reset, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
   const [csv, setCsv] = useState(CSV_TEMPLATE);
@@ -50,7 +53,9 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
   function save() {
     setResult(undefined);
     const { rows, fault } = readBulkTables(csv);
-    const options: SubmitOptions = { validate: () => fault && { csv: t(`fnbTables.bulk${fault.kind}`, { n: fault.n }) } };
+    const options: SubmitOptions = {
+      validate: () => ({ csv: csvFault(csv, locale) ?? (fault && t(`fnbTables.bulk${fault.kind}`, { n: fault.n })) }),
+    };
     return submit(async () => {
       const outcome = await createAll(rows);
       options.successMessage = summary(outcome);

@@ -72,7 +72,7 @@ test('an upload stops at a bad row, tells what the shop refused, and closes when
   await type('CSV', 'table_number,capacity\nB1,4\nB2,0');
   await gone('Baris 2: Meja A2 sudah ada');
   await press('Impor meja');
-  await screen.findByText('Baris 2: capacity harus lebih dari 0');
+  await screen.findByText('Baris 2: capacity harus angka bulat, lebih dari 0');
   expect(stored('B1')).toBeUndefined();
 
   await type('CSV', 'table_number\nB1\nB2');

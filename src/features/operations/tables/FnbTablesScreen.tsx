@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { readAgain } from '@/core/api/readAgain';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
+import { searchByCode } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
@@ -21,7 +22,7 @@ import { BulkUploadSheet } from './BulkUploadSheet';
 import { FnbTableFloorMapDesigner } from './FnbTableFloorMapDesigner';
 import type { Moves } from './floorMap';
 import { TableForm } from './TableForm';
-import { countTables, numberOf, statusLook } from './tableRules';
+import { countTables, numberOf, statusLook, statusWords } from './tableRules';
 
 export function FnbTablesScreen() {
   const t = useT();
@@ -31,7 +32,7 @@ export function FnbTablesScreen() {
   const [dragging, setDragging] = useState(false);
   const moves = useState<Moves>({});
   const cache = useQueryClient();
-  const list = useGrowingList(useFnbTablesQuery, search);
+  const list = useGrowingList(useFnbTablesQuery, searchByCode(search, statusWords(t)));
   const form = useRecordForm(tableRecord);
 
   const menu = useRowMenu({

@@ -18,12 +18,14 @@ test.each<readonly [string, string, number]>([
   ['', 'Empty', 0],
   ['Table_Number\nA1', 'RowNumber', 1],
   ['table_number,capacity\nA1,2\n\n,\n,4\nA3,0', 'RowNumber', 2],
-  ...['0', '-1', '0.4', 'four', 'Infinity'].map((seats) => [`table_number,capacity\nA1,${seats}`, 'RowCapacity', 1] as const),
+  ...['0', '-1', '2.5', '4.000', 'four', 'Infinity'].map(
+    (seats) => [`table_number,capacity\nA1,${seats}`, 'RowCapacity', 1] as const,
+  ),
 ])('%j is refused: %s %i', (csv, kind, n) => expect(readBulkTables(csv).fault).toEqual({ kind, n }));
 
 test('the columns of an upload stand in any order, and may be empty', () => {
   expect(readBulkTables(CSV_TEMPLATE).fault).toBeUndefined();
-  expect(readBulkTables('status,capacity,x,table_number\nreserved,2.5,y,"A,1"\n,,,B\nodd,0x10,,C')).toEqual({
+  expect(readBulkTables('status,capacity,x,table_number\nreserved,3,y,"A,1"\n,,,B\nodd,16,,C')).toEqual({
     rows: [
       { table_number: 'A,1', area: null, capacity: 3, status: 'RESERVED' },
       { table_number: 'B', area: null, capacity: 2, status: 'AVAILABLE' },

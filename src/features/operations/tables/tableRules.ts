@@ -1,3 +1,4 @@
+import { readCount } from '@/lib/numbers/readNumber';
 import { parseCsv } from '@/lib/text/csv';
 import { type FnbTable, type FnbTableBulkRow, tableRecord } from './api';
 
@@ -12,6 +13,10 @@ const LOOKS = [
 const plain = (status: FnbTable['status']) => (status ?? '').trim().toLowerCase();
 
 export const statusLook = (status: FnbTable['status']) => LOOKS.find(({ state }) => state === plain(status)) ?? LOOKS[0];
+
+/** By their codes. */
+export const statusWords = (t: (key: string) => string) =>
+  Object.fromEntries(LOOKS.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 
 /** A status that nobody knows looks free, and is not counted as free. */
 export const countTables = (tables: FnbTable[], state: 'available' | 'occupied'): number =>
@@ -32,7 +37,7 @@ export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; fault?: 
       id: undefined,
       table_number,
       area,
-      capacity: capacity || '2',
+      capacity: String(capacity ? readCount(capacity) : 2),
       status: (status || 'AVAILABLE').toUpperCase(),
     }),
   );

@@ -5,11 +5,13 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { compactIdr, formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { formatDay } from '@/lib/time/dates';
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import { useLoadMore } from '@/ui/crud/paging';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -93,7 +95,9 @@ export function AccountRow({ account, name, onEdit, onMenu }: RowProps) {
 
 export function OpenInvoices({ query: { data, error, isPending, refetch } }: { query: ReturnType<typeof useReceivablesQuery> }) {
   const t = useT();
+  const locale = useLocale();
   const router = useRouter();
+  const { visible, button } = useLoadMore(data?.rows ?? []);
   return (
     <SectionCard title={t('credit.account.openInvoices')}>
       {isPending && <SkeletonRows count={2} withIcon={false} />}
@@ -101,20 +105,24 @@ export function OpenInvoices({ query: { data, error, isPending, refetch } }: { q
       {!error && data?.rows.length === 0 && (
         <Txt v="small">{`${t('credit.account.noInvoices')} ${t('credit.account.noInvoicesHint')}`}</Txt>
       )}
-      {!!data?.rows.length && (
+      {visible.length > 0 && (
         <BentoList>
-          {data.rows.map(({ id, invoice_no, amount_due, due_date, days_past_due, status }) => (
+          {visible.map(({ id, invoice_no, amount_due, due_date, days_past_due, status }) => (
             <BentoRow
               key={id}
               leading={<BentoIconChip icon="file-text" size={40} tone={days_past_due > 0 ? 'danger' : 'soft'} />}
               title={dotted(invoice_no, formatIdr(amount_due))}
               // The status stands below: at the side it would leave a small phone no room for the amount.
-              lines={[t('credit.invoice.dueOn', { date: due_date }), <InvoiceStatus key="status" status={status} />]}
+              lines={[
+                t('credit.invoice.dueOn', { date: formatDay(due_date, locale) }),
+                <InvoiceStatus key="status" status={status} />,
+              ]}
               onPress={() => router.push(`/receivable?id=${id}`)}
             />
           ))}
         </BentoList>
       )}
+      {button}
     </SectionCard>
   );
 }

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency, formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { formatDay } from '@/lib/time/dates';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -21,6 +23,7 @@ export function AgingCard({
   onBucket?: (bucket: Bucket) => void;
 }) {
   const t = useT();
+  const locale = useLocale();
   const { color, tabular } = useUi();
   const buckets = BUCKETS.map((key) => {
     const amount = num(totals?.[key]);
@@ -30,7 +33,7 @@ export function AgingCard({
   const overdue = num(totals?.overdue);
 
   return (
-    <SectionCard title={t('credit.aging.title')} subtitle={as_of && t('credit.aging.asOf', { date: as_of })}>
+    <SectionCard title={t('credit.aging.title')} subtitle={as_of && t('credit.aging.asOf', { date: formatDay(as_of, locale) })}>
       {onBucket ? (
         <View style={styles.lines}>
           {total}

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { Button } from '@/kit/Button';
@@ -8,6 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { percentText } from '@/lib/numbers/quantity';
 import { BentoNote } from '@/ui/bento/BentoPieces';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { useLoadMore } from '@/ui/crud/paging';
@@ -77,6 +79,7 @@ function CreditReport() {
 function Figures({ outstanding, overdue, overdue_pct, period }: CreditSummary) {
   const t = useT();
   const { color } = useUi();
+  const locale = useLocale();
   const { dso = null, collection_rate_pct: collected = null } = period ?? {};
   return (
     <View style={statGrid}>
@@ -84,11 +87,11 @@ function Figures({ outstanding, overdue, overdue_pct, period }: CreditSummary) {
       <StatTile
         label={t('credit.report.overdue')}
         value={formatIdr(overdue)}
-        caption={(overdue_pct ?? null) !== null && `(${num(overdue_pct)}%)`}
+        caption={(overdue_pct ?? null) !== null && `(${percentText(overdue_pct, locale)})`}
         color={overdue > 0 ? color.danger : color.success}
       />
       <StatTile label={t('credit.report.dso')} value={dso === null ? '-' : t('credit.report.days', { days: num(dso) })} />
-      <StatTile label={t('credit.report.collectionRate')} value={collected === null ? '-' : `${num(collected)}%`} />
+      <StatTile label={t('credit.report.collectionRate')} value={collected === null ? '-' : percentText(collected, locale)} />
     </View>
   );
 }

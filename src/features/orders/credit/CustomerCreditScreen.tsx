@@ -49,7 +49,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
   const isCashier = useIsCashier();
   const query = useCreditAccountByCustomerQuery(customerId);
   const settings = useCreditSettingsQuery();
-  const invoices = useReceivablesQuery({ customerId, open: true, page: 1, limit: 20 });
+  const invoices = useReceivablesQuery({ customerId, open: true, page: 1, limit: 100 });
   const form = useRecordForm(accountRecord(customerId, settings.data));
   const payment = useCrudForm(newPayment());
   const reminder = useReminder();

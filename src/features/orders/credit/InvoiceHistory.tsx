@@ -45,7 +45,7 @@ export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceiva
           {ledger.map(({ id, entry_type, amount, balance_before, balance_after, created_at, note }) => (
             <View key={id} style={styles.entry}>
               <View style={styles.head}>
-                <Txt v="smallBold">{entry_type}</Txt>
+                <Txt v="smallBold">{t(`credit.entry.${entry_type}`) || entry_type}</Txt>
                 <Txt v="smallBold" color={amount < 0 ? color.success : undefined} style={tabular}>
                   {formatIdr(amount)}
                 </Txt>

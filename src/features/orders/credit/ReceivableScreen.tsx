@@ -1,12 +1,14 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { formatDay } from '@/lib/time/dates';
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -117,6 +119,7 @@ function Receivable({ id }: { id: number }) {
 
 function InvoiceHead({ invoice, onMenu }: { invoice: CreditReceivable; onMenu: () => void }) {
   const t = useT();
+  const locale = useLocale();
   const isOwed = invoice.amount_due > 0;
   const late = isLate(invoice);
   return (
@@ -126,7 +129,7 @@ function InvoiceHead({ invoice, onMenu }: { invoice: CreditReceivable; onMenu: (
         tone={late ? 'danger' : isOwed ? 'accent' : 'success'}
         label={t(isOwed ? 'credit.invoice.amountDue' : 'credit.invoice.paidOff')}
         value={formatIdr(invoice.amount_due)}
-        caption={`${t('credit.invoice.due')} ${invoice.due_date}`}
+        caption={`${t('credit.invoice.due')} ${formatDay(invoice.due_date, locale)}`}
       />
       <BentoList>
         <BentoRow
@@ -149,11 +152,12 @@ function InvoiceHead({ invoice, onMenu }: { invoice: CreditReceivable; onMenu: (
 
 function InvoiceSum({ invoice }: { invoice: CreditReceivable }) {
   const t = useT();
+  const locale = useLocale();
   return (
     <SectionCard title={t('credit.invoice.detail')}>
       <View style={styles.lines}>
-        <MoneyRow label={t('credit.invoice.issued')} value={invoice.issue_date} />
-        <MoneyRow label={t('credit.invoice.due')} value={invoice.due_date} />
+        <MoneyRow label={t('credit.invoice.issued')} value={formatDay(invoice.issue_date, locale)} />
+        <MoneyRow label={t('credit.invoice.due')} value={formatDay(invoice.due_date, locale)} />
         <MoneyRow label={t('credit.invoice.totalLabel')} value={formatIdr(invoice.amount_total)} />
         <Deductions paid={invoice.amount_paid} credited={invoice.amount_credited} writtenOff={invoice.amount_written_off} />
         <MoneyRow strong label={t('credit.invoice.amountDue')} value={formatIdr(invoice.amount_due)} />

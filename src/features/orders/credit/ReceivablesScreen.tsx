@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { Button } from '@/kit/Button';
@@ -9,6 +10,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { formatDay } from '@/lib/time/dates';
 import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { Pager } from '@/ui/crud/paging';
@@ -28,6 +30,8 @@ import type { CreditReceivable } from './records';
 import { customerLabel, isLate } from './rules';
 
 const TABS = ['all', 'OVERDUE', 'PARTIAL', 'OPEN', 'PAID', 'WRITTEN_OFF', 'CREDITED'] as const;
+/** "Not yet due" is all of that, part paid or not, as the sum above it. */
+const STATUSES_OF: Partial<Record<(typeof TABS)[number], string[]>> = { all: [''], OPEN: ['OPEN', 'PARTIAL'] };
 type Filter = { tab: (typeof TABS)[number]; typed: string; page: number };
 
 export function ReceivablesScreen() {
@@ -36,7 +40,7 @@ export function ReceivablesScreen() {
   const isCashier = useIsCashier();
   const [{ tab, typed, page }, setFilter] = useState<Filter>({ tab: 'OVERDUE', typed: '', page: 1 });
   const search = useDebouncedValue(typed, 400);
-  const list = useReceivablesQuery({ page, limit: 20, status: tab === 'all' ? '' : tab, search });
+  const list = useReceivablesQuery({ page, limit: 20, statuses: STATUSES_OF[tab] ?? [tab], search });
   const aging = useAgingQuery(!isCashier);
 
   const show = (changes: Partial<Filter>) => setFilter((current) => ({ ...current, page: 1, ...changes }));
@@ -70,7 +74,7 @@ export function ReceivablesScreen() {
       )}
       <SectionCard title={t('credit.receivables.invoices')}>
         <FilterChips
-          options={TABS.map((key) => ({ key, label: t(`credit.status.${key}`) }))}
+          options={TABS.map((key) => ({ key, label: t(key === 'OPEN' ? 'credit.bucket.current' : `credit.status.${key}`) }))}
           value={tab}
           onChange={(tab) => show({ tab })}
         />
@@ -98,6 +102,7 @@ export function ReceivablesScreen() {
 
 function InvoiceCard({ row, onOpen }: { row: CreditReceivable; onOpen: (id: number) => void }) {
   const t = useT();
+  const locale = useLocale();
   const { color, tabular } = useUi();
   return (
     <Card accessibilityLabel={customerLabel(row)} onPress={() => onOpen(row.id)} style={styles.card}>
@@ -107,7 +112,7 @@ function InvoiceCard({ row, onOpen }: { row: CreditReceivable; onOpen: (id: numb
         </Txt>
         <InvoiceStatus status={row.status} />
       </View>
-      <Txt v="small">{dotted(row.invoice_no, t('credit.invoice.dueOn', { date: row.due_date }))}</Txt>
+      <Txt v="small">{dotted(row.invoice_no, t('credit.invoice.dueOn', { date: formatDay(row.due_date, locale) }))}</Txt>
       <View style={styles.line}>
         <Txt v="small" style={styles.grow}>
           {isLate(row)

@@ -8,6 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { formatIdr } from '@/lib/numbers/money';
 import { formatShopDateTime } from '@/lib/time/dates';
+import { useLoadMore } from '@/ui/crud/paging';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { MoneyRow } from '@/ui/InfoRow';
 import { periodOf } from '@/ui/PeriodPicker';
@@ -24,15 +25,15 @@ import type { CreditStatement } from './records';
 import { statementFile } from './rules';
 
 const PERIODS = ['thisMonth', 'last30', 'lastMonth', 'all'] as const;
-const ENTRIES_SHOWN = 10;
 
 /** How an account moved in a period. Nothing is read until it is asked for. */
 export function StatementCard({ accountId, customerName }: { accountId: number; customerName: string }) {
   const t = useT();
   const { share } = useShareCsv();
+  const zone = useShopTimezone();
   const [asked, setAsked] = useState<(typeof PERIODS)[number]>();
   const chosen = asked ?? 'thisMonth';
-  const period = chosen === 'all' ? null : periodOf(chosen);
+  const period = chosen === 'all' ? null : periodOf(chosen, zone);
   const { data: statement, isError, isLoading, refetch } = useStatementQuery(accountId, period, !!asked);
 
   return (
@@ -48,7 +49,7 @@ export function StatementCard({ accountId, customerName }: { accountId: number; 
       {asked && isError && <RetryLine message={t('credit.statement.failed')} onRetry={() => refetch()} />}
       {asked && statement && (
         <>
-          <Movements statement={statement} />
+          <Movements key={chosen} statement={statement} />
           <Button
             size="sm"
             variant="soft"
@@ -66,23 +67,23 @@ function Movements({ statement }: { statement: CreditStatement }) {
   const t = useT();
   const locale = useLocale();
   const zone = useShopTimezone();
+  const { visible, button } = useLoadMore(rowsOf(statement.entries), 10);
   return (
     <View style={styles.lines}>
       <MoneyRow label={t('credit.statement.opening')} value={formatIdr(statement.opening_balance)} />
       <MoneyRow label={t('credit.statement.invoiced')} value={formatIdr(statement.invoiced)} />
       <Deductions paid={statement.paid} credited={statement.credit_notes} writtenOff={statement.written_off} />
       <MoneyRow strong label={t('credit.statement.closing')} value={formatIdr(statement.closing_balance)} />
-      {rowsOf(statement.entries)
-        .slice(0, ENTRIES_SHOWN)
-        .map(({ id, created_at, entry_type, invoice_no, amount }) => (
-          <Txt key={id} v="small">
-            {dotted(
-              formatShopDateTime(created_at, zone, locale, false),
-              `${entry_type} ${invoice_no ?? ''}`.trim(),
-              formatIdr(amount),
-            )}
-          </Txt>
-        ))}
+      {visible.map(({ id, created_at, entry_type, invoice_no, amount }) => (
+        <Txt key={id} v="small">
+          {dotted(
+            formatShopDateTime(created_at, zone, locale, false),
+            `${t(`credit.entry.${entry_type}`) || entry_type} ${invoice_no ?? ''}`.trim(),
+            formatIdr(amount),
+          )}
+        </Txt>
+      ))}
+      {button}
     </View>
   );
 }

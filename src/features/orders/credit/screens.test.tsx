@@ -69,7 +69,7 @@ test('a payment is previewed, recorded, and stands in the statement', async () =
 
   await press('Semua');
   const [name, text] = await share('Bagikan CSV');
-  expect(screen.getAllByText(/ · (INVOICE|PAYMENT) TG/)).toHaveLength(10);
+  expect(screen.getAllByText(/ · (Tagihan|Pembayaran) TG/)).toHaveLength(10);
   expect(name).toBe('statement-CV-Mitra-Sejahtera-all.csv');
   expect(text.split('\n')).toHaveLength(38);
 });
@@ -147,6 +147,10 @@ test('a write-off whose answer is lost goes again as the same one; the next is a
   await press('Hapuskan');
   await screen.findByText('Melebihi sisa tagihan');
   screen.getByText(/minimal 3 huruf/);
+  // Nothing typed is all of it, and a 0 is none.
+  await type('Jumlah', '0');
+  await press('Hapuskan');
+  await screen.findByText('Harus lebih dari 0.');
 
   await type('Alasan', 'Sakit');
   await type('Jumlah', '200000');
@@ -173,9 +177,11 @@ test('receivables begin with the overdue, and every filter goes back to the firs
   await screen.findByText('Halaman 1 dari 2');
   await press('Berikutnya');
   await screen.findByText('Halaman 2 dari 2');
-  await press(/^Belum jatuh tempo/);
+  await press(/^Belum jatuh tempo · Rp/);
   await screen.findByText('Halaman 1 dari 1');
-  expect(button('Belum dibayar')).toBeSelected();
+  expect(screen.getAllByRole('button', { name: 'Belum jatuh tempo' }).at(-1)).toBeSelected();
+  // Beside the filter's own, those of invoices that have been paid in part.
+  expect(screen.getAllByText('Dibayar sebagian').length).toBeGreaterThan(1);
 
   await press('Semua');
   await type('Cari pelanggan atau nomor tagihan', ' maya ');
@@ -287,6 +293,25 @@ test.each([
   // Whoever means it presses once more.
   await press(confirm);
   await screen.findByText(/^(Pembayaran dicatat|Piutang dihapuskan)$/);
+});
+
+test('a payment that was lost is not called recorded as what it was changed to since', async () => {
+  await openAccount('Joko Susilo');
+  await press('Catat pembayaran');
+  await type('Jumlah dibayar', '5000');
+  const mend = meddle(/POST .*credit-payments/, loseReply);
+  await press('Catat');
+  await screen.findByText(/tidak akan tercatat dua kali/);
+  mend();
+  const booked = rowsOf('credit-payments', 'Joko Susilo').length;
+  await press('Transfer');
+  await press('Catat');
+  await screen.findByText(/tercatat dengan rincian lain/);
+  expect(screen.queryByText('Pembayaran dicatat')).not.toBeOnTheScreen();
+  await press('Tunai');
+  await press('Catat');
+  await screen.findByText('Pembayaran dicatat');
+  expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(booked);
 });
 
 test('a write-off that was lost, and that another device has made in its place, is not booked on top', async () => {

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { useShopType } from '@/core/shop/shopType';
 import { formatCurrency } from '@/lib/numbers/money';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
@@ -32,7 +33,7 @@ export function ManualSale({ form }: { form: SaleForm }) {
     <CrudModal
       {...form.modal}
       title={t('sales.new')}
-      description={t('sales.form.description')}
+      description={t(useShopType() === 'BOOKING' ? 'sales.form.noBooking' : 'sales.form.description')}
       confirmLabel={t('sales.form.create')}
       confirmDisabled={!sale.isReady}
       onConfirm={sale.submitCreate}

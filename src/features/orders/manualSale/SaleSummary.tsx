@@ -1,7 +1,9 @@
 import { StyleSheet } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
+import { percentText } from '@/lib/numbers/quantity';
 import { MoneyRow } from '@/ui/InfoRow';
 import { FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -11,6 +13,7 @@ import type { OrderTotals } from './orderTotals';
 
 export function SaleSummary({ totals, isPricing }: { totals: OrderTotals; isPricing: boolean }) {
   const t = useT();
+  const locale = useLocale();
   const { tax } = totals;
   const row = (label: string, amount: number, sign = '') =>
     amount > 0 && <MoneyRow label={label} value={sign + formatCurrency(amount)} />;
@@ -19,8 +22,8 @@ export function SaleSummary({ totals, isPricing }: { totals: OrderTotals; isPric
       <Inset style={styles.rows}>
         <MoneyRow label={t('sales.subtotal')} value={formatCurrency(totals.subtotal)} />
         {row(t('sales.discount'), totals.discount, '-')}
-        {row(`${t('sales.form.service')} ${tax.service_charge_rate}%`, tax.service_charge_amount)}
-        {row(`${tax.tax_label} ${tax.tax_rate}%${tax.tax_inclusive ? ' (incl.)' : ''}`, tax.tax_amount)}
+        {row(`${t('sales.form.service')} ${percentText(tax.service_charge_rate, locale)}`, tax.service_charge_amount)}
+        {row(`${tax.tax_label} ${percentText(tax.tax_rate, locale)}${tax.tax_inclusive ? ' (incl.)' : ''}`, tax.tax_amount)}
         {row(t('sales.paymentFee'), totals.paymentFee)}
         {row(t('sales.points'), totals.pointsSpent, '-')}
         <MoneyRow strong label={t('sales.total')} value={formatCurrency(totals.grandTotal)} />

@@ -35,13 +35,14 @@ const priceIn = (amount: Amount | undefined) =>
 const cataloguePrice = (product: SaleProduct | undefined): number =>
   priceIn(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
 
-/** At the back end's price; without one, at the catalogue's. What is cheaper and names no rule is a wholesale price. */
+/** At the back end's price; without one, at the catalogue's. Of several pieces, what is cheaper and names no rule is wholesale. */
 export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
   const [listed, qty] = [cataloguePrice(product), piecesOf(line)];
   const unitPrice = priceIn(quote?.unit_price) ?? listed;
   const { seller_id, product_category_id } = product ?? {};
-  const isWholesale = unitPrice < listed && !quote?.price_rule;
-  return { unitPrice, qty, isWholesale, total_price: unitPrice * qty, seller_id, product_category_id };
+  const isWholesale = qty > 1 && unitPrice < listed && !quote?.price_rule;
+  const hasVariants = !!product?.has_variants;
+  return { unitPrice, qty, isWholesale, hasVariants, total_price: unitPrice * qty, seller_id, product_category_id };
 }
 export type PricedLine = ReturnType<typeof pricedLine>;
 

@@ -7,6 +7,7 @@ import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/fields';
 import '@/texts/errors';
 import '@/texts/orders/manualSale';
 import { useCreateSaleMutation } from '../api';
@@ -54,8 +55,9 @@ export function useManualSale(form: SaleForm) {
   });
   const mismatch = totals.couponMismatch ? t('r19.err.COUPON_SCOPE_MISMATCH') : null;
 
+  const chosen = values.lines.filter((line) => line.product_id);
   const validate = () => ({
-    lines: values.lines.some((line) => line.product_id) ? null : t('sales.form.noProduct'),
+    lines: chosen.length === 0 ? t('sales.form.noProduct') : chosen.some(({ qty }) => qty === '0') ? t('fields.aboveZero') : null,
     table: isFnb && values.orderType === 'DINE_IN' && !values.table ? t('sales.form.noTable') : null,
     coupon: mismatch,
   });

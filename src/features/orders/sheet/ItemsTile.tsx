@@ -8,6 +8,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { addonNamesOf } from '@/lib/sale/addonNames';
 import { SkeletonText } from '@/ui/skeleton/layouts';
 import '@/texts/customers/passPayments';
 import '@/texts/orders/sales';
@@ -35,7 +36,11 @@ function Line({ line, first }: { line: SaleLine; first: boolean }) {
   const { color, radius, tabular } = useUi();
   const { pass } = useShopWords(useLocale());
   const count = num(line.refunded_qty);
-  const about = dotted(line.product_variants?.product_variant_name, count > 0 && t('sales.piecesRefunded', { count }));
+  const about = dotted(
+    line.product_variants?.product_variant_name,
+    ...addonNamesOf(line.addon_data),
+    count > 0 && t('sales.piecesRefunded', { count }),
+  );
   return (
     <View style={[styles.line, !first && [styles.divided, { borderTopColor: color.divider }]]}>
       <View style={[styles.badge, { backgroundColor: color.primarySoft, borderRadius: radius.inner }]}>

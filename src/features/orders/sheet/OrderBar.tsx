@@ -25,13 +25,15 @@ type Props = {
   name: string;
   total: number;
   actions: ReturnType<typeof orderActions>;
+  /** The customer has paid, and has not got all of it back. */
+  holdsMoney: boolean;
   isRefunding: boolean;
   onToggleRefund: () => void;
   onClose: () => void;
 };
 
 /** The foot of an order's sheet: its next step in sight, the rarer ones in a menu. */
-export function OrderBar({ salesId: id, detail, name, total, actions, isRefunding, onToggleRefund, onClose }: Props) {
+export function OrderBar({ salesId: id, detail, name, total, actions, holdsMoney, isRefunding, onToggleRefund, onClose }: Props) {
   const t = useT();
   const pick = usePick();
   const { tabular } = useUi();
@@ -57,7 +59,8 @@ export function OrderBar({ salesId: id, detail, name, total, actions, isRefundin
     onPress: onToggleRefund,
   } as const;
   const menu: CrudAction[] = [];
-  if (secondary) {
+  // What the panel rests on would change with it.
+  if (secondary && !isRefunding) {
     const { label, icon } = secondary;
     menu.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => runStatus(secondary) });
   }
@@ -69,7 +72,10 @@ export function OrderBar({ salesId: id, detail, name, total, actions, isRefundin
       icon: 'x-circle',
       danger: true,
       disabled: busy,
-      onPress: () => cancel.open(),
+      onPress: () => {
+        move.reset();
+        cancel.open();
+      },
     });
 
   return (
@@ -121,7 +127,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, isRefundin
         onConfirm={confirmCancel}
       >
         <Txt v="small">
-          {[`${name}.`, canRefund && t('sales.cancelPaid'), t('sales.cancelWarning')].filter(Boolean).join(' ')}
+          {[`${name}.`, holdsMoney && t('sales.cancelPaid'), t('sales.cancelWarning')].filter(Boolean).join(' ')}
         </Txt>
       </CrudModal>
     </>

@@ -44,12 +44,13 @@ export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () =
 
 function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const t = useT();
-  const isDigitalShop = useShopType() === 'DIGITAL';
+  const shopType = useShopType();
   const { data: detail, error, isLoading, refetch } = useSaleDetailQuery(sale.id);
   const facts = orderFacts(sale, detail);
-  const actions = orderActions(detail, isDigitalShop || facts.isDigital);
+  const actions = orderActions(detail, shopType === 'DIGITAL' || facts.isDigital, shopType);
   /** A notification names an order that no list has yet: nothing may be told of it before it has been read. */
   const isKnown = !!(detail ?? sale.created_at);
+  const onAccount = isOnAccountPayment({ payment_name: facts.payment });
   const customer = facts.customer ?? t('sales.walkIn');
   const proof = <ProofTile proofPayment={detail?.payment_customers} isWaiting={actions.isWaiting} />;
 
@@ -81,7 +82,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
             salesId={sale.id}
             detail={detail}
             lines={facts.lines}
-            onAccount={isOnAccountPayment({ payment_name: facts.payment })}
+            onAccount={onAccount}
             onShown={(y) => body.current?.scrollTo({ y })}
           />
         )}
@@ -93,6 +94,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
           name={`${facts.number} · ${customer}`}
           total={facts.total}
           actions={actions}
+          holdsMoney={actions.canRefund && !onAccount && facts.total > 0}
           isRefunding={isRefunding}
           onToggleRefund={toggleRefund}
           onClose={onClose}

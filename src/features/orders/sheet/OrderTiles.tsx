@@ -51,9 +51,9 @@ export function LedgerTile({ facts }: { facts: OrderFacts }) {
       {row(t('sales.paymentFee'), facts.paymentFee)}
       {row(t('sales.discount'), facts.discount, '-')}
       {row(t('sales.points'), facts.points, '-')}
-      {row(t(facts.isFullyRefunded ? 'sales.refunded' : 'sales.partlyRefunded'), facts.refunded, '-', true)}
       <View style={[styles.divider, { borderColor: color.track }]} />
       <MoneyRow strong label={t('sales.total')} value={formatCurrency(facts.total)} />
+      {row(t(facts.isFullyRefunded ? 'sales.refunded' : 'sales.partlyRefunded'), facts.refunded, '-', true)}
       {row(t('m1.rd.coveredTotal', { pass }), facts.passCovered)}
     </Card>
   );

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { usePick, useT } from '@/core/i18n/translate';
+import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { STAGE_LABEL } from '@/texts/orders/orderStages';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/orders/sales';
+import { useStageLabel } from '../StageChip';
 import type { OrderStage } from '../stages';
 
 const STEPS: OrderStage[] = ['waiting', 'paid', 'shipping', 'done'];
@@ -13,7 +13,7 @@ const STEPS: OrderStage[] = ['waiting', 'paid', 'shipping', 'done'];
 /** How far an order has come, or that nothing will come of it. */
 export function ProgressLine({ stage }: { stage: OrderStage }) {
   const t = useT();
-  const pick = usePick();
+  const stageLabel = useStageLabel();
   const { color, face } = useUi();
   if (stage === 'cancelled' || stage === 'expired')
     return (
@@ -43,7 +43,7 @@ export function ProgressLine({ stage }: { stage: OrderStage }) {
             color={i <= current ? color.text : color.muted}
             style={[styles.label, i === current && face.bold]}
           >
-            {pick(STAGE_LABEL[step])}
+            {stageLabel(step)}
           </Txt>
         </View>
       ))}

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { QrCode } from '@/kit/QrCode';
 import { Txt } from '@/kit/Txt';
 import { buildCsv } from '@/lib/text/csv';
-import { typedNumber } from '@/lib/text/typing';
+import { typedDigits } from '@/lib/text/typing';
 import { openLink } from '@/platform/apps/openLink';
 import { copyText } from '@/platform/files/share';
 import { exportCsv } from '@/platform/files/shareFile';
@@ -70,7 +70,7 @@ export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
           label={t('twoFactor.verify.label')}
           helperText={t('twoFactor.verify.help')}
           value={stage.code}
-          onChangeText={(text) => setStage({ step: 'verify', code: typedNumber(text, { maxDigits: 6 }) })}
+          onChangeText={(text) => setStage({ step: 'verify', code: typedDigits(text, 6) })}
           keyboardType="number-pad"
           placeholder="123456"
           autoFocus

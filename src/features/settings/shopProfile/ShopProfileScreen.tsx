@@ -6,7 +6,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { type ShopProfileData, useShopProfileQuery } from '@/core/shop/profile';
 import { Button } from '@/kit/Button';
 import { FirstMark } from '@/ui/crud/FirstMark';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
@@ -68,7 +68,7 @@ function Profile({ profile, query }: Props) {
   const actions = (
     <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
       {dirty && <Button variant="surface" label={t('shopProfile.discard')} disabled={saving} onPress={discard} />}
-      <Button
+      <FormButton
         label={t(saving ? 'common.saving' : 'shopProfile.saveChanges')}
         loading={saving}
         disabled={!dirty || uploads > 0}

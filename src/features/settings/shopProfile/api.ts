@@ -24,6 +24,8 @@ export const shopProfileRecord = (sender: Sender) =>
       ['latitude', 'longitude'],
       ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'],
     ],
+    rows: { seller_required_documents: { by: ({ key }) => key, tell: ({ label }) => label } },
+    shown: ['touched'],
     read: async () => (await fetchShopProfile(useAuthStore.getState().user?.id ?? 0)).form,
     update: saveProfile,
     stale: [SHOP_PROFILE_QUERY_KEY],

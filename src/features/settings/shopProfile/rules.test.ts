@@ -1,6 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import { type RequiredSellerDocument, type ShopProfileForm, toShopProfileForm } from '@/core/shop/profileForm';
+import { layOver } from '@/ui/crud/layOver';
 import { EMPTY_PROFILE } from '../../../../sample-shop/data/profiles';
+import { shopProfileRecord } from './api';
 import { parseCoord, readPinChange, toCoordString } from './coordinates';
 import { isValidTermsUrl, validateR19Settings } from './customerTerms';
 import { m1LabelPayload, validateM1Labels } from './moduleLabels';
@@ -50,6 +52,16 @@ test.each<[Changes, string | null, number?]>([
   expect(validateR18Settings(form, { owner: true, locale: 'en' }) ?? validateR19Settings(form, 'en')).toBe(
     key && t('en', key, { n }),
   );
+});
+
+test('papers that two phones ask for are merged one by one', () => {
+  const record = shopProfileRecord(OWNER);
+  const read = (...rules: Partial<RequiredSellerDocument>[]) => record.values(formWith(papers(...rules)));
+  const [renamed, added] = [{ label: 'KTP pemilik' }, { key: 'npwp', label: 'NPWP' }];
+  expect(layOver([read({})], read(renamed), read({}, added), record)).toMatchObject({
+    news: papers(renamed, added),
+    clashes: [],
+  });
 });
 
 test.each([

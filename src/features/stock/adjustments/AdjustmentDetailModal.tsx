@@ -1,9 +1,10 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatSignedIdr } from '@/lib/numbers/money';
 import { formatQty, formatSignedQty, itemName } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
-import { formatUtcAsWib } from '@/lib/time/dates';
+import { formatUtcInZone } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MoneyRow } from '@/ui/InfoRow';
 import '@/texts/stock/stock';
@@ -17,10 +18,11 @@ type Props = Names & { row?: StockAdjustmentRecord; onClose: () => void };
 export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {
   const t = useT();
   const locale = useLocale();
+  const zone = useShopTimezone();
   const cost = (amount: number | null) => (amount == null ? t('stockAdj.noCost') : formatSignedIdr(amount));
   const postedBy = row?.opname_id || row?.transfer_id;
   const facts = row && {
-    date: formatUtcAsWib(row.created_at, locale),
+    date: formatUtcInZone(row.created_at, locale, zone),
     item: itemName(row.product_name, row.variant_name),
     sku: row.sku,
     reason: reasonLabel(row.reason, reasons, locale),

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -27,6 +28,7 @@ export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }:
 
 export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onChange: (changes: Partial<Choices>) => void }) {
   const t = useT();
+  const zone = useShopTimezone();
   const locale = useLocale();
   const { color } = useUi();
   const { data: reasons = [] } = useStockReasonsQuery();
@@ -48,7 +50,7 @@ export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onCha
           />
         </Inset>
       ) : (
-        <PeriodPicker hideDays value={value.period} onChange={(period) => onChange({ period })} />
+        <PeriodPicker hideDays timeZone={zone} value={value.period} onChange={(period) => onChange({ period })} />
       )}
       <BentoSearch
         value={value.search}

@@ -4,9 +4,11 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
+import { useShopTimezone } from '@/core/shop/timeZones';
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
 import { idParam } from '@/lib/links/routeParams';
 import { itemName } from '@/lib/numbers/quantity';
+import { formatDay } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
@@ -42,8 +44,9 @@ function StockAdjustmentsContent() {
   const toast = useToast();
   const router = useRouter();
   const params = useLocalSearchParams();
+  const zone = useShopTimezone();
   const [choices, setChoices] = useState<Choices>(() => ({
-    period: periodOf('thisMonth'),
+    period: periodOf('thisMonth', zone),
     search: '',
     branch_id: null,
     opname_id: idParam(params.opname_id),
@@ -117,7 +120,7 @@ function StockAdjustmentsContent() {
         label={getLocalizedRoute(getCurrentRoute('/stock-adjustments'), locale).label}
         value={list.data ? String(list.total) : '–'}
         unit={t('stockAdj.unit')}
-        caption={filters.date_from && `${filters.date_from} → ${filters.date_to}`}
+        caption={filters.date_from && `${formatDay(filters.date_from, locale)} → ${formatDay(filters.date_to, locale)}`}
         trailing={<CrudRowMenuButton label={t('stockAdj.moreTools')} onPress={() => setToolsOpen(true)} />}
       />
       <AdjustmentFilterBar value={choices} onChange={(changes) => setChoices((current) => ({ ...current, ...changes }))} />
@@ -130,8 +133,6 @@ function StockAdjustmentsContent() {
         emptyIcon="archive"
         emptyTitle={t('stockAdj.emptyTitle')}
         emptyDescription={t('stockAdj.emptyDescription')}
-        emptyActionLabel={t('stockAdj.adjust')}
-        onEmptyAction={adjust}
       >
         <BentoRows rows={list.rows} Row={AdjustmentRow} {...names} onEdit={setDetail} onMenu={setMenuRow} />
       </CrudListState>

@@ -80,7 +80,7 @@ describe('a receipt', () => {
   const draft = newReceipt(lines, TODAY);
 
   test('starts with all that remains, and sends only what is filled in', () => {
-    expect(draft.rows).toEqual({ 1: { qty: '5', cost: '1500' }, 2: { qty: '3', cost: '0' } });
+    expect(draft.rows).toEqual({ 1: { qty: '5', cost: '1500' }, 2: { qty: '3', cost: '' } });
     const rows = { 1: { qty: '', cost: '1' }, 2: { qty: '2', cost: '' } };
     expect(receiptPayload({ ...draft, rows, note: ' ' }, lines, TODAY)).toEqual({
       request_id: draft.requestId,

@@ -52,8 +52,10 @@ test('an ingredient is made, changed and deleted', async () => {
 
   await press('Santan');
   await type('Batas menipis (ml)', '4000');
+  await type('SKU', '');
   await press('Simpan');
   await screen.findByText('Bahan tersimpan');
+  expect(product('Santan').sku).toBeNull();
   await press(/^Menipis/);
   await gone('Beras');
   await press(/Aksi lainnya.*Santan/);

@@ -1,5 +1,5 @@
 import { formatIdr } from '@/lib/numbers/money';
-import { fmtNum } from '@/lib/numbers/quantity';
+import { percentText } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '../recipeRecords';
@@ -10,7 +10,7 @@ export const FEW_PORTIONS = 10;
 export const rupiahOrDash = (amount: number | null | undefined): string => (amount == null ? '-' : formatIdr(amount));
 
 export const percentOrDash = (percent: number | null | undefined, locale: AppLocale): string =>
-  percent == null ? '-' : `${fmtNum(percent, locale, 1)}%`;
+  percent == null ? '-' : percentText(percent, locale, 1);
 
 export const recipeName = ({ name, variant_name }: RecipeName): string => (variant_name ? `${name} / ${variant_name}` : name);
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
+import { formatDay } from '@/lib/time/dates';
 import { BentoRow, BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -52,7 +53,7 @@ function SaleRow({ row: { customers, stocks: unit } }: { row: StockSaleRecord })
       title={title}
       lines={[
         dotted(unit?.product_variants?.product_variant_name, customers?.fullname || t('stockSales.noCustomer')),
-        dotted(unit?.sales_no && `#${unit.sales_no}`, unit?.sold_date),
+        dotted(unit?.sales_no && `#${unit.sales_no}`, unit?.sold_date && formatDay(unit.sold_date, locale)),
       ]}
       trailing={
         <StatusChip

@@ -89,7 +89,7 @@ function UnitRow(props: MenuRowProps<StockUnitRecord>) {
       leading={<BentoIconChip icon="package" tone={tone === 'neutral' ? 'soft' : tone} />}
       title={recordTitle(unit, t('stockRecord.noProduct'))}
       lines={[
-        saleOf(unit) ?? t('stocks.notSold'),
+        saleOf(unit, locale) ?? t('stocks.notSold'),
         t('stocks.prices', { cost: compactIdr(num(unit.stock_in?.price)), sell: compactIdr(sellingPrice(unit)) }),
         <StatusChip key="status" label={unitStatusWord(unit.status, locale)} tone={tone} />,
       ]}

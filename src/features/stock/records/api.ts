@@ -16,6 +16,7 @@ import { STOCK_STATUS } from '@/core/shop/codes';
 import { fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
 import { num } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
+import { STALE_WITH_STOCK } from '../api';
 
 /** Figures may come as texts, such as "15000.00". */
 type Figure = number | string | null;
@@ -101,6 +102,7 @@ async function fetchStocks(params: StocksParams) {
 const fetchStockSales = (params: ListParams) =>
   fetchRecords<StockSaleRecord>('stock-sales', params, {
     orderBy: 'stock_sales.id',
+    orderDirection: 'desc',
     select: 'stock_sales.id, stock_sales.stock_id, stock_sales.created_at',
     relations: '[customers,stocks.[products.product_images,product_variants]]',
     filters: {
@@ -134,7 +136,8 @@ export const stockInRecord = plainRecord('stock-in', 'stock-in', {
     ['product_id', 'product_variant_id'],
     ['price', 'qty', 'total_price'],
   ],
-  stale: [keys.stockIn],
+  // Whether it moves stock is the back end's to say: the alert behind must not go on saying what was.
+  stale: [keys.stockIn, ...STALE_WITH_STOCK],
 });
 
 export const stockUnitRecord = plainRecord('stocks', 'stock', {

@@ -14,12 +14,12 @@ test('a status in another spelling stays a choice', () => {
 });
 
 test.each([
-  [{ status: 'SOLD', sold_date: '2026-01-31' }, '2026-01-31'],
+  [{ status: 'SOLD', sold_date: '2026-01-31' }, '31 Jan 2026'],
   [{ status: 'SOLD' }, '-'],
   [{ status: 'RETURNED', sales_no: 'A1' }, '#A1 • -'],
-  [{ status: 'AVAILABLE' }, null],
+  [{ status: 'AVAILABLE', sales_no: 'A1' }, null],
 ])('the sale of %j is %j', (unit, sale) => {
-  expect(saleOf({ id: 1, ...unit })).toBe(sale);
+  expect(saleOf({ id: 1, ...unit }, 'id')).toBe(sale);
 });
 
 test('a discount price of nothing is no selling price', () => {

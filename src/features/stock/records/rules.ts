@@ -1,6 +1,7 @@
 import { STOCK_STATUS } from '@/core/shop/codes';
 import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
+import { formatDay } from '@/lib/time/dates';
 import type { Joined, StockUnitRecord } from './api';
 
 export const recordTitle = ({ products, product_variants }: Joined, noProduct: string): string =>
@@ -32,10 +33,11 @@ export const unitStatusOptions = (status: string, locale: AppLocale) =>
     .filter(Boolean)
     .map((value) => ({ value, label: unitStatusWord(value, locale) }));
 
-/** Its sale's number and day; null for a unit that has not been sold. */
-export function saleOf({ status, sales_no, sold_date }: StockUnitRecord): string | null {
-  if (sales_no) return `#${sales_no} • ${sold_date || '-'}`;
-  return isSold(status) ? sold_date || '-' : null;
+/** Its sale's number and day; null for a unit that has not been sold, or is on the shelf again. */
+export function saleOf({ status, sales_no, sold_date }: StockUnitRecord, locale: AppLocale): string | null {
+  if (plain(status) === 'available') return null;
+  if (sales_no) return `#${sales_no} • ${formatDay(sold_date, locale)}`;
+  return isSold(status) ? formatDay(sold_date, locale) : null;
 }
 
 export const sellingPrice = ({ products, product_variants }: Joined): number =>

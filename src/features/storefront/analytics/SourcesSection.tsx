@@ -4,6 +4,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/storefront/storefrontAnalytics';
@@ -79,7 +80,7 @@ function Source({ row, isLink, onOpenCampaign }: { row: SourcePerformance; isLin
   const { accent, textMuted, divider } = useTheme();
   const label = row.label || row.key || '(not set)';
   const noValue = NO_VALUE.get(label);
-  const name = (isLink ? row.campaign_name || row.link_slug : noValue && t(noValue)) || label;
+  const name = (isLink ? dotted(row.campaign_name, row.link_slug) : noValue && t(noValue)) || label;
   const campaign = isLink ? num(row.campaign_id) : 0;
   const style = [layout.line, styles.source, { borderColor: divider }];
   const figures = { sessions: count(row.sessions), orders: count(row.paid_orders), conversion: rate(row.conversion_rate) };

@@ -28,8 +28,10 @@ test('one report fills the page; other orders are asked for apart, and a link le
   await screen.findAllByHintText('Buka kampanye');
   expect(asked().slice(1)).toEqual(['products?range=7d&sort=add_to_cart_rate&limit=10', 'sources?range=7d&dim=link&limit=10']);
   const { store } = testShop();
-  const campaign = store.find('marketing-campaigns', store.rows('marketing-links')[0].campaign_id)!;
-  await press(campaign.name);
+  const [link] = store.rows('marketing-links');
+  const campaign = store.find('marketing-campaigns', link.campaign_id)!;
+  // Two links of one campaign must not look alike.
+  await press(`${campaign.name} · ${link.slug}`);
   expect(app.getPathnameWithParams()).toBe(`/marketing?campaign=${campaign.id}`);
 });
 

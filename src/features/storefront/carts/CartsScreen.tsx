@@ -28,8 +28,11 @@ export function CartsScreen() {
   const found = matching(rows, search, (cart) => searchedTexts(cart, locale));
   const abandoned = found.filter(isAbandonedCart);
   const active = found.filter((cart) => !isAbandonedCart(cart));
-  const countOf = (carts: StorefrontCart[]) => (page ? String(carts.length) : '–');
-  const items = sumOf(active, itemCount);
+  // Search and figures know the carts that are loaded.
+  const hasMore = !!page && page.total > rows.length;
+  const orMore = (count: number) => `${count}${hasMore ? '+' : ''}`;
+  const countOf = (carts: StorefrontCart[]) => (page ? orMore(carts.length) : '–');
+  const items = orMore(sumOf(active, itemCount));
 
   const renderGroup = (title: string, carts: StorefrontCart[]) =>
     carts.length > 0 && (
@@ -73,9 +76,10 @@ export function CartsScreen() {
         error: page ? null : state.error,
         errorTitle: t('carts.loadFailed'),
         isEmpty: found.length === 0,
+        search: hasMore ? '' : search,
         emptyIcon: 'shopping-cart',
-        emptyTitle: t('carts.emptyTitle'),
-        emptyDescription: t('carts.emptyHint'),
+        emptyTitle: hasMore ? t('carts.noneLoaded', { count: rows.length }) : t('carts.emptyTitle'),
+        emptyDescription: hasMore ? '' : t('carts.emptyHint'),
       }}
       rows={
         <View style={styles.groups}>

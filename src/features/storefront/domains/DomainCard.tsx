@@ -8,6 +8,8 @@ import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { dotted } from '@/lib/text/dotted';
 import { openLink } from '@/platform/apps/openLink';
+import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { Notice } from '@/ui/tiles/Notice';
@@ -29,7 +31,7 @@ export function DomainCard({ domain, now }: { domain: CustomDomain; now: number 
   const verify = useVerifyDomainMutation();
   const refreshSsl = useRefreshSslMutation();
   const setPrimary = useSetPrimaryDomainMutation();
-  const remove = useDeleteDomainMutation();
+  const removal = useCrudDelete(useDeleteDomainMutation());
   const { id, domain: name, ssl_status } = domain;
   const { dot, label } = statusLine(domain);
   const isVerified = domain.status === 'active';
@@ -44,7 +46,6 @@ export function DomainCard({ domain, now }: { domain: CustomDomain; now: number 
   const verifying = useCall(handleVerify, 'Verification failed');
   const checking = useCall(() => refreshSsl(id), 'Unable to check the SSL status');
   const promoting = useCall(() => setPrimary(id), 'Unable to set the primary domain');
-  const removing = useCall(() => remove(id), 'Unable to remove the domain');
   const checkButton = (words: string) => (
     <Button {...checking} size="sm" variant="surface" label={checking.disabled ? 'Checking…' : words} style={styles.start} />
   );
@@ -86,8 +87,9 @@ export function DomainCard({ domain, now }: { domain: CustomDomain; now: number 
       <View style={styles.row}>
         {!isVerified && <Button {...verifying} size="sm" label={verifying.disabled ? 'Checking…' : 'Verify'} />}
         {isVerified && !isPrimary && <Button {...promoting} size="sm" variant="soft" label="Set primary" />}
-        <Button {...removing} size="sm" variant="ghost" label="Remove" style={styles.end} />
+        <Button size="sm" variant="ghost" label="Remove" onPress={() => removal.ask(id)} style={styles.end} />
       </View>
+      <CrudDeleteConfirm {...removal.confirm} itemLabel={name} />
     </Card>
   );
 }
@@ -115,6 +117,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   start: { alignSelf: 'flex-start', marginTop: 4 },
-  // It asks no question, so it never slides under a finger that has just pressed its neighbour.
+  // It never slides under a finger that has just pressed its neighbour.
   end: { marginLeft: 'auto' },
 });

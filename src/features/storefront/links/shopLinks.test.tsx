@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { press } from '@/testing/person';
+import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { ShopLinksScreen } from './ShopLinksScreen';
@@ -18,4 +18,16 @@ test('own colours come back after a save with the theme’s', async () => {
   await press('Simpan link');
   await waitFor(() => expect(links.custom_primary_color).toBe('#112233'));
   expect(links.title).toBe('Dari HP lain');
+});
+
+test('own links of both phones stand', async () => {
+  const [links] = testShop().store.where('shop-links', 'shop_id', 1);
+  const link = (title: string, place: string) => ({ title, type: 'SINGLE', link: `https://melati.test/${place}` });
+  links.data_link = [link('Menu', 'a'), link('Peta', 'b')];
+  await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
+  await type('Link 1 title', 'Menu baru');
+  links.data_link = [link('Menu', 'a'), link('Peta', 'b2'), link('Promo', 'c')];
+  await press('Simpan link');
+  await screen.findByText('Link toko diperbarui.');
+  expect(links.data_link).toEqual([link('Menu baru', 'a'), link('Peta', 'b2'), link('Promo', 'c')]);
 });

@@ -1,11 +1,13 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
 import { num } from '@/lib/numbers/number';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -144,6 +146,7 @@ export function ProductReviewsScreen() {
 
 function StatsTile({ stats }: { stats?: ReviewStats }) {
   const t = useT();
+  const locale = useLocale();
   const tile = { icon: 'star', label: t('reviews.stats.average') };
   if (!stats) return <BentoTile {...tile} value="–" />;
   const { average_rating, reply_rate, total } = stats;
@@ -151,7 +154,7 @@ function StatsTile({ stats }: { stats?: ReviewStats }) {
   return (
     <BentoTile
       {...tile}
-      value={average_rating == null ? '-' : num(average_rating).toFixed(1)}
+      value={average_rating == null ? '-' : fmtNum(average_rating, locale, 1)}
       unit="/ 5"
       caption={t('reviews.stats.caption', { n: num(total), rate })}
     />

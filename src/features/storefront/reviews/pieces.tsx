@@ -12,7 +12,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
-import { formatUtcInZone } from '@/lib/time/dates';
+import { formatUtcDateTime } from '@/lib/time/dates';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
@@ -106,7 +106,7 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 export function useReviewTime() {
   const locale = useLocale();
   const zone = useShopTimezone();
-  return (time: string) => formatUtcInZone(time, locale, zone);
+  return (time: string) => formatUtcDateTime(time, locale, zone);
 }
 
 export const reviewerOf = ({ customer, verified_purchase }: ProductReview, t: (key: string) => string) =>

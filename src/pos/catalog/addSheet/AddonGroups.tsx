@@ -14,7 +14,7 @@ import {
   isOptionAvailable,
   validateAddonSelection,
 } from '@/lib/sale/addonRule';
-import { useCurrency, useMoney } from '@/pos/data/shopFacts';
+import { useMoney } from '@/pos/data/shopFacts';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { say, verbatim } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';
@@ -83,7 +83,6 @@ type OptionProps = { option: AddonOption; type: string; count: number; onTap: (t
 
 function Option({ option, type, count, onTap }: OptionProps) {
   const { tabular } = useUi();
-  const currency = useCurrency();
   const money = useMoney();
   const available = isOptionAvailable(option);
   const row = {
@@ -93,8 +92,8 @@ function Option({ option, type, count, onTap }: OptionProps) {
     disabled: !available,
     onPress: () => onTap('toggle'),
   };
+  const price = Number(option.price) > 0 ? `+${money(option.price)}` : undefined;
   if (type !== 'MULTISELECTQTY') {
-    const price = Number(option.price) > 0 ? `+${money(option.price)}` : undefined;
     return <OptionRow {...row} role={type === 'SELECT' ? 'radio' : 'checkbox'} price={price} />;
   }
   const keys = (
@@ -106,7 +105,7 @@ function Option({ option, type, count, onTap }: OptionProps) {
       <StepKey icon="plus" label="Add one" filled={available} disabled={!available} onPress={() => onTap('more')} />
     </View>
   );
-  return <OptionRow {...row} role="checkbox" detail={`+ ${currency} ${option.price ?? 0}`} keys={keys} />;
+  return <OptionRow {...row} role="checkbox" detail={price} keys={keys} />;
 }
 
 type StepKeyProps = { icon: 'minus' | 'plus'; label: string; filled: boolean; disabled?: boolean; onPress: () => void };

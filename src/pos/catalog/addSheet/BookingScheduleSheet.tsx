@@ -16,8 +16,15 @@ import type { BookingSchedule } from './useBookingSchedule';
 function sessionLabel(session: BookingSession, index: number): string {
   const name = session.session_name || session.name || `${say('Session')} ${index + 1}`;
   const hours = sessionHours(session, ' - ');
-  const full = isSessionFull(session) ? ` • ${say('Full Booked')}` : '';
-  return `${name}${hours && ` (${hours})`} • ${session.remaining_capacity ?? 0} slot${full}`;
+  const left = session.remaining_capacity;
+  return [
+    `${name}${hours && ` (${hours})`}`,
+    // One without a limit has no figure.
+    typeof left === 'number' && `${left} slot`,
+    isSessionFull(session) && say('Full Booked'),
+  ]
+    .filter(Boolean)
+    .join(' • ');
 }
 
 export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: BookingSchedule; onConfirm: () => void }) {

@@ -3,6 +3,7 @@ import { StatusPill } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
+import { fmtNum, percentText } from '@/lib/numbers/quantity';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useMoney } from '@/pos/data/shopFacts';
@@ -10,8 +11,9 @@ import { effectiveStock } from '@/pos/goods/bundles';
 import { getPriceDisplay } from '@/pos/goods/prices';
 import { getTierLadder } from '@/pos/goods/tierLadder';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
-import { say } from '@/pos/language/current';
+import { currentLanguage, say } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
+import { normalizeLanguage } from '@/pos/phrases/translate';
 import { Photo } from '../productFacts';
 import { PriceRuleTag, StockPill } from '../productPills';
 import { BundleContents } from './BundleContents';
@@ -29,6 +31,7 @@ type Props = {
 export function PriceCard({ product, variant, addonAmount, size, withThumbnail }: Props) {
   const { color, radius, tabular, k } = useUi();
   const money = useMoney();
+  const language = normalizeLanguage(currentLanguage());
   const { price, originalPrice, percentOff, priceRule, isMarkup } = getPriceDisplay(variant ?? product, { isVariant: !!variant });
   const lastDay = posDateFormat(priceRule?.end_date, 'DD MMM YYYY');
   const ladder = getTierLadder(product, variant);
@@ -47,13 +50,13 @@ export function PriceCard({ product, variant, addonAmount, size, withThumbnail }
             {money(price || addonAmount)}
           </Txt>
         </View>
-        {!isPassProduct(product) && <StockPill stock={effectiveStock(product)} />}
+        {!isPassProduct(product) && <StockPill stock={variant ? variant.stock : effectiveStock(product)} />}
       </View>
 
       <View style={[styles.row, styles.wraps]}>
         {originalPrice !== null && (
           <>
-            <StatusPill tone="danger" label={formatTemplate(say('{percent}% OFF'), { percent: percentOff })} />
+            <StatusPill tone="danger" label={formatTemplate(say('{percent}% OFF'), { percent: fmtNum(percentOff, language) })} />
             <Txt v="small" style={styles.struck}>
               {money(originalPrice)}
             </Txt>
@@ -71,7 +74,7 @@ export function PriceCard({ product, variant, addonAmount, size, withThumbnail }
             <KeyValue
               key={tier.minQty}
               label={`${tier.minQty}+`}
-              value={`${money(tier.price)}${(tier.savingsPercent ?? 0) > 0 ? `  (-${tier.savingsPercent}%)` : ''}`}
+              value={`${money(tier.price)}${(tier.savingsPercent ?? 0) > 0 ? `  (-${percentText(tier.savingsPercent, language)})` : ''}`}
             />
           ))}
         </View>

@@ -7,11 +7,12 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { markedImage } from '@/lib/links/mainImage';
 import { money } from '@/lib/numbers/money';
+import { percentText } from '@/lib/numbers/quantity';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { CouponRecord } from '@/pos/data/couponRecord';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { AppImage } from '@/pos/kit/AppImage';
-import { verbatim } from '@/pos/language/current';
+import { currentLanguage, verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { COUPON_TYPE_PERCENT, couponRuleLabels, hasCouponCap } from './couponRules';
 
@@ -32,7 +33,10 @@ export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props)
   const currency = useCurrency();
   const product = coupon.product_id ? coupon.products : null;
   const picture = markedImage(product?.product_images)?.url;
-  const amount = Number(coupon.type) === COUPON_TYPE_PERCENT ? `${Number(coupon.amount) || 0}%` : money(currency, coupon.amount);
+  const amount =
+    Number(coupon.type) === COUPON_TYPE_PERCENT
+      ? percentText(Number(coupon.amount) || 0, currentLanguage() ?? 'en')
+      : money(currency, coupon.amount);
   const title = product ? verbatim(coupon.coupon_name ?? '') : formatTemplate(t('{amount} Off'), { amount });
   const terms = product
     ? [verbatim(product.product_name)]

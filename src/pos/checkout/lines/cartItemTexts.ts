@@ -1,7 +1,8 @@
 import { money } from '@/lib/numbers/money';
+import { addonNamesOf } from '@/lib/sale/addonNames';
 import type { PosCartLine } from '@/pos/cart/types';
 import { TextHelper } from '@/pos/data/helpers';
-import { addonNamesOf, bookingText } from '@/pos/data/lineTexts';
+import { bookingText } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
 import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/goods/bundles';
 import { ownWords } from '@/pos/language/ownWords';

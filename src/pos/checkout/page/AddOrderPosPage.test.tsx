@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { clearPosCartLines, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import * as prices from '@/pos/goods/prices';
+import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { gone, press, type } from '@/testing/person';
@@ -101,6 +102,30 @@ test.each([
   expect(inOrder()).toEqual([]);
 });
 
+test('the camera takes goods as the search does, one after another; choices are asked, and what is sold out is told', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  await startSale();
+  await press(/^View order/);
+  await press('Scan product barcode');
+  const show = async (code: string) => {
+    const camera = await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
+    await act(async () => camera.props.callback(code));
+  };
+  const water = productNamed('Air Mineral');
+  const [bottle] = store.where('product-variants', 'product_id', water.id);
+  for (const code of [productNamed('Korek Gas').sku, bottle.barcode]) await show(code);
+  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas', '1 Air Mineral']));
+  await show(water.barcode);
+  await screen.findByText('Add to Cart');
+  expect([inOrder().length, screen.UNSAFE_queryAllByType(BarcodeScannerComponent)]).toEqual([2, []]);
+
+  await press('Close');
+  await press('Scan product barcode');
+  await show(productNamed('Lilin Isi 6').barcode);
+  expect(alert).toHaveBeenLastCalledWith('Lilin Isi 6', 'Out of stock');
+  expect(inOrder()).toHaveLength(2);
+});
+
 test('categories and sellers narrow the products', async () => {
   await startSale();
   fireEvent.press(screen.getByRole('tab', { name: 'Camilan Mang Ujang' }));
@@ -141,12 +166,13 @@ test('taking up a saved order puts the open one aside, but not while that cannot
   expect(savedSessions()).toContain(session);
 });
 
-test('the way back asks before it leaves an order behind, and saves it for its customer', async () => {
+test('the way back asks before it leaves an order behind, and saves it for its customer, with its courier', async () => {
   await startSale();
   scan(productNamed('Korek Gas').barcode);
   await press(/^View order Rp4.000$/);
   for (const name of ['Select', 'Rina Wijaya']) await press(name);
   await gone('Customer List');
+  await press('JNE');
   await press('Back');
   const { session } = usePosCartStore.getState();
   await press('Back');
@@ -154,4 +180,9 @@ test('the way back asks before it leaves an order behind, and saves it for its c
   await gone(SEARCH);
   const [saved] = store.where('saved-orders', 'cart_session', session);
   expect(store.find('customers', saved.customer_id)?.fullname).toBe('Rina Wijaya');
+
+  await press('Saved orders');
+  await press(`#${session}`);
+  await press(/^View order Rp/);
+  expect(await screen.findByRole('radio', { name: 'JNE', checked: true })).toBeTruthy();
 });

@@ -26,7 +26,7 @@ const orderWidthIn = (window: number) => (window >= 1100 ? 620 : window >= 760 ?
 export function AddOrderPosPage() {
   const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
   const route = useRoute<RouteProp<RootStackParams, 'AddOrderPosPage'>>();
-  const { cart_session, customer_id = null } = route.params;
+  const { cart_session } = route.params;
   const { width } = useWindowDimensions();
   const orderWidth = orderWidthIn(width);
   const isMobile = orderWidth === 0;
@@ -39,7 +39,7 @@ export function AddOrderPosPage() {
   const [isSubmitting, setSubmitting] = useState(false);
   const covered = isMobile && orderShown;
 
-  const parking = useParking(customer_id, (next) => {
+  const parking = useParking(route.params, (next) => {
     navigation.replaceParams(next);
     setOrderShown(false);
   });
@@ -50,11 +50,16 @@ export function AddOrderPosPage() {
   // nowhere else.
   const readyToScan = useIsFocused() && !covered && !opened && !sheet && (busy ? 'held' : 'taken');
 
-  const needsChoices = useCallback((product: PosCatalogProduct) => needsDetailSelection(product, shopType), [shopType]);
+  const needsChoices = useCallback(
+    (product: PosCatalogProduct, variant?: ProductVariantRecord | null) => needsDetailSelection(product, shopType, variant),
+    [shopType],
+  );
   const addOrChoose = useCallback(
     (product: PosCatalogProduct, variant: ProductVariantRecord | null) => {
-      if (!variant && needsChoices(product)) setOpened(product);
-      else addPosCartItem({ cart_session, product, product_varian_id: variant?.id });
+      const isReady = !needsChoices(product, variant);
+      if (isReady) addPosCartItem({ cart_session, product, product_varian_id: variant?.id });
+      else setOpened(product);
+      return isReady;
     },
     [cart_session, needsChoices],
   );
@@ -111,6 +116,7 @@ export function AddOrderPosPage() {
         parking={parking}
         isSubmitting={isSubmitting}
         setSubmitting={setSubmitting}
+        addOrChoose={addOrChoose}
         width={orderWidth}
         isOpen={orderShown}
         onOpen={showOrder}

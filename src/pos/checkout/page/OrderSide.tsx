@@ -7,21 +7,17 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { num } from '@/lib/numbers/number';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { PosAlerts } from '@/pos/data/alerts';
-import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { CheckoutCartPosPage, TWO_COLUMNS } from '../CheckoutCartPosPage';
 import { lacksCustomer } from '../submitOrder';
-import { type Checkout, useCheckout } from '../useCheckout';
+import { type Checkout, type CheckoutInputs, NO_METHOD, useCheckout } from '../useCheckout';
 import { OrderBar } from './OrderBar';
 import { TotalButton } from './TotalButton';
 import type { Parking } from './useParking';
 
-type Props = {
-  page: RootStackParams['AddOrderPosPage'];
+type Props = CheckoutInputs & {
   tables: readonly FnbTable[];
   tablesFailed: boolean;
   parking: Parking;
-  isSubmitting: boolean;
-  setSubmitting: (isSubmitting: boolean) => void;
   /** Beside the catalogue; none on a phone, where the order covers it. */
   width: number;
   /** On a phone: else it shows the products, and of the order only a bar. */
@@ -112,6 +108,9 @@ function askToConfirm(checkout: Checkout) {
   else if (payments.list.failed && !passes.paidInFull) {
     payments.list.reload();
     PosAlerts.error('Please check your connection and try again.', 'The payment methods could not be loaded.');
+  } else if (payments.hasNone && checkout.amountDue > 0) {
+    payments.list.reload();
+    PosAlerts.error(NO_METHOD.message, NO_METHOD.title);
   } else checkout.setOverlay({ name: 'confirm' });
 }
 

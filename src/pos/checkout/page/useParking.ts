@@ -1,37 +1,40 @@
 import { useState } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
+import { keepPutAside } from '@/pos/cart/keptOrder';
 import { type CartSwitch, parkPosCart, resumePosCart } from '@/pos/cart/parking';
 import { PosAlerts, showShortToast } from '@/pos/data/alerts';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 
-type Id = number | string;
-type Order = { cart_session: string; customer_id?: Id | null };
+type Page = RootStackParams['AddOrderPosPage'];
 
 export type Parking = ReturnType<typeof useParking>;
 
-/** Putting the open order aside, and taking up a saved one. `show` hears which order is open after that. */
-export function useParking(customerId: Id | null, show: (order: Order) => void) {
+/** Putting the open order aside, and taking up a saved one. `show` hears with what the page goes on after that. */
+export function useParking(page: Page, show: (next: Page) => void) {
   const [busy, setBusy] = useState(false);
 
-  async function change(step: () => Promise<CartSwitch>, failure: string, customer_id: Id | null = null) {
+  async function change(step: () => Promise<CartSwitch>, failure: string, order?: Page) {
     setBusy(true);
     const outcome = await step();
     setBusy(false);
-    if (outcome.ok) show({ cart_session: outcome.cart_session, customer_id });
+    if (outcome.ok) show({ ...order, cart_session: outcome.cart_session });
     else PosAlerts.error(outcome.message, failure);
     return outcome.ok;
   }
 
   async function park() {
-    const isParked = await change(() => parkPosCart(customerId), 'Could not save the order');
+    const save = () => keepPutAside(page).then(() => parkPosCart(page.customer_id));
+    const isParked = await change(save, 'Could not save the order');
     if (isParked) showShortToast('Order saved');
     return isParked;
   }
 
   /** What is in the open order is parked first: nobody could find it again otherwise. */
-  async function resume({ cart_session, customer_id }: Order) {
+  async function resume(order: Page) {
+    const { cart_session } = order;
     const { session, visible } = usePosCartStore.getState();
     if (session === cart_session || (visible.length > 0 && !(await park()))) return;
-    await change(() => resumePosCart(cart_session), 'Could not open the order', customer_id);
+    await change(() => resumePosCart(cart_session), 'Could not open the order', order);
   }
 
   return { busy, park, resume };

@@ -1,5 +1,5 @@
 import { joiningFeeInfo } from '../passQuote';
-import { scannedCustomerId, scannedProduct } from '../scanCodes';
+import { scannedCustomerId } from '../scanCodes';
 import { filterCustomers, filterTables, tableAreas } from './pickerFilters';
 
 const tables = [
@@ -29,19 +29,6 @@ test.each([
   ['"12"', undefined],
   ['Rina', undefined],
 ])('the code %s is customer %s', (code, id) => expect(scannedCustomerId(code)).toBe(id));
-
-test("a barcode is a product's before it is a variant's", () => {
-  const products = [
-    { id: 1, barcode: 'A' },
-    { id: 2, product_variants: ['A', 'B'].map((barcode, i) => ({ id: 20 + i, barcode })) },
-  ];
-  expect(['A', 'B', 'a', ''].map((code) => scannedProduct(products, code))).toEqual([
-    { product: products[0], product_id: 1 },
-    { product: products[1], product_id: 2, product_varian_id: 21 },
-    undefined,
-    undefined,
-  ]);
-});
 
 test('a joining fee that the catalogue does not know goes by its id', () => {
   expect(joiningFeeInfo(9, [{ id: 1 }])).toMatchObject({ name: '#9', price: null });

@@ -6,8 +6,10 @@ import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { money } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { type PosPaymentMethod, paymentCode } from '@/pos/data/payment';
+import { useCurrency } from '@/pos/data/shopFacts';
 import { AppImage } from '@/pos/kit/AppImage';
 import { useTablet } from '@/pos/kit/useTablet';
 import { PaymentListSkeleton } from '@/pos/styles/placeholders/CheckoutSkeletons';
@@ -27,6 +29,7 @@ const asksForBank = (method?: PosPaymentMethod) => paymentCode(method) === 'bank
 
 export const PaymentMethods = memo(function PaymentMethods({ paymentList, paymentId, paymentBank, ...props }: Props) {
   const { color, radius } = useUi();
+  const currency = useCurrency();
   const width = !useTablet() && paymentList.length === 4 ? '50%' : '33.33%';
   if (props.isLoading) return <PaymentListSkeleton count={3} />;
   return (
@@ -58,7 +61,7 @@ export const PaymentMethods = memo(function PaymentMethods({ paymentList, paymen
                   {kind?.payment_name || '-'}
                 </Txt>
                 <Txt v="tiny" numberOfLines={1}>
-                  {num(fee) ? `+${fee}` : 'No fee'}
+                  {num(fee) ? `+${money(currency, fee)}` : 'No fee'}
                 </Txt>
               </Tap>
             </View>

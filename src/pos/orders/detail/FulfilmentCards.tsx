@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { openLink } from '@/platform/apps/openLink';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { isSessionFull, sessionHours } from '@/pos/data/lineTexts';
+import { isSessionFull } from '@/pos/data/lineTexts';
 import { readOrderMetadata } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useShopType } from '@/pos/data/shopFacts';
@@ -25,34 +25,38 @@ export function BookingSessionCard({ order }: OfOrder) {
     <DetailCard title="Booking Session">
       {groups.length === 0 && <Txt v="small">Booking session details are not available for this transaction.</Txt>}
       {groups.map((group) => (
-        <SessionBox key={group.key} group={group} />
+        <SessionBox key={group.key} group={group} isOpen={order.status !== 'CANCELED' && order.status !== 'DELIVERED'} />
       ))}
     </DetailCard>
   );
 }
 
-function SessionBox({ group: { bookingDate, sessionId, session, totalQty, attendees } }: { group: BookingSessionGroup }) {
+function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boolean }) {
+  const { bookingDate, hours, sessionId, session, totalQty, attendees } = group;
   const { color } = useUi();
   const attendee = useGlobalStore(({ state }) => attendeeLabel(state));
   const closed = session.is_available === false;
   return (
     <ShadedBox>
       <InfoRow strong label="Date" value={posDateFormat(bookingDate.slice(0, 10), 'DD MMM YYYY') || '-'} />
-      <InfoRow
-        strong
-        label="Session"
-        value={verbatim(session.session_name) || (sessionId ? `${say('Session')} #${sessionId}` : '-')}
-      />
-      <InfoRow label="Time" value={sessionHours(session, ' - ') || '-'} />
+      {!!sessionId && (
+        <InfoRow strong label="Session" value={verbatim(session.session_name) || `${say('Session')} #${sessionId}`} />
+      )}
+      <InfoRow label="Time" value={hours || '-'} />
       <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
       {attendees.length > 0 && <InfoRow label={attendee} value={verbatim(attendees.join(', '))} />}
-      <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />
-      <InfoRow
-        strong
-        label="Status"
-        value={say(isSessionFull(session) ? 'Full Booked' : closed ? 'Unavailable' : 'Available')}
-        valueColor={closed ? color.danger : color.success}
-      />
+      {/* Whether others can still join says nothing of an appointment, nor once all is over. */}
+      {isOpen && !!sessionId && (
+        <>
+          <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />
+          <InfoRow
+            strong
+            label="Status"
+            value={say(isSessionFull(session) ? 'Full Booked' : closed ? 'Unavailable' : 'Available')}
+            valueColor={closed ? color.danger : color.success}
+          />
+        </>
+      )}
     </ShadedBox>
   );
 }

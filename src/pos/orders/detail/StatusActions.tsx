@@ -8,22 +8,24 @@ import type { SaleStatus } from '@/pos/data/orderRecord';
 import { useShopType } from '@/pos/data/shopFacts';
 import { useTablet } from '@/pos/kit/useTablet';
 import { say } from '@/pos/language/current';
-import { nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
+import { isRefunded, nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
 import type { OfOrder } from '../DetailCard';
 
 type Props = OfOrder & {
   pendingStatus?: SaleStatus;
   markingPaid: boolean;
+  /** Its cash was taken, but the order asks for another sum by now. */
+  totalChanged: boolean;
   /** Counts the dialogs that have closed over the bar: their buttons stood where these stand. */
   uncovered: number;
   onChange: (status: SaleStatus) => void;
 };
 
 /** Moves an order to its next step; one that is not paid yet can be canceled. */
-export function StatusActions({ order, pendingStatus, markingPaid, uncovered, onChange }: Props) {
+export function StatusActions({ order, pendingStatus, markingPaid, totalChanged, uncovered, onChange }: Props) {
   const wide = useTablet();
   const shopType = useShopType();
-  const next = nextStatus(order.status);
+  const next = isRefunded(order) ? undefined : nextStatus(order.status);
   if (!next) return null;
   const unpaid = next === 'PAID';
   const label = orderStatusLabel(next, shopType);
@@ -34,7 +36,9 @@ export function StatusActions({ order, pendingStatus, markingPaid, uncovered, on
       {/* The button bears the name of the next step, which does not say that it takes the order as paid. */}
       {unpaid && !marking && (
         <Txt v="tiny" style={[styles.column, styles.hint]}>
-          {formatTemplate(say('Payment received? Tap “{step}” to mark it paid.'), { step: say(label) })}
+          {totalChanged
+            ? 'Not marked paid: the total has changed. Check the amount with the customer.'
+            : formatTemplate(say('Payment received? Tap “{step}” to mark it paid.'), { step: say(label) })}
         </Txt>
       )}
       <View style={[styles.column, styles.bar]}>
@@ -55,8 +59,8 @@ export function StatusActions({ order, pendingStatus, markingPaid, uncovered, on
           loading={pendingStatus === next || marking}
           onPress={() => onChange(next)}
         />
-        {/* The next step takes the place of the last, and no step can be taken back. */}
-        <SlipGuard key={`${next}:${uncovered}`} />
+        {/* The next step takes the place of the last, or a colleague's bill joins this one; and no step can be taken back. */}
+        <SlipGuard key={`${next}:${uncovered}:${order.total_price}`} />
       </View>
     </BottomBar>
   );

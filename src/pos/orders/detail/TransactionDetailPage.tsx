@@ -88,6 +88,7 @@ function Detail({ posSale, embedded, ...ref }: Props) {
           order={order}
           pendingStatus={pendingStatus}
           markingPaid={markPaidState === 'pending'}
+          totalChanged={markPaidState === 'changed'}
           uncovered={uncovered}
           onChange={changeStatus}
         />

@@ -18,13 +18,13 @@ import { useTablet } from '@/pos/kit/useTablet';
 import { counted } from '@/pos/language/counted';
 import { say } from '@/pos/language/current';
 import { NotLogin } from '@/pos/navigation/NotLogin';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import type { TabParams } from '@/pos/navigation/tabs';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { OrderCardsSkeleton } from '@/pos/orderKit/OrderSkeletons';
 import { statusChips } from '@/pos/orderKit/orderStatus';
 import { SavedOrdersSheet } from '@/pos/orderKit/SavedOrdersSheet';
-import type { PosSavedOrder } from '@/pos/orderKit/savedOrders';
 import { OrderList, type OrderView } from './OrderList';
 import { useOrderList } from './useOrderList';
 
@@ -147,9 +147,9 @@ function SavedOrders() {
 
   const close = useCallback(() => setOpen(false), []);
   const resume = useCallback(
-    ({ cart_session, customer_id }: PosSavedOrder) => {
+    (page: RootStackParams['AddOrderPosPage']) => {
       setOpen(false);
-      push('AddOrderPosPage', { cart_session, customer_id });
+      push('AddOrderPosPage', page);
     },
     [push],
   );

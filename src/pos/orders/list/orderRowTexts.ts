@@ -9,18 +9,20 @@ const ORDER_TYPES = new Map([
   ['DELIVERY', 'Delivery'],
 ]);
 
+/** How a restaurant's order reaches its guests; empty elsewhere. */
+export const orderTypeText = ({ fnb_sales }: PosOrder): string => say(ORDER_TYPES.get(fnb_sales?.order_type ?? '') ?? '');
+
 const andMore = (count: number) => (count > 0 ? ` +${count}` : '');
 
 /** "Rina · Attendee: A, B +1 · Table 4 · Dine in" */
 export function whoAndWhere(order: PosOrder, attendeeWord: string): string {
   const names = orderAttendeeNames(order);
   const table = order.fnb_sales?.fnb_table?.table_number;
-  const type = ORDER_TYPES.get(order.fnb_sales?.order_type ?? '');
   return [
     order.customers?.fullname || say('Guest'),
     names.length > 0 && `${say(attendeeWord)}: ${names.slice(0, 2).join(', ')}${andMore(names.length - 2)}`,
     table && `${say('Table')} ${table}`,
-    type && say(type),
+    orderTypeText(order),
   ]
     .filter(Boolean)
     .join(' · ');

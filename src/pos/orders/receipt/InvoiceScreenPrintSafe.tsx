@@ -35,7 +35,7 @@ function InvoiceScreen() {
   const { shop_currency: currency, color } = shop;
   const logo = useUserStore(({ user }) => user.shop?.shop_logo_full_url_s3);
   const [pass, t] = [useShopLabel('pass_label'), useTranslate()];
-  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, pass, taxInclusive: getConfig(shop).taxInclusive, t });
+  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, pass, ...getConfig(shop), t });
   const [controls, setControls] = useState(true);
   const { run } = useOneAtATime();
 
@@ -93,7 +93,7 @@ function InvoiceScreen() {
   );
 }
 
-function Row({ label, variant, addons, detail, amount, strong }: InvoiceRow & { strong?: boolean }) {
+function Row({ label, variant, addons, booked, detail, amount, strong }: InvoiceRow & { strong?: boolean }) {
   const look = [styles.text, strong && [styles.bold, styles.total]];
   return (
     <View style={styles.row}>
@@ -101,6 +101,7 @@ function Row({ label, variant, addons, detail, amount, strong }: InvoiceRow & { 
         <Text style={look}>{label}</Text>
         {!!variant && <Text style={[styles.text, styles.small, styles.variant]}>{verbatim(variant)}</Text>}
         {!!addons && <Text style={[styles.text, styles.small]}>{addons}</Text>}
+        {!!booked && <Text style={[styles.text, styles.small]}>{booked}</Text>}
         {!!detail && <Text style={[styles.text, styles.small]}>{detail}</Text>}
       </View>
       <Text style={look}>{amount}</Text>

@@ -1,13 +1,11 @@
 import { storefrontUrl } from '@/lib/links/storefrontUrl';
-import { receiptMoney } from '@/lib/numbers/money';
 import type { PosShopLook } from '@/pos/data/globalState';
-import { type PosOrder, paymentMethodId, readShippingMeta } from '@/pos/data/orderRecord';
+import { type PosOrder, readShippingMeta } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { buildCourierLogoDataUrl } from './courierLogos';
 import { hasDisplayValue, NONE, type ShippingLabelData } from './shippingLabelHtml';
 
 const BY_COURIER = 8;
-const CASH = 1;
 /** Of a piece that nobody has weighed. */
 const USUAL_GRAMS = 500;
 
@@ -23,7 +21,9 @@ export function readShipment(order: PosOrder, { own, look }: Sender) {
   const { ekspedisi_service: service, biteship: rate } = meta;
   const { courier, destination } = meta.biteship_order ?? {};
   const customer = order.customers;
-  const village = customer?.location_villages;
+  // Of an order that goes elsewhere, the customer's own address completes nothing.
+  const isHome = !meta.destination_village_name || meta.destination_village_name === customer?.location_villages?.name;
+  const village = isHome ? customer?.location_villages : undefined;
   const district = village?.location_districts;
   const method = order.deliveries?.mst_deliveries?.delivery_name ?? '';
 
@@ -90,7 +90,8 @@ export function shippingLabelData(order: PosOrder, sender: Sender): ShippingLabe
     createdAt: posDateFormat(order.created_at, 'DD MMM YYYY HH:mm') || '-',
     totalQuantity: `${Math.max(1, pieces)} Pcs`,
     totalWeightKg: `${(Math.max(1, grams) / 1000).toFixed(1)} Kg`,
-    codValue: paymentMethodId(order) === CASH ? receiptMoney(look.shop_currency || 'Rp', order.total_price) : NONE,
+    // What is sent has been paid, cash at the counter too.
+    codValue: NONE,
     note: first(lines.map(({ notes }) => notes).find(hasDisplayValue), note, NONE),
     itemSummary: lines.map(({ qty, products, product_variants }) => {
       const variant = product_variants?.product_variant_name;

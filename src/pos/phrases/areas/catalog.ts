@@ -31,10 +31,7 @@ export const catalog: PhrasePair[] = [
     'Shipping is skipped for digital products. After payment, mark the order ready to download before completing it.',
   ],
   ['Pesanan sewa', 'Rental order'],
-  [
-    'Setiap item disewa untuk rentang tanggal dengan deposit yang bisa dikembalikan. Serahkan unitnya, lalu catat pengembaliannya di dashboard.',
-    'Each item is rented for a date range and a refundable deposit is collected. Hand the unit over, then record the return in the dashboard.',
-  ],
+  ['Serahkan unitnya, lalu catat pengembaliannya di dashboard.', 'Hand the unit over, then record the return in the dashboard.'],
 
   ['Opsional', 'Optional'],
   ['Pilih {count}', 'Pick {count}'],

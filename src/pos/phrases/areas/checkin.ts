@@ -74,6 +74,7 @@ export const checkin: PhrasePair[] = [
     'Fitur {checkin} dimatikan untuk toko ini. Pemilik bisa menyalakannya di dashboard.',
     'The {checkin} feature is switched off for this shop. The owner can switch it on in the dashboard.',
   ],
+  ['Terdaftar', 'Booked'],
   ['Pelanggan ini tidak ditemukan di toko ini.', 'This customer was not found in this shop.'],
   ['Cabang ini tidak ditemukan.', 'This branch was not found.'],
   ['Booking ini tidak ditemukan.', 'This booking was not found.'],

@@ -69,6 +69,13 @@ export const checkout: PhrasePair[] = [
   ['Virtual Account', 'Virtual Account'],
   ['Pakai Poin ({n} poin)', 'Use Points ({n} points)'],
   ['Metode pembayaran tidak bisa dimuat.', 'The payment methods could not be loaded.'],
+  ['Belum ada metode pembayaran yang aktif', 'No payment method is switched on yet'],
+  ['Aktifkan di dashboard, menu “Metode Pembayaran”.', 'Switch one on in the dashboard, under “Payment Methods”.'],
+  ['Periksa metode pembayaran', 'Check the payment method'],
+  [
+    'Yang dipilih sebelumnya sekarang tidak tersedia. Tanyakan cara bayarnya.',
+    'The one that was chosen before is not offered now. Ask how it is paid.',
+  ],
   ['Uang Diterima', 'Cash Received'],
   ['Uang diterima', 'Cash received'],
   ['Pas', 'Exact'],

@@ -53,6 +53,10 @@ export const customers: PhrasePair[] = [
     'Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.',
   ],
   [
+    'Belum dicatat: utangnya bertambah menjadi {amount}. Periksa jumlahnya, lalu catat lagi.',
+    'Not recorded: more is owed now, {amount}. Check the amount, then record it again.',
+  ],
+  [
     'Pembayaran gagal dicatat. Periksa koneksi, lalu coba lagi.',
     'Could not record the payment. Check the connection and try again.',
   ],

@@ -60,6 +60,10 @@ export const orders: PhrasePair[] = [
     'Pesanan {order} belum ditandai lunas dan sekarang sudah ditutup. Jika uangnya masih ada, kembalikan, atau hitung untuk tagihan yang kini memuat itemnya.',
     'Order {order} was placed but not marked paid, and is closed now. If you still have its cash, give it back, or count it towards the bill that has its items now.',
   ],
+  [
+    'Untuk pesanan {order} sudah diterima tunai {before}, tetapi tagihannya sekarang {after}. Selesaikan selisihnya sebelum menandainya lunas.',
+    '{before} in cash was taken for order {order}, which asks for {after} now. Settle the difference before you mark it paid.',
+  ],
   ['Menunggu pembayaran QRIS', 'Waiting for QRIS payment'],
   ['Menunggu pembayaran', 'Waiting for payment'],
   ['Uang sudah masuk? Ketuk “{step}”.', 'Payment received? Tap “{step}” to mark it paid.'],
@@ -75,6 +79,7 @@ export const orders: PhrasePair[] = [
   ['QR Pesanan', 'Order QR'],
   ['Scan untuk membuka pesanan ini di dashboard.', 'Scan to open this order in the dashboard.'],
   ['Varian', 'Variant'],
+  ['Dikembalikan', 'Refunded'],
   ['Tambahan', 'Addon'],
   ['Booking', 'Booking'],
   ['Peserta', 'Attendee'],

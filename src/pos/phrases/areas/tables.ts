@@ -27,6 +27,8 @@ export const tables: PhrasePair[] = [
   ['Menunggu', 'Waiting'],
   ['Meja ini siap untuk tamu baru.', 'This table is ready for a new dine-in order.'],
   ['Meja ini sudah direservasi.', 'This table is reserved.'],
+  ['Nonaktif', 'Out of use'],
+  ['Meja ini sedang nonaktif.', 'This table is out of use.'],
   ['Item: {count}', 'Items: {count}'],
   ['Buka tagihan', 'Open bill'],
   ['Pisah tagihan', 'Split bill'],

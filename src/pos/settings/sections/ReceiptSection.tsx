@@ -19,6 +19,7 @@ export function useReceiptFooter() {
     tellSaved(saved, 'Receipt Footer', 'Additional receipt content saved.');
   }
   return {
+    stored,
     shown: { ...stored, ...draft },
     edit: (patch: Partial<Footer>) => setDraft((typed) => ({ ...typed, ...patch })),
     saveReceiptFooterConfig,
@@ -26,6 +27,9 @@ export function useReceiptFooter() {
 }
 
 export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType<typeof useReceiptFooter> }) {
+  const isEmpty = !shown.receiptFooterTitle && !shown.receiptFooterMessage;
+  /** Whoever begins a note wants it on the receipt. */
+  const write = (patch: Partial<Footer>) => edit({ ...patch, ...(isEmpty && { receiptFooterEnabled: true }) });
   return (
     <Block>
       <SwitchRow
@@ -38,7 +42,7 @@ export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType
       <Field label="Footer Title">
         <Input
           value={shown.receiptFooterTitle}
-          onChangeText={(receiptFooterTitle) => edit({ receiptFooterTitle })}
+          onChangeText={(receiptFooterTitle) => write({ receiptFooterTitle })}
           placeholder="WiFi / Follow Us / Info Tambahan"
         />
       </Field>
@@ -47,7 +51,7 @@ export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType
           multiline
           numberOfLines={4}
           value={shown.receiptFooterMessage}
-          onChangeText={(receiptFooterMessage) => edit({ receiptFooterMessage })}
+          onChangeText={(receiptFooterMessage) => write({ receiptFooterMessage })}
           placeholder={'Wifi: Guest\nPass: 12345678'}
         />
       </Field>

@@ -3,6 +3,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { formatPrice, getMainImageUrl, useAddedFlash } from '@/pos/catalog/productPieces';
 import { effectiveStock, isBundle, isFlagSet } from '@/pos/goods/bundles';
 import { getPriceDisplay } from '@/pos/goods/prices';
+import { isSellable } from '@/pos/goods/saleRules';
 import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import type { PosTheme } from '@/pos/theme/PosTheme';
@@ -43,7 +44,7 @@ export function useTile(props: ProductTileProps) {
   return {
     name,
     stock,
-    available: stock > 0,
+    available: isSellable(product),
     compact: viewMode === 'compact',
     display,
     price: shopCurrency + formatPrice(display.price),

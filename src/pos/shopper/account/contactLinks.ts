@@ -3,8 +3,9 @@ import { mailLink } from '@/lib/links/mailLink';
 import { buildWhatsAppLink } from '@/lib/links/phone';
 import type { PosShopLook } from '@/pos/data/globalState';
 
-/** Owners write a handle with its "@" as often as without. */
-const pageOf = (site: string, name?: string | null) => name && site + encodeURIComponent(name.trim().replace(/^@/, ''));
+/** Owners write a handle with its "@" as often as without, or the whole address of their page. */
+const pageOf = (site: string, name?: string | null) =>
+  name && site + encodeURIComponent(name.trim().replace(/^.*\.com\/|[/?].*$|^@/g, ''));
 
 /** The ways to reach a shop, as far as it has named them. */
 export const contactLinks = (shop: PosShopLook) =>

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
+import { addonNamesOf } from '@/lib/sale/addonNames';
 import { TextHelper } from '@/pos/data/helpers';
-import { addonNamesOf, linePicture } from '@/pos/data/lineTexts';
+import { linePicture } from '@/pos/data/lineTexts';
 import { useMoney } from '@/pos/data/shopFacts';
 import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';

@@ -4,10 +4,12 @@ import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/products';
+import { VariantPricesHint } from '../VariantPricesHint';
 import { formSection } from './formSection';
 import { type ProductForm, typedDiscount } from './productForm';
 
 const FIELDS: (keyof ProductForm)[] = [
+  'id',
   'price',
   'cost_price',
   'is_discount',
@@ -21,17 +23,19 @@ const FIELDS: (keyof ProductForm)[] = [
 export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
   const t = useT();
   const { values, set } = form;
-  const { price, discount_price } = values;
+  const { id, price, discount_price } = values;
   return (
     <FormTile title={t('products.section.price')}>
       <FieldRow>
         <MoneyField
           {...form.pick('price')}
           label={t('products.price')}
+          required
           onChange={(typed) => set({ price: typed, ...typedDiscount(typed, { discount_price }) })}
         />
         <MoneyField {...form.pick('cost_price')} value={values.cost_price ?? ''} label={t('products.cost')} placeholder="" />
       </FieldRow>
+      {id && <VariantPricesHint productId={id} />}
       <SwitchRow
         title={t('products.discount')}
         {...form.toggle('is_discount')}

@@ -60,6 +60,8 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   return (
     <FormCanvas>
       <FormTile title={t('products.section.basics')}>
+        {/* It closes this form: it stands before anything that could be typed. */}
+        {lists?.categories.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={toCategories} />}
         <CrudTextField {...form.text('product_name')} label={t('products.name')} required />
         {isError && !lists && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}
         <CrudSelectField
@@ -69,7 +71,6 @@ function Fields({ editor }: { editor: ProductEditorState }) {
           loading={isLoading}
           required
         />
-        {lists?.categories.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={toCategories} />}
         {facts.hasSellers && (
           <CrudSelectField
             {...form.pick('seller_id')}
@@ -83,7 +84,7 @@ function Fields({ editor }: { editor: ProductEditorState }) {
         )}
       </FormTile>
       <PriceFields form={form} />
-      <StockFields form={form} usesStockModule={facts.usesStockModule} />
+      <StockFields form={form} place={facts.stockPlace} />
       <ShownFields form={form} />
       {facts.takesBookings && <BookingFields form={form} />}
       {offersPass(form.values, facts) && <PassFields form={form} found={editor.passErrors} setFound={editor.setPassErrors} />}

@@ -43,7 +43,8 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   stock: figureText(product.stock),
   stock_read: figureText(product.stock),
   weight: figureText(product.weight),
-  price: figureText(product.price),
+  // 0 is a price. One that was never typed is none, and the till would give the goods away.
+  price: product.price == null ? '' : String(num(product.price)),
   discount_price: figureText(product.discount_price),
   discount_value: figureText(product.discount_value),
   discount_percent: figureText(product.discount_percent),
@@ -100,9 +101,9 @@ export function checkProductForm(form: ProductForm, facts: ProductFacts): Record
   return {
     ...(!form.product_name.trim() && { product_name: 'products.nameRequired' }),
     ...(!form.product_category_id && { product_category_id: 'products.categoryRequired' }),
+    ...(!form.price && { price: 'products.priceRequired' }),
     ...(form.is_discount && num(form.discount_price) > num(form.price) && { discount_price: 'products.abovePrice' }),
     ...(form.is_grosir && !num(form.grosir_min_qty) && { grosir_min_qty: 'products.wholesaleFromRequired' }),
-    // The till would give the goods away.
     ...(form.is_grosir && !num(form.grosir_price) && { grosir_price: 'products.wholesalePriceRequired' }),
     ...(isOnline && cleanMeetingUrl(form.meeting_url) === null && { meeting_url: 'r18.err.INVALID_MEETING_URL' }),
     ...(Object.keys(passErrorsOf(form, facts)).length > 0 && { pass_terms: 'm1.err.PASS_INVALID_TERMS' }),
@@ -118,7 +119,7 @@ export function buildProductInput(form: ProductForm, facts: ProductFacts): Produ
     reorder_point: form.reorder_point === '' ? null : form.reorder_point,
     image_url: form.image_url || null,
     ...(form.is_discount && discountFields(num(form.price), form)),
-    ...(!facts.usesStockModule && { stock, ...(id && { stock_read }) }),
+    ...(facts.stockPlace === 'form' && { stock, ...(id && { stock_read }) }),
     ...(facts.takesBookings && {
       calendar_type,
       calendar_id,

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { parseCsv } from '@/lib/text/csv';
 import { dotted } from '@/lib/text/dotted';
-import { CsvUploadSheet } from '@/ui/CsvUploadSheet';
+import { CsvUploadSheet, csvFault } from '@/ui/CsvUploadSheet';
 import { CrudFieldHint } from '@/ui/fields/CrudField';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -23,12 +23,14 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
   const cache = useQueryClient();
   const facts = useProductFacts();
   const bulkCreate = useBulkCreateProductsMutation();
-  const columns = [!facts.usesStockModule && 'stock', facts.hasSellers && 'seller', ...FURTHER_COLUMNS].filter(Boolean);
+  const columns = [facts.stockPlace === 'form' && 'stock', facts.hasSellers && 'seller', ...FURTHER_COLUMNS].filter(Boolean);
 
   const summaryOf = ({ created, failed }: BulkResult) =>
     t(failed.length > 0 ? 'products.bulk.partial' : 'products.bulk.done', { n: created, f: failed.length });
 
   async function saveBulkUpload(text: string) {
+    const fault = csvFault(text, locale);
+    if (fault) throw new Error(fault);
     const { rows } = parseCsv(text);
     if (rows.length === 0) throw new Error('Please paste CSV content or upload a CSV file first.');
     // Read anew: who is told that a category is missing makes it, and tries again.

@@ -1,6 +1,7 @@
 import { apiRequest, apiRequestText } from '@/core/api/client';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
+import { localDate } from '@/lib/time/dates';
 import { exportCsv } from '@/platform/files/shareFile';
 
 export const MARKETPLACE_OPTIONS = [
@@ -32,8 +33,7 @@ export async function previewMarketplaceExport(marketplace: Marketplace, scope: 
 /** The back end knows each marketplace's layout: its file is passed on unread. */
 export async function shareMarketplaceExport(marketplace: Marketplace, scope: ExportScope) {
   const text = await apiRequestText(exportPath('marketplace-export/products', marketplace, scope));
-  const day = new Date().toISOString().slice(0, 10);
-  await exportCsv(`${marketplace === 'tokopedia' ? 'tokopedia-tiktok' : 'shopee'}-products-${day}.csv`, text);
+  await exportCsv(`${marketplace === 'tokopedia' ? 'tokopedia-tiktok' : 'shopee'}-products-${localDate()}.csv`, text);
 }
 
 /** How often each code comes, in the order in which they first do. */

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { t as translate, useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
+import { useStockTracked } from '@/core/shop/stockTracking';
 import { Txt } from '@/kit/Txt';
 import { PASS_KINDS } from '@/lib/sale/passes';
 import type { AppLocale } from '@/lib/texts';
@@ -45,6 +46,7 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
   const t = useT();
   const locale = useLocale();
   const words = useShopWords(locale);
+  const hasStock = useStockTracked();
   const { kind } = form;
   const bind = <Key extends PassTermKey>(key: Key) => ({
     value: form[key],
@@ -63,7 +65,7 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
             onChange={(chosen) => onChange({ ...form, kind: chosen === 'NONE' ? null : chosen })}
           />
         </CrudField>
-        {kind && <Txt v="small">{t('m1.pt.stockNote')}</Txt>}
+        {kind && hasStock && <Txt v="small">{t('m1.pt.stockNote')}</Txt>}
         {usesPeriod(kind) && (
           <View style={styles.period}>
             <View style={styles.count}>

@@ -1,7 +1,7 @@
 import { num } from '@/lib/numbers/number';
 import { type CsvColumn, safeCell } from '@/lib/text/csv';
 import { splitHashtags } from '../../copy/hashtags';
-import { hashtagsOf } from '../../posts';
+import { hashtagsOf, postedAt } from '../../posts';
 import type { MarketingPost, PostPayload, TrackedLink } from '../../records';
 
 /** What a new entry of the log starts from: generated copy, or another post. */
@@ -19,7 +19,7 @@ export const postValues = (draft: PostDraft) => ({
   publishedAt: '',
 });
 
-export const newPostPayload = (values: ReturnType<typeof postValues>, campaignId: number | null): PostPayload => ({
+export const newPostPayload = (values: ReturnType<typeof postValues>, campaignId: number | null, now: number): PostPayload => ({
   campaign_id: campaignId,
   template_id: null,
   marketing_link_id: values.link === 'none' ? null : Number(values.link),
@@ -31,6 +31,8 @@ export const newPostPayload = (values: ReturnType<typeof postValues>, campaignId
   hashtags: splitHashtags(values.hashtags),
   scheduled_at: values.scheduledAt || null,
   published_at: values.publishedAt || null,
+  // Without a time it would stand on no page of the calendar.
+  ...(values.status === 'posted' && postedAt({ published_at: values.publishedAt }, now)),
 });
 
 /** The campaign's first twenty links, or the shop's. The one that the draft came with is offered in any case. */

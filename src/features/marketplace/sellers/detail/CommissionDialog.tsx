@@ -1,21 +1,23 @@
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudTextField } from '@/ui/fields/CrudField';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/crud';
 import '@/texts/marketplace/sellerDetail';
 import type { commissionRecord } from '../api';
-import { commissionText, readCommission, typedCommission } from '../rules';
+import { commissionText, readCommission } from '../rules';
 import { useCommissionOf } from '../useSellerTerms';
 
 type Form = RecordForm<typeof commissionRecord>;
 
 export function CommissionDialog({ form }: { form: Form }) {
   const t = useT();
+  const locale = useLocale();
   const shopDefault = useCommissionOf(null);
   const { kind, typed } = form.values;
   const type = kind === 'inherit' ? null : kind;
@@ -25,9 +27,12 @@ export function CommissionDialog({ form }: { form: Form }) {
     if (theirs.kind === undefined && theirs.typed === undefined) return undefined;
     const now = theirs.kind ?? kind;
     if (now === 'inherit') return t('sellers.d.useDefault');
-    return commissionText({ type: now, value: num(theirs.typed ?? typed), inherited: false });
+    return commissionText({ type: now, value: num(theirs.typed ?? typed), inherited: false }, locale);
   }
-  const elsewhere = commissionElsewhere();
+  const theirs = commissionElsewhere();
+  const elsewhere = theirs && t('crud.nowElsewhere', { value: theirs });
+  const { error, ...typing } = form.pick('typed');
+  const field = { ...typing, theirs: undefined, error: elsewhere || error, selectTextOnFocus: true, required: true };
 
   const saveCommission = () =>
     form.save({
@@ -39,28 +44,20 @@ export function CommissionDialog({ form }: { form: Form }) {
     <CrudModal {...form.modal} title={t('sellers.d.editCommission')} onConfirm={saveCommission}>
       <ChipTabs<Form['values']['kind']>
         value={kind}
-        // With the text, so that a complaint about it goes with the kind that it was about.
-        onChange={(chosen) => form.set({ kind: chosen, typed })}
+        // 15 % must not turn into Rp 15.
+        onChange={(chosen) => chosen !== kind && form.set({ kind: chosen, typed: '' })}
         options={[
           { key: 'inherit', label: t('sellers.d.useDefault') },
           { key: 'PERCENT', label: t('sellers.d.percent') },
           { key: 'FLAT', label: t('sellers.d.flat') },
         ]}
       />
-      {type ? (
-        <CrudTextField
-          {...form.text('typed')}
-          theirs={elsewhere}
-          onChangeText={(text) => form.set({ typed: typedCommission(type, text) })}
-          label={t(type === 'FLAT' ? 'sellers.d.valueFlat' : 'sellers.d.valuePercent')}
-          keyboardType={type === 'FLAT' ? 'number-pad' : 'decimal-pad'}
-          selectTextOnFocus
-          required
-        />
-      ) : (
+      {type === 'FLAT' && <MoneyField {...field} label={t('sellers.d.valueFlat')} />}
+      {type === 'PERCENT' && <NumberField {...field} label={t('sellers.d.valuePercent')} decimals={2} />}
+      {!type && (
         <>
-          <Txt v="small">{t('sellers.d.inheritHint', { value: commissionText(shopDefault) })}</Txt>
-          <FieldError message={elsewhere && t('crud.nowElsewhere', { value: elsewhere })} />
+          <Txt v="small">{t('sellers.d.inheritHint', { value: commissionText(shopDefault, locale) })}</Txt>
+          <FieldError message={elsewhere} />
         </>
       )}
     </CrudModal>

@@ -10,6 +10,7 @@ import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { MoneyRow } from '@/ui/InfoRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/bookings/rentals';
 import '@/texts/marketplace/sellerDetail';
 import { QueryCard } from '../QueryCard';
 import { type SellerRental, type SellerRentalProduct, useSellerRentalQuery } from './shopTypeApi';
@@ -62,13 +63,14 @@ export function RentalSection({ id }: { id: number }) {
 
 function Terms({ product }: { product: SellerRentalProduct }) {
   const t = useT();
+  const unit = product.rental_unit || 'DAY';
   return (
     <View style={styles.terms}>
       <Txt v="bodyBold" numberOfLines={2}>
         {product.product_name}
       </Txt>
       <MoneyRow
-        label={`${t('sellers.t.rate')} / ${(product.rental_unit || 'DAY').toLowerCase()}`}
+        label={`${t('sellers.t.rate')} / ${t(`rentals.unit.${unit.toUpperCase()}`) || unit.toLowerCase()}`}
         value={formatCurrency(product.price)}
       />
       <MoneyRow label={t('sellers.t.units')} value={String(product.rental_stock ?? '-')} />
@@ -83,6 +85,7 @@ function Terms({ product }: { product: SellerRentalProduct }) {
 }
 
 function Rental({ rental }: { rental: SellerRental }) {
+  const t = useT();
   const locale = useLocale();
   const status = rental.status || '-';
   return (
@@ -94,7 +97,10 @@ function Rental({ rental }: { rental: SellerRental }) {
         <Txt v="small">{`${rentalDay(rental.start_at, locale)} - ${rentalDay(rental.end_at, locale)}`}</Txt>
       </View>
       <View style={styles.figures}>
-        <StatusChip label={status.replaceAll('_', ' ')} tone={RENTAL_STATUS_TONES[status.toUpperCase()]} />
+        <StatusChip
+          label={t(`rentals.status.${status.toUpperCase()}`) || status.replaceAll('_', ' ')}
+          tone={RENTAL_STATUS_TONES[status.toUpperCase()]}
+        />
         <Txt v="smallBold">{formatCurrency(rental.rent_amount)}</Txt>
       </View>
     </View>

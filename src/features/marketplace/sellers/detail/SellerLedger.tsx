@@ -1,6 +1,5 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
@@ -9,7 +8,6 @@ import { isOn } from '@/lib/net/flags';
 import { formatCurrency, formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
-import { formatShopDateTime } from '@/lib/time/dates';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import '@/texts/marketplace/sellerDetail';
@@ -47,16 +45,15 @@ export function SellerLedger({ id }: { id: number }) {
 
 function Entry({ entry }: { entry: SellerLedgerEntry }) {
   const t = useT();
-  const locale = useLocale();
   const shopTime = useShopTime();
   const { color, tabular } = useUi();
   const amount = num(entry.amount);
-  const onThisPhone = formatShopDateTime(entry.created_at, undefined, locale);
+  const type = entry.type ?? '-';
   return (
     <View style={styles.entry}>
       <View style={styles.words}>
-        <Txt v="bodyBold">{entry.type?.replaceAll('_', ' ') || '-'}</Txt>
-        <Txt v="small">{dotted(onThisPhone, !!entry.sales_id && `#${entry.sales_id}`)}</Txt>
+        <Txt v="bodyBold">{t(`sellers.d.entry.${type}`) || type.replaceAll('_', ' ')}</Txt>
+        <Txt v="small">{dotted(shopTime(entry.created_at), !!entry.sales_id && `#${entry.sales_id}`)}</Txt>
         {!!entry.notes && (
           <Txt v="small" numberOfLines={2}>
             {entry.notes}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { normalizeSellerStatus } from '@/core/shop/options';
 import { useIsOwner } from '@/core/shop/roles';
@@ -35,6 +36,7 @@ const whoseKey = ({ inherited }: Commission) => (inherited ? 'sellers.d.inherite
 
 export function SellerHeader({ seller, balance }: Props & { balance?: SellerBalance }) {
   const t = useT();
+  const locale = useLocale();
   const { color } = useUi();
   const isOwner = useIsOwner();
   const commission = useCommissionOf(seller);
@@ -54,7 +56,7 @@ export function SellerHeader({ seller, balance }: Props & { balance?: SellerBala
             <StatusChip label={t(sellerStatusKey(status))} tone={TONES[status].chip} />
           </View>
         }
-        value={balance ? formatCurrency(balance.available) : commissionText(commission)}
+        value={balance ? formatCurrency(balance.available) : commissionText(commission, locale)}
         caption={balance ? t('sellers.d.available') : `${t('sellers.d.commission')} · ${t(whoseKey(commission))}`}
       />
       {!!hint && (
@@ -113,11 +115,12 @@ export function BalanceCard({ query }: { query: ReturnType<typeof useSellerBalan
 
 export function CommissionCard({ seller }: Props) {
   const t = useT();
+  const locale = useLocale();
   const commission = useCommissionOf(seller);
   return (
     <SectionCard title={t('sellers.d.commission')}>
       <View style={styles.commission}>
-        <Txt v="heading">{commissionText(commission)}</Txt>
+        <Txt v="heading">{commissionText(commission, locale)}</Txt>
         <Txt v="small">{t(whoseKey(commission))}</Txt>
       </View>
       <CrudFieldHint>{t('sellers.d.commissionHint')}</CrudFieldHint>

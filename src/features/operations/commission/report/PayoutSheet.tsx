@@ -13,11 +13,12 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { DayField } from '@/ui/fields/TimeFields';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/operations/commission';
-import { useCommissionSummaryQuery, useRecordPayoutMutation } from '../api';
+import { useCommissionSummaryQuery, usePayoutsQuery, useRecordPayoutMutation } from '../api';
 import { commissionErrorMessage } from '../errors';
 import { nameOf, type OfStaff } from '../records';
-import { daysInWords, type PayoutChoice, payoutDays } from './periods';
+import { daysInWords, type PayoutChoice, paidWithin, payoutDays } from './periods';
 
 const CHOICES: Record<PayoutChoice, string> = {
   lastMonth: 'commission.preset.lastMonth',
@@ -35,8 +36,12 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
 
   const days = payoutDays(choice, form.values, zone);
   const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
+  // Whoever counts out the money first must know what has been paid of it.
+  const payouts = usePayoutsQuery(staff.staff_id, 1);
+  const paid = days && payouts.data ? paidWithin(days, payouts.data.rows) : [];
   // What is kept from the period before is not this period's amount.
-  const amount = days && summary.data && !summary.isPlaceholderData ? num(summary.data.totals.net) : undefined;
+  const isKnown = days && payouts.data && summary.data && !summary.isPlaceholderData;
+  const amount = isKnown ? num(summary.data.totals.net) : undefined;
   const payout = days && amount && amount > 0 ? { staff_id: staff.staff_id, ...days, amount, note: note.trim() } : null;
 
   async function confirm() {
@@ -48,7 +53,8 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
   function amountDue() {
     if (!days) return <Txt v="small">{t('commission.payout.closedOnly')}</Txt>;
     if (amount !== undefined) return <Txt v="title">{t('commission.payout.amount', { amount: formatIdr(amount) })}</Txt>;
-    if (summary.error) return <RetryLine message={commissionErrorMessage(summary.error, locale)} onRetry={summary.refetch} />;
+    const failed = [summary, payouts].find(({ error }) => error);
+    if (failed) return <RetryLine message={commissionErrorMessage(failed.error, locale)} onRetry={failed.refetch} />;
     return <SkeletonRows count={1} withIcon={false} />;
   }
 
@@ -77,6 +83,16 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
         <Txt v="small">{`${shown?.from} → ${shown?.to}`}</Txt>
       )}
       {amountDue()}
+      {paid.length > 0 && (
+        <Notice tone="warning" icon="alert-triangle">
+          <Txt v="smallBold">{t('commission.payout.paidAlready')}</Txt>
+          {paid.map(({ id, amount, period_from: from, period_to: to }) => (
+            <Txt key={id} v="small">
+              {t('commission.payout.paidLine', { ...daysInWords({ from, to }, locale), amount: formatIdr(amount) })}
+            </Txt>
+          ))}
+        </Notice>
+      )}
       <CrudTextField {...form.text('note')} label={t('commission.payout.note')} maxLength={200} />
     </CrudModal>
   );

@@ -1,5 +1,6 @@
 import type { AppLocale } from '@/lib/texts';
 import { addDays, type DayRange, formatDay, isIsoDay, presetRange, shopToday } from '@/lib/time/dates';
+import type { CommissionPayout } from '../records';
 
 export const PRESETS = ['last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 export type Preset = (typeof PRESETS)[number];
@@ -19,3 +20,7 @@ export function payoutDays(choice: PayoutChoice, typed: DayRange, zone: string, 
   const { from, to } = typed;
   return isIsoDay(from) && isIsoDay(to) && from <= to && to < today ? { from, to } : null;
 }
+
+/** The payouts that some of these days are in: no day is paid twice. */
+export const paidWithin = ({ from, to }: DayRange, payouts: CommissionPayout[]) =>
+  payouts.filter(({ period_from, period_to }) => period_from <= to && period_to >= from);

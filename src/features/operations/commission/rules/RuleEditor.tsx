@@ -1,17 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
-import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { typedRupiah } from '@/lib/text/typing';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
-import { type CommissionRuleDraft, shownDecimal, typedPercent } from './ruleDraft';
+import type { CommissionRuleDraft } from './ruleDraft';
 
 export type CategoryOption = { id: number; name: string };
 
@@ -47,25 +45,25 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
             { key: 'PERCENT', label: t('commission.type.PERCENT') },
             { key: 'FLAT', label: t('commission.type.FLAT') },
           ]}
-          onChange={(chosen) => set({ type: chosen })}
+          // 2 % must not turn into Rp 2.
+          onChange={(chosen) => chosen !== type && set({ type: chosen, value: '' })}
         />
         {type === 'PERCENT' && (
-          <PercentInput
-            label={t('commission.rule.default')}
+          <NumberField
+            accessibilityLabel={t('commission.rule.default')}
             placeholder="2"
             value={value}
             onChange={(typed) => set({ value: typed })}
+            decimals={2}
+            unit="%"
           />
         )}
         {type === 'FLAT' && (
-          // Whole rupiah: the point of "5.000" groups thousands, but that of a percentage left from before does not.
-          <Input
+          <MoneyField
             accessibilityLabel={t('commission.rule.default')}
-            keyboardType="decimal-pad"
-            placeholder="5000"
-            left={<Txt v="muted">Rp</Txt>}
+            placeholder="5.000"
             value={value}
-            onChangeText={(text) => set({ value: typedRupiah(value.includes('.') ? text.split('.')[0] : text) })}
+            onChange={(typed) => set({ value: typed })}
           />
         )}
         <Txt v="small">{t(HINTS[type])}</Txt>
@@ -80,8 +78,10 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
               {rule.name}
             </Txt>
             <View style={styles.percent}>
-              <PercentInput
-                label={rule.name}
+              <NumberField
+                accessibilityLabel={rule.name}
+                decimals={2}
+                unit="%"
                 value={rule.value}
                 onChange={(typed) =>
                   set({ categories: categories.map((other) => (other === rule ? { ...rule, value: typed } : other)) })
@@ -107,22 +107,6 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
         )}
       </View>
     </View>
-  );
-}
-
-type PercentProps = { label: string; placeholder?: string; value: string; onChange: (value: string) => void };
-
-function PercentInput({ label, placeholder, value, onChange }: PercentProps) {
-  const locale = useLocale();
-  return (
-    <Input
-      accessibilityLabel={label}
-      keyboardType="decimal-pad"
-      placeholder={placeholder}
-      right={<Txt v="muted">%</Txt>}
-      value={shownDecimal(value, locale)}
-      onChangeText={(text) => onChange(typedPercent(text))}
-    />
   );
 }
 

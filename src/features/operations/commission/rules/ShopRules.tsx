@@ -1,5 +1,5 @@
 import { useT } from '@/core/i18n/translate';
-import { Button } from '@/kit/Button';
+import { FormButton } from '@/ui/crud/PageActions';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -18,7 +18,7 @@ export function ShopRules({ settings, categoryOptions }: { settings: CommissionS
       <SwitchRow {...form.toggle('enabled')} title={t('commission.enabled')} hint={t('commission.enabledHelp')} />
       <RuleEditor form={form} categoryOptions={categoryOptions} noneLabel={t('commission.type.NONE')} />
       <FieldError message={form.error} />
-      <Button block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={form.save} />
+      <FormButton block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={form.save} />
     </SectionCard>
   );
 }

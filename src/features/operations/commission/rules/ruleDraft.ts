@@ -1,6 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { rowsOf } from '@/lib/net/reply';
 import { groupedThousands } from '@/lib/numbers/money';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/operations/commission';
@@ -9,14 +10,12 @@ import type { CommissionRuleSet } from '../records';
 /** A rule set with its numbers as they are typed. */
 export type CommissionRuleDraft = {
   type: 'NONE' | 'PERCENT' | 'FLAT';
-  /** Stays whatever the type. */
   value: string;
   categories: { category_id: number; name: string; value: string }[];
 };
 
 export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {}): CommissionRuleDraft => ({
   type: rule?.type ?? 'NONE',
-  // Through a number: in an amount that came as "5000.00" the next keystroke would take the point for a group mark.
   value: rule ? String(Number(rule.value)) : '',
   categories: rowsOf(categories).map(({ category_id, category_name, value }) => ({
     category_id,
@@ -25,17 +24,10 @@ export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {})
   })),
 });
 
-/** The comma is the decimal mark of an Indonesian keypad: "2,5" is two and a half. */
-export const typedPercent = (text: string): string => text.replaceAll(',', '.').replace(/[^\d.]/g, '');
-
-export const shownDecimal = (value: string | number, locale: AppLocale): string =>
-  locale === 'id' ? String(value).replaceAll('.', ',') : String(value);
-
 const isUpTo = (most: number, text: string) => text !== '' && Number(text) >= 0 && Number(text) <= most;
 
 /** The first problem in words; null when the draft can be sent. */
 export function draftError({ type, value, categories }: CommissionRuleDraft, locale: AppLocale): string | null {
-  // A percentage stays in the field when its type is changed.
   const isAmount = Number.isInteger(Number(value)) && isUpTo(Number.MAX_VALUE, value);
   if (type !== 'NONE' && !(type === 'FLAT' ? isAmount : isUpTo(100, value))) return t(locale, 'commission.validation.value');
   const wrong = categories.find((rule) => !isUpTo(100, rule.value));
@@ -50,7 +42,7 @@ export const draftBody = ({ type, value, categories }: CommissionRuleDraft): Com
 function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale): string {
   if (!rule) return t(locale, 'commission.summary.none');
   if (rule.type === 'FLAT') return t(locale, 'commission.summary.flat', { value: groupedThousands(rule.value) });
-  return t(locale, 'commission.summary.percent', { value: shownDecimal(Number(rule.value), locale) });
+  return t(locale, 'commission.summary.percent', { value: fmtNum(rule.value, locale) });
 }
 
 /** A rule set on one line. */

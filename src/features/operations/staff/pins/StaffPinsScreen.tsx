@@ -29,7 +29,7 @@ import { pinErrorMessage } from '../../devices/errors';
 import { staffNameOf } from '../api';
 import { roleLabel } from '../roles';
 import { PinRow } from './PinRow';
-import { canSetPin, membersShown, PIN_FILTERS, type PinFilter } from './pinState';
+import { canSetPin, isPinSet, membersShown, PIN_FILTERS, type PinFilter } from './pinState';
 import { SetPinSheet } from './SetPinSheet';
 import { SettingsSheet } from './SettingsSheet';
 
@@ -90,7 +90,7 @@ function Pins() {
             tone="accent"
             icon="hash"
             label={t('pin.withPin')}
-            value={data ? String(eligible.filter((member) => member.has_pin).length) : '–'}
+            value={data ? String(eligible.filter(isPinSet).length) : '–'}
             caption={data && t('pin.ofEligible', { n: eligible.length })}
           />
         </BentoCell>

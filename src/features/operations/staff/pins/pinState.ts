@@ -4,7 +4,9 @@ import '@/texts/operations/pins';
 import type { StaffPinState } from '../../devices/api';
 
 export const canSetPin = (member: StaffPinState): boolean => member.eligible && member.active;
-const needsPin = (member: StaffPinState) => canSetPin(member) && !member.has_pin;
+/** Whether they can sign in with the one they have. */
+export const isPinSet = (member: StaffPinState): boolean => member.has_pin && !member.too_short;
+const needsPin = (member: StaffPinState) => canSetPin(member) && !isPinSet(member);
 
 export const PIN_FILTERS = {
   all: () => true,
@@ -37,16 +39,18 @@ export function membersShown(
 export function statusChip(member: StaffPinState): { key: string; tone: StatusTone } {
   if (!member.active) return { key: 'pin.status.inactive', tone: 'neutral' };
   if (member.locked) return { key: 'pin.status.locked', tone: 'danger' };
-  if (member.has_pin) return { key: 'pin.status.hasPin', tone: 'success' };
-  return member.eligible ? { key: 'pin.status.noPin', tone: 'warning' } : { key: 'pin.status.notEligible', tone: 'neutral' };
+  if (!member.eligible) return { key: 'pin.status.notEligible', tone: 'neutral' };
+  if (member.too_short) return { key: 'pin.status.tooShort', tone: 'warning' };
+  return member.has_pin ? { key: 'pin.status.hasPin', tone: 'success' } : { key: 'pin.status.noPin', tone: 'warning' };
 }
 
 /** The text under a member's role, and the time that it names. */
 export function secondLine(member: StaffPinState): { key: string; when?: string | null; danger?: boolean } | undefined {
   if (member.locked && member.locked_until) return { key: 'pin.lockedUntil', when: member.locked_until, danger: true };
-  if (member.has_pin) return { key: 'pin.lastUsed', when: member.last_used_at };
-  if (member.eligible || !member.active) return undefined;
-  return { key: member.staff_role === 'ADMIN' ? 'pin.adminNeedsSetting' : 'pin.roleNotAllowed' };
+  if (member.active && !member.eligible)
+    return { key: member.staff_role === 'ADMIN' ? 'pin.adminNeedsSetting' : 'pin.roleNotAllowed' };
+  if (member.too_short) return { key: 'pin.needsLonger' };
+  return member.has_pin ? { key: 'pin.lastUsed', when: member.last_used_at } : undefined;
 }
 
 /** The usual lengths of a session, and the shop's own where it is another. */

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr, formatSignedIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { formatQty } from '@/lib/numbers/quantity';
-import { formatUtcAsWib } from '@/lib/time/dates';
+import { formatUtcInZone } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
@@ -32,6 +33,7 @@ import { useSignInk } from './useSignInk';
 export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; onRecount: (line: StockOpnameLine) => void }) {
   const t = useT();
   const locale = useLocale();
+  const zone = useShopTimezone();
   const [filter, setFilter] = useState<ReviewFilter>('changes');
   const list = useOpnameReviewQuery(opname.id, { filter });
   const summary = list.data?.pages.at(-1)?.summary ?? opname.summary;
@@ -43,7 +45,10 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
       {isFinalized ? (
         <Notice tone="success" icon="check-circle">
           <Txt v="smallBold">
-            {t('opname.finalizedNotice', { count: postedCount(summary), date: formatUtcAsWib(opname.finalized_at, locale) })}
+            {t('opname.finalizedNotice', {
+              count: postedCount(summary),
+              date: formatUtcInZone(opname.finalized_at, locale, zone),
+            })}
           </Txt>
         </Notice>
       ) : (

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { num } from '@/lib/numbers/number';
 import { formatQty } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
-import { formatUtcAsWib } from '@/lib/time/dates';
+import { formatUtcInZone } from '@/lib/time/dates';
 import { BentoTile, useBentoPalette } from '@/ui/bento/BentoTile';
 import '@/texts/stock/counts';
 import { OpnameStatusChip } from '../OpnameStatusChip';
@@ -15,6 +16,7 @@ import { isOpnameOpen, opnameName, type StockOpnameRecord } from '../records';
 export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
   const t = useT();
   const locale = useLocale();
+  const zone = useShopTimezone();
   const { color } = useUi();
   const { status, progress } = opname;
   const tone = status === 'FINALIZED' ? 'success' : isOpnameOpen(status) ? 'accent' : 'surface';
@@ -29,7 +31,7 @@ export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
       label={opnameName(opname)}
       value={formatQty(counted, locale)}
       unit={t('opname.ofTotal', { total: formatQty(total, locale) })}
-      caption={dotted(opname.code, formatUtcAsWib(opname.created_at, locale))}
+      caption={dotted(opname.code, formatUtcInZone(opname.created_at, locale, zone))}
       trailing={
         // A chip's tint lets the violet through, on which its word cannot be read.
         <View style={[styles.backing, { backgroundColor: color.surface }]}>

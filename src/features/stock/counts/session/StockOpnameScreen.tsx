@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SkeletonList, SkeletonRows, SkeletonSection } from '@/ui/skeleton/layouts';
@@ -83,7 +83,7 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
         isOpen && (
           <>
             <SaveButton saver={saver} />
-            <Button label={t('opname.toReview')} onPress={() => switchTab('review')} style={styles.filling} />
+            <FormButton label={t('opname.toReview')} onPress={() => switchTab('review')} style={styles.filling} />
           </>
         )
       );

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import { formatQty } from '@/lib/numbers/quantity';
+import { formatQty, percentText } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay, formatUtcInZone } from '@/lib/time/dates';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -93,7 +93,7 @@ export function MoneyCard({ po, today }: Props) {
   const t = useT();
   const locale = useLocale();
   const overdue = isPaymentOverdue(po, today);
-  const rate = po.tax_rate === null || po.tax_rate === undefined ? '' : ` ${formatQty(po.tax_rate, locale)}%`;
+  const rate = po.tax_rate === null || po.tax_rate === undefined ? '' : ` ${percentText(po.tax_rate, locale)}`;
   return (
     <SectionCard title={t('po.paymentTitle')}>
       <View style={styles.rows}>

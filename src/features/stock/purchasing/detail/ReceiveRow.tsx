@@ -26,7 +26,6 @@ export function ReceiveRow({ line, qty, cost, allowOver, highlighted, onChange }
   const locale = useLocale();
   const remaining = num(line.qty_remaining);
   const ordered = withUnit(formatQty(receivedOf(line).ordered, locale), line.ingredient_unit);
-  const orderedCost = num(line.unit_cost);
   const skipped = num(qty) === 0;
   return (
     <Inset invalid={highlighted} style={[styles.row, skipped && styles.skipped]}>
@@ -54,8 +53,11 @@ export function ReceiveRow({ line, qty, cost, allowOver, highlighted, onChange }
           value={cost}
           onChange={(typed) => onChange({ cost: typed })}
           max={PO_COST_MAX}
+          placeholder=""
           helperText={
-            cost !== '' && num(cost) !== orderedCost ? t('po.receive.costDiffers', { cost: formatIdr(orderedCost) }) : undefined
+            cost !== '' && line.unit_cost != null && num(cost) !== num(line.unit_cost)
+              ? t('po.receive.costDiffers', { cost: formatIdr(num(line.unit_cost)) })
+              : undefined
           }
         />
       )}

@@ -1,5 +1,5 @@
 import { newRequestId } from '@/lib/net/requestId';
-import { num, sumOf, wholeText } from '@/lib/numbers/number';
+import { num, sumOf, wholeUnlessMissing } from '@/lib/numbers/number';
 import { isIsoDay } from '@/lib/time/dates';
 import { type CostPolicy, PO_COST_MAX, type PoReceiptPayload, type PurchaseOrderLine } from '../records';
 
@@ -27,7 +27,7 @@ export const receivableLines = <Each extends Line>(lines?: readonly Each[] | nul
 
 /** A line that has become receivable since the sheet was opened starts at 0. */
 export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): ReceiptRow =>
-  rows[line.id] ?? { qty: '0', cost: wholeText(line.unit_cost) };
+  rows[line.id] ?? { qty: '0', cost: wholeUnlessMissing(line.unit_cost) };
 
 /** The rows with all that remains, or with nothing. Costs stay as they are. */
 export const filledRows = (draft: Pick<ReceiptDraft, 'rows'>, lines: readonly Line[], full: boolean): ReceiptDraft['rows'] =>

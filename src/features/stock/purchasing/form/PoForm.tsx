@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
 import { FirstMark } from '@/ui/crud/FirstMark';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { EmptySlot, FieldError, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/common';
@@ -29,14 +29,14 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
 
   const footer = (
     <StickyActionBar above={!!form.error && <ErrorBanner message={form.error} />}>
-      <Button
+      <FormButton
         variant="surface"
         label={t('po.saveAndOrder')}
         disabled={busy || lines.length === 0}
         onPress={() => setConfirming(true)}
         style={styles.button}
       />
-      <Button
+      <FormButton
         label={t(busy ? 'common.saving' : 'po.saveDraft')}
         disabled={busy}
         onPress={() => save(false)}

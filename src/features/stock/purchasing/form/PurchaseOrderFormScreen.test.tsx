@@ -143,4 +143,6 @@ test('suggestions that failed say so, follow the supplier until asked otherwise,
   await press('Hanya dari CV Sumber Pangan');
   await screen.findByText('Tambah (1)');
   expect(screen.getByRole('checkbox', { name: 'Kopi Bubuk 250 g' })).toBeDisabled();
+  await type('Jumlah', '0');
+  await screen.findByText('Tambah (0)');
 });

@@ -39,7 +39,7 @@ export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, ex
       const isAdded = existingKeys.includes(key);
       return { key, suggestion, isAdded, isChosen: !isAdded && !declined[key], qty: quantities[key] };
     });
-  const picks = rows.filter((row) => row.isChosen).map(({ suggestion, qty }) => reorderPick(suggestion, qty));
+  const picks = rows.filter((row) => row.isChosen && row.qty !== '0').map(({ suggestion, qty }) => reorderPick(suggestion, qty));
 
   return (
     <CrudModal

@@ -30,7 +30,7 @@ export type PoFormLine = {
   unit: string;
 };
 
-export type ReorderPick = { suggestion: ReorderSuggestion; qty: number; unitCost: number };
+export type ReorderPick = { suggestion: ReorderSuggestion; qty: number; unitCost: number | null };
 
 /** Whole rupiah, or null where a record has no cost. */
 export const readCost = (value: unknown): number | null =>
@@ -62,13 +62,15 @@ export function lineOfProduct({ id, product_name, sku, cost_price, ingredient_un
   };
 }
 
+/** What is not known is not 0: that would lower the cost price of the goods when they arrive. */
+const costFields = (cost: number | null) => ({ unitCost: String(cost ?? ''), costTouched: cost !== null });
+
 export const lineOfOrder = (line: PurchaseOrderLine): PoFormLine => ({
   ...lineOfProduct({ ...line, id: line.product_id, cost_price: null }),
+  ...costFields(readCost(line.unit_cost)),
   variantId: line.product_variant_id ?? null,
   variantName: line.variant_name ?? null,
   qty: String(num(line.qty_ordered)),
-  unitCost: String(toWhole(line.unit_cost)),
-  costTouched: true,
   note: line.note ?? '',
 });
 
@@ -85,8 +87,7 @@ export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoF
   return {
     ...lineOfProduct({ ...ingredient, product_name: ingredient.name, ingredient_unit: ingredient.unit }),
     qty: String(Math.max(1, missing)),
-    unitCost: String(cost ?? ''),
-    costTouched: cost !== null,
+    ...costFields(cost),
   };
 }
 
@@ -98,11 +99,11 @@ export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantI
   return { variantId, variantName: variant?.product_variant_name ?? null, ...(follows && { unitCost: String(cost) }) };
 }
 
-/** A quantity that was emptied, or set to 0, is the suggested one again. */
+/** A quantity that was emptied is the suggested one again. */
 export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): ReorderPick => ({
   suggestion,
   qty: clamp(num(typedQty) || num(suggestion.suggested_qty), 1, PO_QTY_MAX),
-  unitCost: toWhole(suggestion.last_purchase?.unit_cost ?? suggestion.cost_price),
+  unitCost: readCost(suggestion.last_purchase?.unit_cost ?? suggestion.cost_price),
 });
 
 /** The lines for those picks that are new and fit, and their supplier if all that were bought before came from one. */
@@ -118,8 +119,7 @@ export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
       variantId: suggestion.product_variant_id ?? null,
       variantName: suggestion.variant_name ?? null,
       qty: String(qty),
-      unitCost: String(unitCost),
-      costTouched: true,
+      ...costFields(unitCost),
     }),
   );
   return { added, supplierId: suppliers.length === 1 ? suppliers[0] : null };

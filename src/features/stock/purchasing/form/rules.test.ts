@@ -73,8 +73,8 @@ test.each([
 
 test.each([
   [{ cost_price: 900, last_purchase: { unit_cost: '1200.50' } }, '8', 8, 1201],
-  [{ cost_price: 900 }, '0', 6, 900],
-  [{ suggested_qty: 2e7 }, undefined, 1e7, 0],
+  [{ cost_price: 900 }, '', 6, 900],
+  [{ suggested_qty: 2e7 }, undefined, 1e7, null],
 ])('the suggestion %j with %j typed', (changes, typed, qty, unitCost) => {
   expect(reorderPick(suggestion(changes), typed)).toMatchObject({ qty, unitCost });
 });

@@ -1,26 +1,20 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
-import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import '@/texts/stock/purchasing';
-import { useDeletePurchaseOrderMutation } from '../api';
-import { inWords } from '../errors';
 import type { PurchaseOrderRecord } from '../records';
 import { poCan } from '../status';
+import { usePoDeletion } from '../usePoDeletion';
 
 /** What can be done with an order from the list. `sheets` belongs in the page. */
 export function usePoMenu() {
   const t = useT();
-  const locale = useLocale();
   const copy = useCrudCopy();
   const router = useRouter();
-  const deleteOrder = useDeletePurchaseOrderMutation();
-  const removal = useCrudDelete(({ id }: PurchaseOrderRecord) => deleteOrder(id).catch(inWords(locale)), t('po.deleted'));
+  const removal = usePoDeletion();
   const [order, setOrder] = useState<PurchaseOrderRecord>();
 
   const openDetail = ({ id }: PurchaseOrderRecord, action?: 'receive' | 'payment') =>
@@ -62,7 +56,7 @@ export function usePoMenu() {
         actions={order ? actionsOf(order) : []}
         onClose={() => setOrder(undefined)}
       />
-      <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row?.po_number} />
+      {removal.question}
     </>
   );
   return { open: setOrder, openDetail, sheets };

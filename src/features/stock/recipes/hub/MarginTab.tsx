@@ -60,7 +60,17 @@ export function MarginTab() {
       <Answer of={report}>
         {({ rows }) => {
           const shown = incompleteOnly ? rows.filter((row) => !row.cost_complete) : rows;
-          return shown.length === 0 ? <NoRecipes /> : shown.map((row) => <MarginRow key={row.recipe_id} row={row} />);
+          if (shown.length === 0) return <NoRecipes isFiltered={rows.length > 0} />;
+          return (
+            <>
+              {shown.map((row) => (
+                <MarginRow key={row.recipe_id} row={row} />
+              ))}
+              {!!summary && summary.recipes > rows.length && (
+                <Txt v="small">{t('recipes.hub.notAll', { n: rows.length, total: summary.recipes })}</Txt>
+              )}
+            </>
+          );
         }}
       </Answer>
       <ApplyAllCosts />

@@ -5,6 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/common';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '@/features/stock/recipeRecords';
 import { recipeName } from '../words';
@@ -27,8 +28,9 @@ export function RecipeRow({ row, figure, children }: Props) {
   );
 }
 
-export function NoRecipes() {
+export function NoRecipes({ isFiltered }: { isFiltered?: boolean }) {
   const t = useT();
+  if (isFiltered) return <EmptyState icon="coffee" title={t('common.noResults')} />;
   return <EmptyState icon="coffee" title={t('recipes.hub.emptyTitle')} description={t('recipes.hub.emptyDescription')} />;
 }
 

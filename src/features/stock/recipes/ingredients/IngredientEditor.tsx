@@ -81,7 +81,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
             label="SKU"
             maxLength={50}
             autoCapitalize="characters"
-            placeholder={t('recipes.ingredient.skuAuto')}
+            placeholder={id ? undefined : t('recipes.ingredient.skuAuto')}
           />
         </FormTile>
         {!!id && <UsageTile id={id} unit={unit} uses={detail?.used_in ?? []} onLeave={form.close} />}

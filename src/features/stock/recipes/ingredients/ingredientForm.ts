@@ -15,14 +15,15 @@ export const ingredientRecord = storedRecord({
     cost: String(row?.cost_price ?? ''),
     reorder: String(row?.reorder_point ?? ''),
     sku: row?.sku ?? '',
+    hasSku: !!row?.sku,
     opening: '',
   }),
-  payload: ({ id, name, unit, cost, reorder, sku, opening }): IngredientSaveBody => ({
+  payload: ({ id, name, unit, cost, reorder, sku, hasSku, opening }): IngredientSaveBody => ({
     name: name.trim(),
     unit,
     cost_price: numberOrNull(cost),
     reorder_point: numberOrNull(reorder),
-    sku: sku.trim() || undefined,
+    sku: sku.trim() || (hasSku ? null : undefined),
     opening_stock: id || opening === '' ? undefined : Number(opening),
   }),
   together: [['unit', 'cost']],

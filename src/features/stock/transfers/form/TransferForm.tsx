@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { sumOf } from '@/lib/numbers/number';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
 import { FirstMark } from '@/ui/crud/FirstMark';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -64,8 +63,14 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
       isSaving={busy}
       footer={
         <StickyActionBar above={trouble && <ErrorBanner message={trouble.notice} />}>
-          <Button variant="surface" label={t('po.saveDraft')} disabled={busy} onPress={() => save(false)} style={styles.grow} />
-          <Button
+          <FormButton
+            variant="surface"
+            label={t('po.saveDraft')}
+            disabled={busy}
+            onPress={() => save(false)}
+            style={styles.grow}
+          />
+          <FormButton
             label={t(busy ? 'common.saving' : 'xfer.saveAndSend')}
             disabled={busy}
             onPress={() => setConfirming(check(true))}

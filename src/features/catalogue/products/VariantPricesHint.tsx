@@ -1,0 +1,16 @@
+import { useQuery } from '@tanstack/react-query';
+import { useT } from '@/core/i18n/translate';
+import { CrudFieldHint } from '@/ui/fields/CrudField';
+import '@/texts/catalogue/products';
+import { VARIANT_TABLES } from './api';
+import { fetchComponentVariants } from './productSearch';
+
+/** Beside the price of a product whose variants do not follow it. */
+export function VariantPricesHint({ productId }: { productId: number }) {
+  const t = useT();
+  const { data } = useQuery({
+    queryKey: [...VARIANT_TABLES, productId, 'prices'],
+    queryFn: () => fetchComponentVariants(productId),
+  });
+  return !!data?.length && <CrudFieldHint>{t('products.variantPrices')}</CrudFieldHint>;
+}

@@ -1,0 +1,94 @@
+import { act, waitFor } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { AppState } from 'react-native';
+import { HomeScreen } from '@/features/home/HomeScreen';
+import { ExpensesScreen } from '@/features/money/expenses/ExpensesScreen';
+import { compactIdr, formatIdr } from '@/lib/numbers/money';
+import { formatCount, sumOf } from '@/lib/numbers/number';
+import { press, texts } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ProfitLossScreen } from './ProfitLossScreen';
+import { ReportsScreen } from './ReportsScreen';
+
+/** What the pages say, beside the tables added up by hand: for a shop in Papua, whose owner's phone is in Jakarta. */
+
+const HOUR = 3_600_000;
+const NEW_YEAR = Date.parse('2027-01-01T00:00:00+09:00');
+const dayThere = (instant: number) => new Date(instant + 9 * HOUR).toISOString().slice(0, 10);
+const table = (name: string) => testShop().store.live(name, 'shop_id', 1);
+
+/** Of so many days, today among them. */
+function ledger(days: number) {
+  const today = dayThere(Date.now());
+  const first = dayThere(Date.now() - (days - 1) * 24 * HOUR);
+  const sold = table('sales').filter(({ status, created_at }) => {
+    const day = dayThere(Date.parse(created_at));
+    return /^(PAID|ON-DELIVERY|DELIVERED)$/.test(status) && day >= first && day <= today;
+  });
+  const costs = (isMeant: (date: string) => boolean) =>
+    sumOf(
+      table('expense').filter(({ date }) => isMeant(date)),
+      ({ amount }) => amount,
+    );
+  return {
+    revenue: sumOf(sold, (sale) => sale.gross_total - sale.refunded_amount),
+    orders: `${formatCount(sold.length, 'id')} pesanan`,
+    expenses: costs((date) => date >= first && date <= today),
+    expensesThisMonth: costs((date) => date.startsWith(today.slice(0, 7))),
+  };
+}
+
+/** More than a page of any list holds. */
+function busyHour() {
+  const { id: _, created_at: __, ...sale } = table('sales').find(({ status }) => status === 'DELIVERED')!;
+  for (let i = 1; i <= 25; i += 1) {
+    testShop().store.add('sales', { ...sale, gross_total: 10_000 + i, refunded_amount: 0 });
+    const date = dayThere(Date.now());
+    testShop().store.add('expense', { shop_id: 1, expense_name: `Es ${i}`, amount: 1000 + i, category: 'Other', date });
+  }
+}
+
+const PERIODS = { 'Hari ini': 1, '7 hari': 7, '30 hari': 30, Tahun: 365 };
+type Told = (truth: ReturnType<typeof ledger>) => string[];
+
+test.each<[string, ReactElement, Record<string, number>, Told]>([
+  ['/', <HomeScreen key="home" />, PERIODS, ({ revenue, orders }) => [formatIdr(revenue), orders]],
+  [
+    '/reports',
+    <ReportsScreen key="reports" />,
+    PERIODS,
+    ({ revenue, orders }) => [`${compactIdr(revenue, 'id')} dari ${orders}`],
+  ],
+  ['/expenses', <ExpensesScreen key="expenses" />, { Semua: 1 }, ({ expensesThisMonth }) => [formatIdr(expensesThisMonth)]],
+  [
+    '/profit-loss',
+    <ProfitLossScreen key="profit" />,
+    PERIODS,
+    ({ revenue, expenses }) => [formatIdr(revenue), formatIdr(-expenses)],
+  ],
+])('%s tells what the tables hold, also where it stays open into the new year', async (path, page, choices, told) => {
+  const doNotFake = ['nextTick', 'queueMicrotask', 'performance', 'setImmediate', 'setInterval', 'setTimeout'] as const;
+  jest.useFakeTimers({ now: NEW_YEAR - HOUR / 2, doNotFake: [...doNotFake, 'clearImmediate', 'clearInterval', 'clearTimeout'] });
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  testShop().store.find('shops', 1)!.timezone = 'Asia/Jayapura';
+
+  async function compare() {
+    for (const [choice, days] of Object.entries(choices)) {
+      await press(choice);
+      const truth = told(ledger(days)).map((text) => expect.stringContaining(text.replace(/\s/g, ' ')));
+      await waitFor(() => expect(texts()).toEqual(expect.arrayContaining(truth)));
+    }
+  }
+  busyHour();
+  await renderScreen(page, { path });
+  await compare();
+
+  jest.setSystemTime(NEW_YEAR + HOUR / 2);
+  busyHour();
+  // The phone slept, and its timers with it.
+  await act(async () => {
+    for (const [event, tell] of listen.mock.calls) if (event === 'change') tell('active');
+  });
+  await compare();
+});

@@ -1,0 +1,25 @@
+import { useLocale } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import '@/texts/stock/purchasing';
+import { useDeletePurchaseOrderMutation } from './api';
+import { inWords } from './errors';
+import type { PurchaseOrderRecord } from './records';
+import { usePoStep } from './usePoStep';
+
+/** Deleting an order. `question` belongs in the page. */
+export function usePoDeletion(onDeleted?: () => void) {
+  const t = useT();
+  const locale = useLocale();
+  const remove = useDeletePurchaseOrderMutation();
+  const { row, ask, confirm } = useCrudDelete(async ({ id }: PurchaseOrderRecord) => {
+    await remove(id).catch(inWords(locale));
+    onDeleted?.();
+  }, t('po.deleted'));
+  const { check } = usePoStep(row, confirm.onClose);
+  return {
+    ask,
+    question: <CrudDeleteConfirm {...confirm} onConfirm={() => confirm.onConfirm(check)} itemLabel={row?.po_number} />,
+  };
+}

@@ -1,0 +1,26 @@
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
+import { useStep } from '@/ui/hooks/useStep';
+import '@/texts/stock/purchasing';
+import { fetchPurchaseOrder, poKeys } from './api';
+import type { PurchaseOrderRecord } from './records';
+
+const totalsOf = ({ status, grand_total, qty_ordered, qty_received }: PurchaseOrderRecord) =>
+  [status, ...[grand_total, qty_ordered, qty_received].map(num)].join();
+const goodsOf = ({ lines }: PurchaseOrderRecord) =>
+  rowsOf(lines)
+    .map(({ product_id, product_variant_id, qty_ordered }) => [product_id, product_variant_id, num(qty_ordered)].join())
+    .join(';');
+
+/** For a question about an order. What has changed lies behind it, so it closes. A list's row names no goods. */
+export const usePoStep = (asked: PurchaseOrderRecord | undefined, close: () => void) =>
+  useStep({
+    open: !!asked,
+    live: asked,
+    read: async (): Promise<typeof asked> => asked && fetchPurchaseOrder(asked.id),
+    compare: (now, shown) =>
+      !!now && !!shown && totalsOf(now) === totalsOf(shown) && (!shown.lines || goodsOf(now) === goodsOf(shown)),
+    words: 'po.changed',
+    stale: [poKeys.all],
+    onChange: close,
+  });

@@ -1,0 +1,15 @@
+/** The back end sends these as lists or keyed by id. */
+type Many<Item> = (Item | null)[] | Record<string, Item | null | undefined>;
+
+/** What was chosen with a line of a cart or an order. */
+export type LineAddons = Many<{
+  addon_details?: Many<{ addon_detail_name?: string | null; qty?: number | string | null }> | null;
+}>;
+
+/** ["Extra cheese x2", "Sauce"] */
+export const addonNamesOf = (addons: LineAddons | null | undefined): string[] =>
+  Object.values(addons ?? {})
+    .flatMap((group) => Object.values(group?.addon_details ?? {}))
+    .flatMap((pick) =>
+      pick?.addon_detail_name ? `${pick.addon_detail_name}${Number(pick.qty) > 1 ? ` x${pick.qty}` : ''}` : [],
+    );

@@ -1,0 +1,12 @@
+import { useDay } from '@/kit/hooks/useDay';
+import type { AppLocale } from '@/lib/texts';
+import { clockIn, formatClock } from '@/lib/time/dates';
+
+const PATTERN: Record<AppLocale, string> = { id: 'ddd, D MMM', en: 'ddd, MMM D' };
+
+/** "Thu, Dec 17" or "Kam, 17 Des", by the device's own clock. */
+export function useTodayText(language: AppLocale = 'en'): string {
+  // At midnight, the header is drawn again.
+  useDay();
+  return formatClock(clockIn(undefined, Date.now())!, PATTERN[language], language);
+}
