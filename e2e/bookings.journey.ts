@@ -42,6 +42,7 @@ test('a booking from the till stands in the calendar, is moved, paid and complet
 
   // Its day has come and gone.
   shop.store.change(booking, { booking_date: inDays(-1) });
+  await page.reload();
   await press(page, 'Terima pelunasan', 'Terima');
   await see(page, 'Pelunasan diterima');
   await press(page, 'Selesaikan booking', 'Selesaikan');

@@ -50,6 +50,8 @@ test.each<[query: string, viewer: Partial<Viewer>, first: string | undefined]>([
   ['accounts', { locale: 'id' }, '/bank-accounts'],
   ['rekening', { locale: 'id' }, '/bank-accounts'],
   ['rekening', { locale: 'en' }, undefined],
+  ['pemasaran', { locale: 'id' }, '/coupons'],
+  ['biaya', { locale: 'id' }, '/expenses'],
   ['klub', { shop: shop('RETAIL', { ...passesOn, pass_label: 'Klub Batik' }) }, '/passes'],
 ])('looking for "%s" finds it', (query, viewer, first) => {
   expect(menu(viewer, query)[0]).toBe(first);

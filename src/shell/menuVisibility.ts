@@ -45,13 +45,18 @@ export function shownGroups(viewer: Viewer, query: string): ShownGroup[] {
   const wanted = query.trim().toLowerCase();
   const titleOf = (item: MenuItem) =>
     item.word ? words[item.word] : (getRouteText(item.href, viewer.locale)?.label ?? item.label);
-  return menuGroups
-    .map((group) => ({
-      ...group,
-      items: group.items
-        .filter((item) => maySee(item, viewer))
-        .map((item) => ({ ...item, title: titleOf(item) }))
-        .filter(({ title, label, href }) => [title, label, href].some((text) => text.toLowerCase().includes(wanted))),
-    }))
-    .filter((group) => group.items.length > 0);
+  const groups = menuGroups.map((group) => ({
+    ...group,
+    items: group.items.filter((item) => maySee(item, viewer)).map((item) => ({ ...item, title: titleOf(item) })),
+  }));
+  const has = (...texts: string[]) => texts.some((text) => text.toLowerCase().includes(wanted));
+  const named = groups.map((group) => ({
+    ...group,
+    items: group.items.filter(({ title, label, href }) => has(title, label, href)),
+  }));
+  // "Promo" names no page: it leads to all that stands under promotion.
+  const found = named.some(({ items }) => items.length > 0)
+    ? named
+    : groups.filter(({ title, hint }) => has(title[viewer.locale], hint[viewer.locale]));
+  return found.filter(({ items }) => items.length > 0);
 }

@@ -32,13 +32,13 @@ test('the points of a fee group thousands, or one is a decimal mark', () => {
   expect(['1,5', '-3', '.5', '5.', '1e3', '1.2.500'].filter((typed) => feeOf(typed) !== undefined)).toEqual([]);
 });
 
-test('what is blank in a Stripe form keeps what is stored, and no mask is sent', () => {
+test('what is blank in a Stripe form keeps what is stored, no mask is sent, and no blank that came with a pasted key', () => {
   const account = mainAccount([{ id: 1 }, { id: 2, is_default: '1', publishable_key: 'pk', secret_key_masked: '••ab' }]);
-  expect(stripeBody({ ...toStripeForm(account), secret_key: ' ' })).toEqual({
+  expect(stripeBody({ ...toStripeForm(account), secret_key: ' ', webhook_secret: 'whsec_1\n' })).toEqual({
     account_id: null,
     publishable_key: 'pk',
     secret_key: '',
-    webhook_secret: null,
+    webhook_secret: 'whsec_1',
     account_label: null,
     is_sandbox: false,
     is_default: true,

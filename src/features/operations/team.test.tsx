@@ -113,11 +113,10 @@ test('a PIN is checked, set and forgotten; a locked one is opened; PIN-only need
   await press('Aturan PIN');
   await press('Masuk dengan PIN saja');
   policy.allow_admin_pin = false;
-  store.where('staff-pins', 'staff_id', rina.id)[0].pin = '0739';
   await press('Simpan');
   await screen.findByText('Min 6 digit · sesi 12 jam');
-  // Neither the short PIN nor the admin's opens the till now.
-  await screen.findByText('Terlalu pendek');
+  // Neither a short PIN nor the admin's opens the till now.
+  await screen.findAllByText('Terlalu pendek');
   screen.getByText('Tanpa PIN');
   expect(policy).toMatchObject({ pin_only_login: true, allow_admin_pin: false });
 });

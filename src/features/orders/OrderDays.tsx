@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useDay } from '@/kit/hooks/useDay';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
-import { shopToday } from '@/lib/time/dates';
 import { longColumn } from '@/platform/views/longColumn';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { GroupLabel, RowTile, TileRow } from '@/ui/tiles/RowTile';
@@ -23,7 +23,7 @@ type Opens = { onOpen: (sale: SaleRecord) => void };
 /** The orders, on a card for each day. */
 export function OrderDays({ sections, onOpen }: Opens & { sections: [day: string, rows: SaleRecord[]][] }) {
   const locale = useLocale();
-  const today = shopToday(undefined);
+  const today = useDay();
   return (
     <View style={longColumn}>
       {sections.map(([day, rows]) => (

@@ -118,7 +118,7 @@ test('an order that has changed since it was shown is not cancelled, and is show
   await ready('Kirim pesanan');
   await press('Aksi lainnya');
   await press('Batalkan pesanan');
-  await screen.findByText('Batalkan pesanan ini?');
+  await screen.findByText(/ Uang yang sudah dibayar tidak ikut dikembalikan/);
   sale.status = 'DELIVERED';
   await press('Batalkan pesanan');
   await screen.findAllByText('Status pesanan ini sekarang “Selesai”. Periksa dulu.');
@@ -146,7 +146,9 @@ test('while a refund is filled in nothing ships the order; one that another phon
   await press('Aksi lainnya');
   await press('Refund');
   await type('Quantity to refund for Minyak Goreng 2 L', '1');
-  expect(screen.queryByText('Kirim pesanan')).not.toBeOnTheScreen();
+  await press('Aksi lainnya');
+  await screen.findByText('Batalkan pesanan');
+  expect(screen.queryByText(/^(Kirim pesanan|Tandai diterima)$/)).not.toBeOnTheScreen();
   await ready('Record refund');
   Object.assign(sale, { refunded_amount: 1000, refund_status: 'PARTIAL' });
   // The order behind the panel may have been read again by then.
@@ -206,7 +208,11 @@ test('on a slow line a refund is not objected to for the choice before, nor post
   await press(/^Record/);
   answerRefund();
   await screen.findByText('Refund recorded');
-  expect(testShop().store.where('sales-refunds', 'sales_id', sale.id)).toHaveLength(1);
+  const refunds = () => testShop().store.where('sales-refunds', 'sales_id', sale.id);
+  expect(refunds()).toHaveLength(1);
+  // One's own last refund is no change by somebody else.
+  fireEvent.press(await ready('Record refund'));
+  await waitFor(() => expect(refunds()).toHaveLength(2));
 });
 
 test('a sale made while the first list is still on its way stands in the list', async () => {

@@ -121,7 +121,7 @@ function Figures({ total, isPart, sellerId, onFilter }: FiguresProps) {
           icon="bell"
           label={t('sales.needAction')}
           value={counts ? String(paid + proof) : '–'}
-          caption={t('sales.needActionHint')}
+          caption={t(SHIPPING_LABEL[useShopType()] ? 'sales.needService' : 'sales.needActionHint')}
           onPress={() => onFilter(paid > 0 || proof === 0 ? 'paid' : 'waiting')}
         />
       </BentoCell>

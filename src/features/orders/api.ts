@@ -68,17 +68,17 @@ export const useSalesQuery = (params: SalesParams = {}) =>
   });
 
 async function countNeedsAction(sellerId?: number | null) {
-  const newestOf = (status: string) =>
+  const newestOf = (status: string, relations?: string) =>
     fetchList<SaleRecord>('sales', {
       limit: 200,
-      relations: '[payment_customers]',
+      relations,
       relationsType: 'subquery',
       orderBy: 'id',
       orderDirection: 'desc',
       datatable: false,
       filters: { 'deleted_at:isNull': true, 'status:in': status, seller_id: sellerId || null },
     });
-  const [paid, waiting] = await Promise.all([newestOf('PAID'), newestOf('PAYMENT-WAITING')]);
+  const [paid, waiting] = await Promise.all([newestOf('PAID'), newestOf('PAYMENT-WAITING', '[payment_customers]')]);
   return {
     paid: paid.total - paid.rows.filter(({ refund_status }) => refund_status === 'FULL').length,
     proof: waiting.rows.filter(({ payment_customers }) => payment_customers?.proof_url).length,

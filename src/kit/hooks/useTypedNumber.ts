@@ -20,6 +20,9 @@ const SIGN = /[.,]/;
 /** "1," may be on its way to "1,500", and "1.500,0" to its cents. */
 const IS_UNFINISHED = /[.,]\d{0,2}$/;
 
+/** "007" is 7, and "-0,5" stays. */
+const withoutZeros = (text: string) => text.replace(/^(-?)0+(?=\d)/, '$1');
+
 type Typed = { text: string; value?: string; isBroken?: boolean; isTold?: boolean };
 const NOTHING: Typed = { text: '', value: '' };
 
@@ -53,10 +56,10 @@ export function useTypedNumber(value: string, onChange: (value: string) => void,
   }
 
   function type(written: string) {
-    const kept = written.replace(/rp\.?/gi, '').replace(signed ? /[^\d.,-]|(?!^)-/g : /[^\d.,]/g, '');
+    const plain = written.replace(/rp\.?/gi, '').replace(signed ? /[^\d.,-]|(?!^)-/g : /[^\d.,]/g, '');
     // Whoever deletes the 1 of 100.000 is about to type a 2 there: the zeros stay in sight until then.
-    const isHeadless = kept.length < shown.length && /^[.,]?0/.test(kept);
-    const text = isHeadless ? kept.replace(/^[.,]/, '') : kept.replace(/^(-?)0+(?=\d)/, '$1');
+    const isHeadless = plain.length < shown.length && /^[.,]?0/.test(plain);
+    const text = isHeadless ? plain.replace(/^[.,]/, '') : withoutZeros(plain);
     const isFraction = fine || (!isTyped && !Number.isInteger(Number(value)) && readNumber(shown, true) === Number(value));
     // The field has grouped these digits itself, or somebody has and goes on: "15.000" without its last 0 is 1500.
     const isGrouped = !isFraction && !(isTyped && IS_UNFINISHED.test(shown)) && !SIGN.test(newlyTyped(text, shown));
@@ -65,7 +68,7 @@ export function useTypedNumber(value: string, onChange: (value: string) => void,
       return onChange('');
     }
     if (!SIGN.test(text) || isGrouped) {
-      const digits = text.replace(/[.,]/g, '').replace(/^(-?)0+(?=\d)/, '$1');
+      const digits = withoutZeros(text.replace(/[.,]/g, ''));
       return take(digits, isHeadless ? text : digits);
     }
     const read = readNumber(text, isFraction);

@@ -188,9 +188,10 @@ export function formatDay(value: string | null | undefined, locale: AppLocale): 
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
-/** `formatUtcInZone` for files whose column names western Indonesian time. */
-export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
-  return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
+/** "2024-05-01 03:30" in western Indonesian time, for a file: a spreadsheet sorts it. */
+export function wibStamp(value: string): string {
+  const instant = readInstant(value);
+  return instant === undefined ? value : Object.values(toWibParts(instant)).join(' ');
 }
 
 /** 0 is Sunday, in whatever zone the phone is. */

@@ -107,8 +107,8 @@ export function useCatalogActions(host: CatalogHost) {
   useEffect(() => {
     if (!free) return;
     actions.takeWaiting();
-    // An order that came back unsold may be emptied.
-    return usePosCartStore.subscribe(actions.takeWaiting);
+    // An order that came back unsold may be emptied. Others have to hear of that before the cart changes again.
+    return usePosCartStore.subscribe(() => void Promise.resolve().then(actions.takeWaiting));
   }, [free, actions]);
   return actions;
 }

@@ -28,6 +28,7 @@ export function OrderCards({ checkout, isParking }: { checkout: Checkout; isPark
   const { customer } = buyer;
   const scanners = useScanners({
     isLeaving: isParking || checkout.isSubmitting,
+    isChoosing: checkout.isChoosing,
     addOrChoose: checkout.addOrChoose,
     onCustomer: buyer.selectScanned,
   });

@@ -101,9 +101,6 @@ async function flushForOrder(cart_session: string) {
   return flushPosCart({ timeoutMs: FLUSH_LIMIT_MS - (performance.now() - began) });
 }
 
-/** The cashier's session is over, and with it the cart: the order goes on after the next sign-in. */
-const hasEnded = ({ cart_session }: OrderInput) => usePosCartStore.getState().session !== cart_session;
-
 const contentsOf = (lines: PosCartLine[]) => lines.map(({ _match_key, qty }) => `${_match_key} ${qty}`).join();
 
 /** The cart's lines, once the server holds the very same, and they are still those that were confirmed. */
@@ -111,7 +108,8 @@ async function syncedLines(checkout: OrderInput): Promise<PosCartLine[] | undefi
   const { cart_session, lines: confirmed } = checkout;
   const { t } = checkout.words;
   const { ok, failed } = await flushForOrder(cart_session);
-  if (hasEnded(checkout)) return;
+  // The cashier's session is over, and with it the cart: the order goes on after the next sign-in.
+  if (usePosCartStore.getState().session !== cart_session) return;
   const names = failed.map((line) => line.products?.product_name || t('Item')).join(', ');
   if (!ok && names)
     return stop(
@@ -239,7 +237,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
   const shop = signedInShop();
   const result = await placeOrder(body, tellGone);
   if (isInAnotherShop(shop)) return pushPosCartNotice({ kind: 'order', message: UNANSWERED.unknown.message }, shop);
-  if (result.outcome === 'refused') return hasEnded(checkout) ? undefined : handleRefusal(checkout, bill, result);
+  if (result.outcome === 'refused') return signedInShop() ? handleRefusal(checkout, bill, result) : undefined;
   if (result.outcome === 'arrived' || result.outcome === 'gone') return tellGone(result.outcome);
   if (result.outcome === 'unknown') forgetWhatChanged(checkout, bill, flow);
   if (result.outcome !== 'placed') return tell(result.outcome);

@@ -73,15 +73,17 @@ export type CheckoutInputs = {
   page: RootStackParams['AddOrderPosPage'];
   isSubmitting: boolean;
   setSubmitting: (isSubmitting: boolean) => void;
-  /** Of what must be chosen first it opens the sheet, and answers false. */
-  addOrChoose: (product: PosCatalogProduct, variant: ProductVariantRecord | null) => boolean;
+  /** Opens the product's sheet, where there is something to choose first. */
+  addOrChoose: (product: PosCatalogProduct, variant: ProductVariantRecord | null) => void;
+  /** That sheet lies over the order. */
+  isChoosing: boolean;
 };
 
 /**
  * Everything that was chosen for one order, and what follows from it. To whom and where it goes and how it is paid stands in
  * the page's own parameters: there a till that was closed over it finds it again.
  */
-export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose }: CheckoutInputs) {
+export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, isChoosing }: CheckoutInputs) {
   const { cart_session, customer_id, initialOrderType, initialTable, courier_id } = page;
   const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
   const choose = useCallback<Choose>((changes) => navigation.setParams(changes), [navigation]);
@@ -150,7 +152,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose }: 
     ...{ cart_session, lines, shopType, currency, buyer, coupon },
     ...{ isFnb, orderType, table: initialTable ?? NO_TABLE, isDelivery, shipping },
     ...{ sellsOnAccount, credit, payments, payment, bank, points, usePoints, setUsePoints, cashText, setCashText },
-    ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting, addOrChoose },
+    ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting, addOrChoose, isChoosing },
     takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
     words: { ...usePassWords(), currency },
     choose,

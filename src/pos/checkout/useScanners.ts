@@ -14,13 +14,13 @@ import type { CheckoutInputs } from './useCheckout';
 /** Time to take one product from the camera and bring the next. */
 const PAUSE_MS = 1000;
 
-type Inputs = Pick<CheckoutInputs, 'addOrChoose'> & {
+type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {
   isLeaving: boolean;
   onCustomer: (text: string) => void;
 };
 
 /** The checkout's two cameras: for products, one after another, and for a customer's code. */
-export function useScanners({ isLeaving, addOrChoose, onCustomer }: Inputs) {
+export function useScanners({ isLeaving, isChoosing, addOrChoose, onCustomer }: Inputs) {
   const { say } = usePassWords();
   const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
   const [customerOn, setCustomerOn] = useState(false);
@@ -44,15 +44,15 @@ export function useScanners({ isLeaving, addOrChoose, onCustomer }: Inputs) {
         return PosAlerts.info(say('Add a {pass} from the product list: it needs a start date and a holder.'));
       if (!isPosScannerDirectAddAllowed(useGlobalStore.getState().state.shop_type))
         return showAlert('Booking products need booking date and session. Please add from product detail.');
-      // Over the camera lies the sheet, or why nothing was added.
       if (hit && !isSellable(hit.product)) return PosAlerts.info('Out of stock', verbatim(hit.product.product_name ?? ''));
-      if (!hit || addOrChoose(hit.product, hit.variant)) setProduct('pausing');
+      if (hit) addOrChoose(hit.product, hit.variant);
+      setProduct('pausing');
     },
     [addOrChoose, say],
   );
 
   return {
-    productOn: product === 'on',
+    productOn: product === 'on' && !isChoosing,
     customerOn,
     callbackScanProduct,
     scanCustomer: useCallback(

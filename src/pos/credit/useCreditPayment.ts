@@ -23,6 +23,9 @@ import { useCreditMoney } from './useCreditMoney';
  */
 const unanswered = new Map<string, { body: CreditPaymentRequest; owed: number }>();
 
+/** What the last payment has left, until the account has been read again: whoever opens the next sheet may be quicker. */
+const lefts = new Map<string, number>();
+
 const FAILED = 'Could not record the payment. Check the connection and try again.';
 const OWES_LESS = 'Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.';
 const OWES_MORE = 'Not recorded: more is owed now, {amount}. Check the amount, then record it again.';
@@ -49,12 +52,16 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   /** What the sheet says is owed. What is read behind it may be another device's payment, of this very money. */
   const [held, setShown] = useState<number>();
   if (held === undefined && isOpen && !reading) setShown(owed);
-  const shown = held ?? owed;
+  const shown = held ?? (reading ? lefts.get(key) : undefined) ?? owed;
+  useEffect(() => {
+    if (!reading) lefts.delete(key);
+  });
   const tell = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
 
   const startNext = (amount: number | null = null) => setForm((now) => ({ ...now, amount, requestId: newRequestId() }));
   function tellReceived(amount: number, left: unknown) {
     setShown(num(left));
+    lefts.set(key, num(left));
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
   }
 

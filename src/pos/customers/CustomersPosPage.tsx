@@ -1,4 +1,4 @@
-import { startTransition, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
@@ -74,15 +74,12 @@ export function CustomersPosPage() {
   );
 }
 
-/** A key draws only this field; the rows follow as soon as the phone has a moment. */
+/** A key draws only this field; the rows follow after it. Not by a transition, for the reason that `useTrailing` names. */
 function Search({ onSearch }: { onSearch: (text: string) => void }) {
   const [text, setText] = useState('');
-  function change(typed: string) {
-    setText(typed);
-    startTransition(() => onSearch(typed));
-  }
+  useEffect(() => onSearch(text), [text, onSearch]);
   return (
-    <SearchField value={text} onChangeText={change} placeholder="Search customer name, email, or phone" style={styles.fill} />
+    <SearchField value={text} onChangeText={setText} placeholder="Search customer name, email, or phone" style={styles.fill} />
   );
 }
 

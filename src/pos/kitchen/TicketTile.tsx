@@ -80,8 +80,10 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, se
 
 /** Has a clock of its own, so that a second draws nothing else. */
 function ElapsedTimer({ ticket, repliedAt, tone }: Pick<Props, 'ticket' | 'repliedAt' | 'tone'>) {
+  const t = useTranslate();
   const now = useTick(1000);
-  return <Tag large icon="clock" label={formatElapsed(liveElapsedSeconds(ticket, repliedAt, now))} tone={URGENCY[tone]} />;
+  const waited = formatElapsed(liveElapsedSeconds(ticket, repliedAt, now), t);
+  return <Tag large icon="clock" label={waited} tone={URGENCY[tone]} />;
 }
 
 function TicketButtons({ ticket, actions }: Pick<Props, 'ticket' | 'actions'>) {

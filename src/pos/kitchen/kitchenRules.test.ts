@@ -53,7 +53,14 @@ test('an answer may move items of several tickets, or none', () => {
 test('time counts on from the reply', () => {
   expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: 0, elapsed_minutes: 9 }), 1000, 3999)).toBe(2);
   expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: null, elapsed_minutes: 2 }), 5000, 0)).toBe(120);
-  expect([0, 75, 3599, 3725, -4, 'x'].map(formatElapsed)).toEqual(['0:00', '1:15', '59:59', '1h 02m', '0:00', '0:00']);
+  expect([0, 75, 3599, 3725, -4, 'x'].map((each) => formatElapsed(each))).toEqual([
+    '0:00',
+    '1:15',
+    '59:59',
+    '1h 02m',
+    '0:00',
+    '0:00',
+  ]);
 });
 
 test.each([
@@ -87,8 +94,12 @@ test('headers, tabs and the query', () => {
     { id: 2, name: 'Off', is_active: '0', open_tickets: 9 },
     { id: 3, name: 'Wok', color: '#111111', open_tickets: 9 },
   ];
-  expect(stationTabs(stations, [{ station_id: '3', open: 0, late: 1 }])).toMatchObject([
-    { id: 'ALL', open: 3, late: 1 },
+  const summary = [
+    { station_id: '3', open: 0, late: 1 },
+    { station_id: 2, open: 4 },
+  ];
+  expect(stationTabs(stations, summary)).toMatchObject([
+    { id: 'ALL', open: 7, late: 1 },
     { id: 3, open: 0, color: '#111111' },
     { id: 1, open: 3, color: '#4F46E5' },
   ]);

@@ -1,4 +1,5 @@
 import { sumOf } from '@/lib/numbers/number';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 
 /** What the kitchen's board reckons with its tickets. Nothing here changes what it is given. */
 
@@ -124,11 +125,12 @@ export function liveElapsedSeconds(ticket: KitchenTicket, repliedAt?: number, no
 }
 
 /** "1:15", and from an hour on "1h 02m". */
-export function formatElapsed(seconds: unknown): string {
+export function formatElapsed(seconds: unknown, t = (text: string) => text): string {
   const whole = Math.max(0, Math.floor(Number(seconds)) || 0);
   const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
   const twoDigits = (value: number) => String(value).padStart(2, '0');
-  return hours > 0 ? `${hours}h ${twoDigits(minutes)}m` : `${minutes}:${twoDigits(whole % 60)}`;
+  if (hours > 0) return formatTemplate(t('{h}h {m}m'), { h: hours, m: twoDigits(minutes) });
+  return `${minutes}:${twoDigits(whole % 60)}`;
 }
 
 export function ticketTone(ticket: KitchenTicket | null | undefined, elapsed: number): TicketTone {
@@ -185,7 +187,14 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
       };
     });
   const sum = (count: keyof TabCounts) => sumOf(tabs, count);
-  const all = { open: sum('open'), late: sum('late'), rush: sum('rush'), newCount: sum('newCount') };
+  // A station that was switched off may still have some to cook: they are on the board, too.
+  const others = summary.filter(({ station_id }) => !tabs.some(({ id }) => Number(id) === Number(station_id)));
+  const all = {
+    open: sum('open') + sumOf(others, ({ open }) => Number(open) || 0),
+    late: sum('late'),
+    rush: sum('rush'),
+    newCount: sum('newCount'),
+  };
   return [{ id: 'ALL', name: 'All', color: null, ...all }, ...tabs];
 }
 

@@ -1,5 +1,4 @@
 import { num, sumOf } from '@/lib/numbers/number';
-import { isOnAccountPayment } from '@/pos/credit/creditRules';
 import { unitAmount } from '@/pos/data/lineTexts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
@@ -46,7 +45,7 @@ export function explainSums(order: PosOrder, t: (text: string) => string, taxInc
 export function owedText({ status, payment_customers }: PosOrder): string {
   if (status === 'PAYMENT-WAITING' || status === 'PENDING') return 'Waiting for payment';
   if (status === 'CANCELED' || status === 'PAYMENT-EXPIRED') return 'Canceled';
-  return isOnAccountPayment(payment_customers?.payments) ? 'On account' : '';
+  return payment_customers?.payments?.mst_payments?.code === 'on_account' ? 'On account' : '';
 }
 
 /** "-Rp5.000": the sign stands before the currency. */

@@ -31,7 +31,7 @@ const LINKS = [
     icon: 'help-circle',
     tone: 4,
     title: 'FAQ',
-    subtitle: 'Find quick answers about app usage and common issues.',
+    subtitle: 'What the shop answers to its customers’ questions.',
   },
   { page: 'AboutPage', icon: 'info', tone: 2, title: 'About', subtitle: 'View app and company information.' },
 ] as const;

@@ -43,7 +43,10 @@ const texts = addTexts({
     id: 'Pilih tanggal untuk melihat booking dan tanggal diblokir.',
     en: 'Choose a date to see its bookings and blocked dates.',
   },
-  'calendars.nothingOnDay': { id: 'Tidak ada booking atau blokir di tanggal ini.', en: 'No bookings or blocked dates on this day.' },
+  'calendars.nothingOnDay': {
+    id: 'Tidak ada booking atau blokir di tanggal ini.',
+    en: 'No bookings or blocked dates on this day.',
+  },
   'calendars.sessionBooking': { id: 'Booking sesi', en: 'Session booking' },
   'calendars.unknownProduct': { id: 'Produk tidak dikenal', en: 'Unknown product' },
   'calendars.blocked': { id: 'Tanggal diblokir', en: 'Blocked date' },

@@ -1,8 +1,8 @@
 import { addTexts } from '@/lib/texts';
 
 const texts = addTexts({
-  'products.search': { id: 'Cari nama, SKU, atau penjual', en: 'Search name, SKU or seller' },
-  'products.searchOwn': { id: 'Cari nama atau SKU', en: 'Search name or SKU' },
+  'products.search': { id: 'Cari nama, kode, atau penjual', en: 'Search name, code or seller' },
+  'products.searchOwn': { id: 'Cari nama, SKU, atau barcode', en: 'Search name, SKU or barcode' },
   'products.all': { id: 'Semua', en: 'All' },
   'products.active': { id: 'Aktif', en: 'Active' },
   'products.inactive': { id: 'Nonaktif', en: 'Inactive' },
@@ -66,8 +66,8 @@ const texts = addTexts({
   'products.price': { id: 'Harga jual', en: 'Selling price' },
   'products.priceRequired': { id: 'Isi harga jual. Kalau gratis, ketik 0', en: 'Enter the price. If it is free, type 0' },
   'products.variantPrices': {
-    id: 'Tiap varian punya harga sendiri: harga dan diskon di sini tidak berlaku untuknya. Ubah lewat “Varian”.',
-    en: 'Each variant has a price of its own, which this price and discount do not change. Change it under “Variants”.',
+    id: 'Tiap varian punya harga sendiri: harga dan diskon di sini tidak berlaku untuknya. Ubah lewat menu produk, “Varian”.',
+    en: 'Each variant has a price of its own, which this price and discount do not change. Change it in the product’s menu, under “Variants”.',
   },
   'products.cost': { id: 'Harga modal', en: 'Cost' },
   'products.discount': { id: 'Beri diskon', en: 'Give a discount' },

@@ -8,6 +8,7 @@ const texts = addTexts({
   },
   'sales.needAction': { id: 'Perlu diproses', en: 'Need action' },
   'sales.needActionHint': { id: 'perlu dikirim atau cek bukti bayar', en: 'to ship or check payment' },
+  'sales.needService': { id: 'perlu dilayani atau cek bukti bayar', en: 'to serve or check payment' },
   'sales.orders': { id: 'Pesanan', en: 'Orders' },
   'sales.inTotal': { id: 'secara total', en: 'in total' },
   'sales.found': { id: 'yang cocok', en: 'that match' },

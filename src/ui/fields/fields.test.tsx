@@ -115,10 +115,10 @@ test("days of one's own count only once they are real and in order", async () =>
 
   await type('Dari tanggal', '2024-3-10');
   await press('Terapkan');
-  await screen.findByText('2024-03-10 → 2024-03-10');
+  await screen.findByText('10 Mar 2024 → 10 Mar 2024');
   expect(chosen()).toHaveAccessibleName('Pilih tanggal');
 
   jest.setSystemTime(new Date('2024-03-31T20:00Z'));
   await press('Bulan lalu');
-  expect(screen.getByText('2024-03-01 → 2024-03-31')).toBeOnTheScreen();
+  expect(screen.getByText('1 Mar 2024 → 31 Mar 2024')).toBeOnTheScreen();
 });

@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { CrudDataTable } from '@/ui/crud/CrudDataTable';
 import { CrudItemCard, CrudReadCollection, CrudStateCard } from '@/ui/crud/CrudItemCard';
 import { CrudListToolbar, type CrudViewMode } from '@/ui/crud/CrudListToolbar';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { CrudLoadMore, CrudPagination } from '@/ui/crud/paging';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
 import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
@@ -45,7 +45,7 @@ export default function CrudSection() {
       <Example of={StickyActionBar}>
         <StickyActionBar>
           <Button variant="surface" label="Batal" style={{ flex: 1 }} />
-          <Button label="Simpan" style={{ flex: 1 }} />
+          <FormButton label="Simpan" onPress={() => {}} style={{ flex: 1 }} />
         </StickyActionBar>
       </Example>
     </>

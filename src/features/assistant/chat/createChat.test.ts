@@ -54,6 +54,8 @@ test('a writing tool waits, runs once when approved and never when declined', as
   await chat.handleSend('Catat parkir 15.000');
   await chat.handleSend('ignored');
   expect([chat.thread().preview, chat.texts().length, expenses('parkir')]).toEqual(['Approval needed: Catat pengeluaran', 2, []]);
+  const { id } = chat.thread();
+  for (const other of ['1', id]) await chat.handleSelectConversation(other);
   await Promise.all([chat.handleApproveConfirmation(), chat.handleApproveConfirmation()]);
 
   await chat.handleSend('Catat bensin 20.000');
@@ -221,13 +223,19 @@ test('a thread whose messages could not be read is not saved over', async () => 
   expect([chat.thread().id, chat.texts()]).toEqual(['1', []]);
 });
 
-test('with an empty balance nothing is sent; without a wallet it is', async () => {
+test('with an empty balance nothing is sent, unless it has been filled since; without a wallet it is', async () => {
   const chat = await openChat('owner@teratai.test');
   await chat.handleSend('halo');
   expect([chat.texts(), chat.thread().id]).toEqual([['halo', expect.stringContaining('Your AI balance is empty.')], 'new-chat']);
   useAuthStore.setState(({ shop }) => ({ shop: shop && { ...shop, ai_wallet: undefined } }));
   await chat.handleSend('halo');
   expect(chat.texts().at(-1)).toBe('Saldo AI habis');
+
+  const own = rows('shops').find(({ shop_username }) => shop_username === 'teratai')!;
+  useAuthStore.setState({ shop: { ...own, ai_wallet: { ...own.ai_wallet } } });
+  own.ai_wallet = { ...own.ai_wallet, topup_balance: 25_000, available: 25_000 };
+  await chat.handleSend('promo');
+  expect(chat.texts().at(-1)).toMatch(/^### Tiga ide promo/);
 });
 
 test('pictures go as marked messages, and their troubles as the owner’s words', async () => {

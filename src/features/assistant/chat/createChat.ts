@@ -87,20 +87,26 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
     }
   }
 
+  /** A balance that is known to be used up may have been filled since: a payment is often confirmed late. */
+  async function mayAsk(): Promise<boolean> {
+    const known = useAuthStore.getState().shop?.ai_wallet;
+    const wallet = maySpend(known) ? known : await fetchAiWallet().catch(() => known);
+    return maySpend(wallet) && isOwnSession();
+  }
+
   async function handleSend(content: string, display = content) {
     if (!canSend(get()) || !isOwnSession()) return;
     const thread = activeThreadOf(get());
-    if (!maySpend(useAuthStore.getState().shop?.ai_wallet)) {
-      append(thread.id, createTextMessage('user', display));
-      return append(thread.id, createTextMessage('assistant', EMPTY_BALANCE));
-    }
-
     // At once: a second tap while the thread is being made would make another.
     set({ busy: true });
     onSent?.();
     const transportMessages: ChatTurnMessage[] = [...thread.transportMessages, { role: 'user', content }];
     const title = thread.title === NEW_CHAT ? content.slice(0, SHORT_TITLE) : thread.title;
     append(thread.id, createTextMessage('user', display), { title, preview: content, stamp: 'Now', transportMessages });
+    if (!(await mayAsk())) {
+      append(thread.id, createTextMessage('assistant', EMPTY_BALANCE));
+      return set({ busy: false });
+    }
     const id = await threads.ensurePersistedThread(thread, transportMessages).catch(() => thread.id);
     await runThreadTurn(id, transportMessages, thread.approvals);
   }
@@ -128,7 +134,8 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   async function handleSelectConversation(id: string) {
     if (get().busy) return;
     set({ activeId: id, historyVisible: false });
-    if (isPersistedThreadId(id)) await threads.reloadThread(id);
+    // What waits for approval is not saved: read anew, the conversation would have lost it.
+    if (isPersistedThreadId(id) && !threads.find(id)?.pendingConfirmation) await threads.reloadThread(id);
   }
 
   async function handlePickImage() {

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo } from 'react';
 import { useStore } from 'zustand';
 import { useAuthStore } from '@/core/session/authStore';
+import { fetchAiWallet } from '../balance/api';
 import { createChat } from './createChat';
 
 /** A chat that lasts as long as its screen. Its history is read at the start, and again with every new token. */
@@ -14,7 +15,10 @@ export function useChat(onSent: () => void) {
   const chat = useMemo(() => createChat({ onSent, onShopChanged }), [userId]);
   const token = useAuthStore((session) => session.token);
   useEffect(() => {
-    if (token) chat.loadSavedThreads();
+    if (token) {
+      chat.loadSavedThreads();
+      fetchAiWallet().catch(() => {});
+    }
     return chat.abandonLoad;
   }, [chat, token]);
   return [useStore(chat.store), chat] as const;

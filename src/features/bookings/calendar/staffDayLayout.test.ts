@@ -41,6 +41,11 @@ test.each<[string, Partial<BookingCalendarFeed>, object]>([
     { to: 1080, lanes: [{ blocks: [{ top: 45, height: 28 }] }] },
   ],
   ['no end is an hour', { events: [event('10:30', null)] }, { to: 720, lanes: [{ blocks: [{ height: 58 }] }] }],
+  [
+    'one that lasts all day',
+    { events: [event('00:00', '24:00'), event('10:00', '12:00')] },
+    { from: 600, to: 720, lanes: [{ blocks: [{ top: 0, height: 118 }, {}] }] },
+  ],
   ['an end before the start', { events: [event('10:50', '09:00')] }, { from: 600, to: 720 }],
   ['not past midnight', { events: [event('23:30', null)] }, { to: 1440, lanes: [{ blocks: [{ height: 28 }] }] }],
   [

@@ -39,9 +39,10 @@ function spanOf({ start_minute, end_minute, start, end }: BookingCalendarEvent):
 const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
   staff.hours.filter(({ weekday }) => weekday === weekdayOf(day)).map((one) => ({ from: one.start_minute, to: one.end_minute }));
 
-/** The whole hours in which anybody works or is booked. */
+/** The whole hours in which anybody works or is booked. A booking that lasts all day does not stretch them. */
 function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
-  const spans = [...staff.flatMap((one) => hoursOn(one, day)), ...events.map(spanOf)];
+  const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY - 1);
+  const spans = [...staff.flatMap((one) => hoursOn(one, day)), ...booked];
   if (spans.length === 0) return { from: 480, to: 1080 };
   return {
     from: Math.max(0, Math.floor(Math.min(...spans.map(({ from }) => from)) / 60) * 60),

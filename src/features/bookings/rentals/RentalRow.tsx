@@ -24,7 +24,8 @@ export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: Boa
   const locale = useLocale();
   const openMenu = isOpen(row) ? () => onMenu(row) : undefined;
   // A reservation that ends today is yet to be picked up.
-  const pressing = row.rank < 2 && row.status !== 'RESERVED' && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
+  const pressing =
+    row.rank < 2 && row.status !== 'RESERVED' && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
   const tone = row.rank === 0 ? 'danger' : row.rank === 1 ? 'warning' : (TONES[row.status] ?? 'info');
   return (
     <BentoRow

@@ -93,6 +93,7 @@ function ServicesList() {
         errorTitle={t('booking.svc.loadFailed')}
         onRetry={refetch}
         isEmpty={visible.length === 0}
+        search={search}
         emptyIcon="pen-tool"
         emptyTitle={t('booking.svc.emptyTitle')}
         emptyDescription={t('booking.svc.emptyHint')}

@@ -99,10 +99,11 @@ function StaffList() {
         errorTitle={t('booking.staff.loadFailed')}
         onRetry={refetch}
         isEmpty={found.length === 0}
+        search={search}
         emptyIcon="user"
         emptyTitle={t('booking.staff.emptyTitle')}
         emptyDescription={t('booking.staff.emptyHint')}
-        emptyActionLabel={search ? undefined : t('booking.staff.add')}
+        emptyActionLabel={t('booking.staff.add')}
         onEmptyAction={add}
       >
         <BentoRows rows={visible} Row={StaffRow} onEdit={edit} onMenu={menu.open} />

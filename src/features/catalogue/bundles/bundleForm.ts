@@ -1,4 +1,4 @@
-import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
+import { num, wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import '@/texts/fields';
 import { itemKey } from '../products/productSearch';
 import type { BundleItem, BundlePayload, BundleRecord } from './bundleRecord';
@@ -30,7 +30,7 @@ export const formOf = (bundle?: BundleRecord) => ({
   priceMode: bundle?.price_mode ?? 'FIXED',
   price: bundle?.price_mode === 'FIXED' ? wholeUnlessMissing(bundle.price) : '',
   discountType: bundle?.discount_type ?? 'PERCENT',
-  discount: wholeUnlessMissing(bundle?.discount_value),
+  discount: bundle?.discount_value == null ? '' : String(num(bundle.discount_value)),
   lines: bundle?.items.map((item) => lineOf(item, item.qty)) ?? [],
 });
 

@@ -1,4 +1,4 @@
-import { wholeText } from '@/lib/numbers/number';
+import { num, wholeText } from '@/lib/numbers/number';
 import { isIsoDay } from '@/lib/time/dates';
 import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import '@/texts/catalogue/priceRules';
@@ -72,7 +72,7 @@ export const recordToForm = (rule: PriceRule): PriceRuleForm => ({
   start_time: toTimeInput(rule.start_time),
   end_time: toTimeInput(rule.end_time),
   adjustment_type: PRICE_ADJUSTMENT_TYPES.find((type) => type === rule.adjustment_type) ?? 'PERCENT',
-  adjustment_value: rule.adjustment_value == null ? '' : wholeText(rule.adjustment_value),
+  adjustment_value: rule.adjustment_value == null ? '' : String(num(rule.adjustment_value)),
   priority: wholeText(rule.priority),
   is_active: isRuleActive(rule),
 });

@@ -81,7 +81,7 @@ test('a rule of an older shape opens as one that the form can hold', () => {
   expect(recordToForm(stored as unknown as PriceRule)).toMatchObject({
     rule_type: 'DATE_RANGE',
     adjustment_type: 'PERCENT',
-    adjustment_value: '13',
+    adjustment_value: '12.6',
     priority: '0',
     weekdays: [],
     end_time: '14:30',

@@ -201,6 +201,14 @@ test('a salon is asked for no stock, and its new service is not called sold out'
   expect(screen.queryByText(/stok/i)).not.toBeOnTheScreen();
 });
 
+test('a scanned code finds its product, so that nobody makes it twice', async () => {
+  store.change(named('Telur Ayam 1 kg')[0], { barcode: '8990000000017' });
+  await open();
+  await type(/^Cari nama/, '8990000000017');
+  await screen.findByText('1 produk');
+  await screen.findByText('Telur Ayam 1 kg');
+});
+
 test('a new price that no variant follows says so', async () => {
   await open();
   await find('Kaus Polos');

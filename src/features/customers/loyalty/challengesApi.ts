@@ -8,7 +8,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { fetchCouponOptions } from '@/core/lookups/couponOptions';
 import { REWARD_TYPE } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
-import { num, wholeUnlessZero } from '@/lib/numbers/number';
+import { figureText, num, wholeUnlessZero } from '@/lib/numbers/number';
 
 /** A task that the platform sets for the customers of all shops. */
 type RewardChallengeMaster = {
@@ -76,7 +76,8 @@ export const challengeRecord = storedRecord({
     name: challenge_name || title,
     reward_type: reward?.reward_type || REWARD_TYPE.POINT,
     coupon_id: reward?.coupon_id ?? coupon_id ?? null,
-    qty: wholeUnlessZero(reward?.qty),
+    // Perhaps a per cent with a fraction.
+    qty: figureText(reward?.qty),
     is_qty_percent: isOn(reward?.is_qty_percent),
     max_amount: wholeUnlessZero(reward?.max_amount),
     expired_period: wholeUnlessZero(reward?.expired_period),

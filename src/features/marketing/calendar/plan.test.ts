@@ -20,7 +20,7 @@ const posts: MarketingPost[] = [
   { id: 3, status: 'scheduled', scheduled_at: at(11) },
   { id: 4, status: 'POSTED', scheduled_at: at(10), published_at: at(12) },
   { id: 5, status: 'draft' },
-  { id: 6, status: 'draft', published_at: at(12) },
+  { id: 6, status: 'draft', published_at: at(12, '08:00') },
   { id: 7, status: 'scheduled', scheduled_at: 'soon' },
 ];
 const ids = (list: MarketingPost[] = []) => list.map(({ id }) => id);
@@ -30,7 +30,7 @@ afterEach(() => jest.restoreAllMocks());
 test('posts fall on their days and into their agendas', () => {
   const byDay = postsByDay(posts);
   const { due, upcoming, drafts } = agendaOf(posts, today).lists;
-  expect([due, upcoming, drafts, byDay.get(today), byDay.get('2026-03-12')].map(ids)).toEqual([[2, 1], [3], [5], [1], [4, 6]]);
+  expect([due, upcoming, drafts, byDay.get(today), byDay.get('2026-03-12')].map(ids)).toEqual([[2, 1], [3], [5], [1], [6, 4]]);
   expect(posts.map((post) => statusChip(post, today).key).join(' ')).toBe(
     'scheduled overdue scheduled posted draft draft scheduled',
   );

@@ -11,11 +11,13 @@ export function wibText(text: string, locale: AppLocale): string {
   return instant === undefined ? text : formatWib(new Date(instant).toISOString(), locale);
 }
 
-/** A post lies on the day it went out, or else on the one it is planned for. */
+/** A post lies on the day it went out, or else on the one it is planned for; the day's earliest first. */
 export function postsByDay(posts: readonly MarketingPost[]) {
   const byDay = new Map<string, MarketingPost[]>();
-  for (const post of posts) {
-    const day = dayOfTime(post.published_at || post.scheduled_at);
+  const timeOf = (post: MarketingPost) => post.published_at || post.scheduled_at;
+  const startOf = (post: MarketingPost) => readLocalInstant(timeOf(post)) ?? 0;
+  for (const post of [...posts].sort((one, other) => startOf(one) - startOf(other))) {
+    const day = dayOfTime(timeOf(post));
     if (day) byDay.set(day, [...(byDay.get(day) ?? []), post]);
   }
   return byDay;

@@ -106,3 +106,21 @@ test('the form and the switch keep a discount that was changed on another phone'
   await screen.findByText('Tidak ada kupon di filter ini.');
   expect(coupon).toMatchObject({ is_show: 1, amount: 5 });
 });
+
+test('figures and filters count every coupon, not only those of the first page', async () => {
+  const { store } = testShop();
+  const like = named('coupons', 'coupon_code', 'HEMAT10');
+  for (let i = 1; i <= 25; i++)
+    store.add('coupons', {
+      ...like,
+      id: undefined,
+      coupon_name: `Zona ${i}`,
+      coupon_code: `Z${i}`,
+      expired_date_claim: '2020-01-01',
+    });
+  const ended = store.live('coupons', 'shop_id', 1).filter((row) => Date.parse(row.expired_date_claim) < Date.now());
+  await open();
+  await screen.findByText(new RegExp(`· ${ended.length} kedaluwarsa$`));
+  await press(/^Kedaluwarsa/);
+  await screen.findByText('Zona 1');
+});

@@ -16,6 +16,7 @@ test.each([
 test.each([
   ['2025-03-10', 1, 'active'],
   ['2025-03-09', 1, 'expired'],
+  ['2025-03-10 00:00:00', 1, 'active'],
   ['2025-03-10 22:00', 0, 'expired'],
   ['2025-03-10T17:00:00Z', 0, 'hidden'],
   ['soon', '1', 'active'],
@@ -42,7 +43,7 @@ test.each([
 test.each([
   [{ amount: 101, expired_date_claim: '2025-03-10 and more' }, []],
   [{ amount: 101, type: 2 }, ['amount']],
-  [{ amount: 0, coupon_code: '', expired_date_claim: '10-03-2025' }, ['coupon_code', 'amount', 'expired_date_claim']],
+  [{ amount: 0, coupon_code: '', expired_date_claim: '2025-11-31' }, ['coupon_code', 'amount', 'expired_date_claim']],
   [{ first_order_only: 'SELLER' as const }, ['first_order_only']],
 ])('%j is refused on %j', (changes, fields) =>
   expect(Object.keys(couponErrors({ ...valuesOf(), coupon_name: 'A', coupon_code: 'A', amount: 1, ...changes }))).toEqual(fields),

@@ -216,9 +216,9 @@ test.each([
   ],
 ])('an item that had arrived without an answer, and is %s since, is out', async (_, changeMind) => {
   const name = 'Promo Musim Hujan';
+  for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
   await open();
   await press(name);
-  await press('Hapus produk');
   await addToOpen('Air Mineral', '2500');
   const mend = meddle(/flash-sale-detail\/update/, loseReply);
   await press('Simpan');

@@ -59,11 +59,14 @@ describe('a stored campaign', () => {
     });
   });
 
-  test('is duplicated as a draft without dates', () =>
-    expect(buildCampaignPayload(campaignValues(copyOf({ ...campaign, status: 'active' })))).toMatchObject({
+  test('is duplicated as a draft without dates, that has spent nothing yet', () =>
+    expect(
+      buildCampaignPayload(campaignValues(copyOf({ ...campaign, status: 'active', budget: { spent_amount: 300_000 } }))),
+    ).toMatchObject({
       name: 'Gajian (copy)',
       status: 'draft',
       start_date: null,
+      spent_amount: null,
       channels: ['tiktok'],
     }));
 });

@@ -23,17 +23,25 @@ import '@/texts/money/expenseCategories';
 import '@/texts/money/expenses';
 import { expenseRecord, useDeleteExpenseMutation, useExpensesQuery, useMonthTotalQuery } from './api';
 import { ExpenseForm } from './ExpenseForm';
-import { categoryOf, EXPENSE_CATEGORIES, type ExpenseCategory, type ExpenseRecord, expenseDay } from './expenseRules';
+import {
+  categoryOf,
+  EXPENSE_CATEGORIES,
+  type ExpenseCategory,
+  type ExpenseRecord,
+  expenseDay,
+  expenseValues,
+} from './expenseRules';
 
 export function ExpensesScreen() {
   const t = useT();
   const [search, setSearch] = useState('');
   const [category, setCategory] = useState<ExpenseCategory | null>(null);
   const { page, rows, state, pull, button } = useGrowingList(useExpensesQuery, search, { category });
-  const month = useMonthTotalQuery({ search, category }, useDay(useShopTimezone()).slice(0, 7));
+  const today = useDay(useShopTimezone());
+  const month = useMonthTotalQuery({ search, category }, today.slice(0, 7));
   const form = useRecordForm(expenseRecord);
 
-  const add = () => form.open();
+  const add = () => form.open({ ...expenseValues(), date: today });
   const menu = useRowMenu({
     kind: 'expense',
     nameOf: (expense) => expense.expense_name,

@@ -54,7 +54,7 @@ export const methodRecord = storedRecord({
     id: method && Number(method.id),
     name: method?.payment_name ?? '',
     provider: method?.provider_code,
-    fee: writtenNumber(method?.fee ?? 0),
+    fee: writtenNumber(method?.fee ?? 0, 'en'),
     notes: method?.notes ?? '',
     ...accountOf(method?.payment_account),
   }),

@@ -58,6 +58,10 @@ test('a table is added, found and deleted, and an edit leaves its place alone', 
   await screen.findByText(/“Meja K1” akan dihapus/);
   await press('Hapus');
   await screen.findByText('Tidak ditemukan');
+
+  // The back end knows this one as "AVAILABLE".
+  await type('Cari meja, area, atau status', 'kosong');
+  await screen.findByText('Meja T1');
 });
 
 test('an upload stops at a bad row, tells what the shop refused, and closes when all went in', async () => {

@@ -1,5 +1,6 @@
 import { readCount } from '@/lib/numbers/readNumber';
 import { parseCsv } from '@/lib/text/csv';
+import '@/texts/operations/fnbTables';
 import { type FnbTable, type FnbTableBulkRow, tableRecord } from './api';
 
 const LOOKS = [

@@ -15,6 +15,9 @@ import type { Names } from './AdjustmentRow';
 
 type Props = Names & { row?: StockAdjustmentRecord; onClose: () => void };
 
+/** Those with words. */
+const SOURCES = ['MANUAL', 'OPNAME', 'TRANSFER', 'PURCHASE'];
+
 export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {
   const t = useT();
   const locale = useLocale();
@@ -31,7 +34,7 @@ export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Pro
     costPrice: cost(row.cost_price).replace(/^\+/, ''),
     value: cost(row.cost_value),
     branch: branchName(row.branch_id),
-    source: dotted(row.source, postedBy && `#${postedBy}`),
+    source: dotted(SOURCES.includes(row.source) ? t(`stockAdj.source.${row.source}`) : row.source, postedBy && `#${postedBy}`),
     by: row.created_by_name,
     note: row.note,
   };

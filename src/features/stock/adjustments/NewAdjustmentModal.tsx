@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -44,6 +45,14 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
   const outlook = outlookOf(values, reasons, variants);
   // The stock may be short by this very adjustment, and the second press must get through to find that out.
   if (posting.mayBePosted) outlook.isShort = false;
+
+  // One that a link has chosen keeps its figure, too.
+  const linked = values.stock === undefined ? variants.find(({ id }) => id === values.variant) : undefined;
+  const holdStock = useEffectEvent(() => form.set({ stock: levelOf(linked) }));
+  const isLinked = !!linked;
+  useEffect(() => {
+    if (isLinked) holdStock();
+  }, [isLinked]);
 
   async function isStockAsShown() {
     const { product, variant: variantId } = values;

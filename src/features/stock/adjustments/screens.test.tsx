@@ -146,7 +146,7 @@ test('what a count has posted is listed whatever its date; an admin sees the bra
   store.add('stock-adjustments', { ...first, id: undefined, opname_id: 77, created_at: '2020-01-01T00:00:00Z' });
   await open('?opname_id=77&transfer_id=x', 'admin@melati.test');
   await press(new RegExp(`1 Jan, 07.00 · #${first.branch_id}$`));
-  await screen.findByText('MANUAL · #77');
+  await screen.findByText('Dicatat sendiri · #77');
   await press('Tutup');
   await press('Hapus filter ini');
   await screen.findByText('Bulan ini');

@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { STOCK_STATUS } from '@/core/shop/codes';
 import { compactIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { searchByCode } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -18,7 +19,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/stockRecords';
 import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
-import { recordTitle, saleOf, sellingPrice, unitStatusTone, unitStatusWord } from './rules';
+import { recordTitle, saleOf, sellingPrice, unitStatusTone, unitStatusWord, unitStatusWords } from './rules';
 import { StockUnitForm } from './StockUnitForm';
 
 /** Goods that are sold one by one, each with a serial number. */
@@ -27,7 +28,9 @@ export function StocksScreen() {
   const locale = useLocale();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string>();
-  const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, search, { status });
+  const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, searchByCode(search, unitStatusWords(locale)), {
+    status,
+  });
   const form = useRecordForm(stockUnitRecord);
   const filtered = !!search || !!status;
 

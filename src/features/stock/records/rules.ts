@@ -17,6 +17,9 @@ const UNIT_WORDS: Record<string, Record<AppLocale, string>> = {
   reserved: { id: 'Dipesan', en: 'Reserved' },
   damaged: { id: 'Rusak', en: 'Damaged' },
 };
+export const unitStatusWords = (locale: AppLocale) =>
+  Object.fromEntries(Object.entries(UNIT_WORDS).map(([status, words]) => [status, words[locale]]));
+
 export const unitStatusWord = (status: Status, locale: AppLocale): string =>
   UNIT_WORDS[plain(status)]?.[locale] ?? (status?.trim() || '-');
 

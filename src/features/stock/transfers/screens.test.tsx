@@ -152,8 +152,10 @@ test('a look at the products leaves the transfer as it is', async () => {
   expect(screen.getByLabelText(/^Jumlah/).props.value).toBe('3');
 });
 
-test('a cashier can only look at what goes to another branch', async () => {
+test('a cashier can only look at what goes to another branch, and has nothing to receive', async () => {
   await openList('kasir@melati.test');
+  await screen.findByText('Tidak ada kiriman yang ditunggu');
+  await press('Semua');
   await press('Aksi lainnya: Pusat → Cabang Bandung');
   await screen.findByText('Buka');
   for (const name of ['Terima', 'Batalkan transfer', 'Transfer baru', 'Filter'])

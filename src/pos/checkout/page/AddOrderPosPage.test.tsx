@@ -120,7 +120,6 @@ test('the camera takes goods as the search does, one after another; choices are 
   expect([inOrder().length, screen.UNSAFE_queryAllByType(BarcodeScannerComponent)]).toEqual([2, []]);
 
   await press('Close');
-  await press('Scan product barcode');
   await show(productNamed('Lilin Isi 6').barcode);
   expect(alert).toHaveBeenLastCalledWith('Lilin Isi 6', 'Out of stock');
   expect(inOrder()).toHaveLength(2);

@@ -56,10 +56,8 @@ export function AddOrderPosPage() {
   );
   const addOrChoose = useCallback(
     (product: PosCatalogProduct, variant: ProductVariantRecord | null) => {
-      const isReady = !needsChoices(product, variant);
-      if (isReady) addPosCartItem({ cart_session, product, product_varian_id: variant?.id });
-      else setOpened(product);
-      return isReady;
+      if (needsChoices(product, variant)) setOpened(product);
+      else addPosCartItem({ cart_session, product, product_varian_id: variant?.id });
     },
     [cart_session, needsChoices],
   );
@@ -117,6 +115,7 @@ export function AddOrderPosPage() {
         isSubmitting={isSubmitting}
         setSubmitting={setSubmitting}
         addOrChoose={addOrChoose}
+        isChoosing={!!opened}
         width={orderWidth}
         isOpen={orderShown}
         onOpen={showOrder}

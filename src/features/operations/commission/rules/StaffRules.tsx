@@ -106,7 +106,7 @@ function MemberRow(props: MenuRowProps<Member>) {
       {...props}
       leading={<BentoThumb name={name} size={44} radius={22} />}
       title={name}
-      lines={[rules ? rulesSummary(rules, locale) : t('commission.usesShop')]}
+      lines={[rules ? rulesSummary(rules, locale, true) : t('commission.usesShop')]}
       badge={rules && <StatusChip tone="lavender" label={t('commission.override')} />}
     />
   );

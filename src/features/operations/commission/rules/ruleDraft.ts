@@ -39,14 +39,14 @@ export const draftBody = ({ type, value, categories }: CommissionRuleDraft): Com
   categories: categories.map((rule) => ({ category_id: rule.category_id, value: Number(rule.value) })),
 });
 
-function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale): string {
-  if (!rule) return t(locale, 'commission.summary.none');
+function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale, ofStaff: boolean): string {
+  if (!rule) return t(locale, ofStaff ? 'commission.type.USE_SHOP' : 'commission.summary.none');
   if (rule.type === 'FLAT') return t(locale, 'commission.summary.flat', { value: groupedThousands(rule.value) });
   return t(locale, 'commission.summary.percent', { value: fmtNum(rule.value, locale) });
 }
 
-/** A rule set on one line. */
-export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale): string {
+/** A rule set on one line. Staff without a default of their own earn the shop's. */
+export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, ofStaff = false): string {
   const count = rules.categories?.length;
-  return dotted(defaultInWords(rules.default, locale), count && t(locale, 'commission.summary.categories', { count }));
+  return dotted(defaultInWords(rules.default, locale, ofStaff), count && t(locale, 'commission.summary.categories', { count }));
 }

@@ -69,7 +69,13 @@ export function PaymentModal({ po, form, today }: Props) {
           onPress={() => form.set({ paid: wholeText(po.grand_total), paidAt: paidAt || today })}
           block
         />
-        <Button size="sm" variant="soft" label={t('po.payment.UNPAID')} onPress={() => form.set({ paid: '0' })} block />
+        <Button
+          size="sm"
+          variant="soft"
+          label={t('po.payment.UNPAID')}
+          onPress={() => form.set({ paid: '0', paidAt: '' })}
+          block
+        />
       </FieldRow>
       <Txt v="smallBold" color={remaining > 0 ? color.warning : color.success}>
         {remaining > 0 ? t('po.remainingDue', { amount: formatIdr(remaining) }) : t('po.fullyPaid')}

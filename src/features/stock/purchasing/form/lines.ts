@@ -96,7 +96,8 @@ export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantI
   const variant = variants.find(({ id }) => id === variantId);
   const cost = readCost(variant?.cost_price) ?? line.productCost;
   const follows = !line.costTouched && cost !== null;
-  return { variantId, variantName: variant?.product_variant_name ?? null, ...(follows && { unitCost: String(cost) }) };
+  const { sku = null, product_variant_name: variantName = null } = variant ?? {};
+  return { variantId, variantName, sku, ...(follows && { unitCost: String(cost) }) };
 }
 
 /** A quantity that was emptied is the suggested one again. */

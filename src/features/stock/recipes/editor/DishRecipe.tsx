@@ -2,13 +2,15 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { SlipGuard } from '@/kit/SlipGuard';
+import type { AppLocale } from '@/lib/texts';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import '@/texts/stock/recipes';
-import type { ProductRecipeData } from '@/features/stock/recipeRecords';
+import type { ProductRecipeData, RecipeRecord } from '@/features/stock/recipeRecords';
 import { fetchRecipes, type RecipeKind, recipeKeys, saveRecipe, useDeleteRecipeMutation } from '@/features/stock/recipesApi';
 import { canSave, computeDraft, type RecipeDraft, recipeBody, storedFigures, toDraftRecipe } from '../recipeDraft';
 import { useOutcome } from '../useOutcome';
@@ -16,9 +18,9 @@ import { ApplyCostPanel } from './ApplyCostPanel';
 import { CostFooter } from './CostFooter';
 import { DraftFields } from './DraftFields';
 
-const recipeRecord = (kind: RecipeKind, id: number, variantId: number | null, isNew: boolean) =>
+const recipeRecord = (kind: RecipeKind, id: number, variantId: number | null, isNew: boolean, locale: AppLocale) =>
   storedRecord({
-    values: toDraftRecipe,
+    values: (recipe?: RecipeRecord | null) => toDraftRecipe(recipe, locale),
     payload: (draft) => recipeBody(draft, variantId),
     rows: {
       lines: { by: (line) => line.ingredient_id, tell: ({ name, qty, input_unit }) => `${name}: ${qty} ${input_unit}` },
@@ -44,16 +46,17 @@ type Props = {
 /** One recipe as it is stored, and from the first key typed its draft. */
 export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored, ...dish }, isShown }: Props) {
   const t = useT();
+  const locale = useLocale();
   const deleteRecipe = useDeleteRecipeMutation();
   const { busy, attempt, clear, lines } = useOutcome();
   /** Whether the draft began without a recipe. */
   const [isNew, setNew] = useState(false);
-  const form = useRecordForm(recipeRecord(kind, id, variantId, isNew));
+  const form = useRecordForm(recipeRecord(kind, id, variantId, isNew, locale));
   const [folds, setFolds] = useState(0);
   if (!isShown) return null;
 
   const isEdited = form.modal.open;
-  const draft = isEdited ? form.values : toDraftRecipe(stored);
+  const draft = isEdited ? form.values : toDraftRecipe(stored, locale);
   const price = dish.price || null;
 
   function edit(next: RecipeDraft) {

@@ -56,9 +56,16 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const [filtering, setFiltering] = useState(false);
   const [menuOf, setMenuOf] = useState<StockTransferRecord>();
 
-  const filters = { ...filtersOf(choices), status, search: useDebouncedValue(typed, 300) };
+  // A cashier is also told of what leaves her branch, and that is not hers to receive.
+  const incoming = canManage ? undefined : { to_branch_id: access.cashierBranchId };
+  const filters = {
+    ...filtersOf(choices),
+    status,
+    search: useDebouncedValue(typed, 300),
+    ...(status === 'IN_TRANSIT' && incoming),
+  };
   const list = useTransferPages(filters);
-  const inTransit = useStockTransfersQuery({ status: 'IN_TRANSIT' }, 1, 1);
+  const inTransit = useStockTransfersQuery({ status: 'IN_TRANSIT', ...incoming }, 1, 1);
   const count = inTransit.data && num(inTransit.data.meta.item_total ?? inTransit.data.rows.length);
   const cancel = useCancelTransfer(list.toFirstPage);
   const exporting = useShareCsv();
