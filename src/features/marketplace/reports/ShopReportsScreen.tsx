@@ -59,7 +59,7 @@ function Queue() {
       <ReportFilterBar filters={filters} onChange={(changes) => setFilters({ ...filters, ...changes })} />
       <CrudListState
         isLoading={list.isLoading}
-        error={list.error}
+        error={list.isError && isEmpty}
         errorTitle={r18ErrorMessage(list.error, locale, t('r19.rep.loadFailed'))}
         onRetry={list.retry}
         isEmpty={isEmpty}

@@ -64,7 +64,7 @@ export function DocumentQueue() {
       />
       <CrudListState
         isLoading={list.isLoading}
-        error={list.error}
+        error={list.rows.length === 0 && list.error}
         errorTitle={t('r18.queue.loadFailed')}
         onRetry={list.retry}
         isEmpty={list.rows.length === 0}
