@@ -60,7 +60,7 @@ test.describe('at a till of its own', () => {
       await phone.see('Staff username');
       expect(phone.messages).toEqual([expect.stringMatching(/^Signed out: /)]);
       await signInTill(phone);
-      await phone.press('New sale');
-      await phone.see(/Baterai AA/);
+      // The till finds it by itself.
+      await phone.see(/^View order/);
     });
 });

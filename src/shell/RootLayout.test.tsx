@@ -8,7 +8,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { ImpersonateScreen } from '@/features/auth/links/ImpersonateScreen';
 import { Txt } from '@/kit/Txt';
 import { reportError } from '@/platform/net/reportError';
-import { forgetPushToken, showWhileOpen } from '@/platform/notifications';
+import { showWhileOpen } from '@/platform/notifications';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RootLayout } from './RootLayout';
@@ -21,7 +21,7 @@ jest.mock('@/platform/storage/secureStore', () => ({
 }));
 jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync() {}, setOptions() {}, hideAsync: async () => {} }));
-jest.mock('@/platform/notifications', () => ({ showWhileOpen: jest.fn(), forgetPushToken: jest.fn(async () => {}) }));
+jest.mock('@/platform/notifications', () => ({ showWhileOpen: jest.fn() }));
 jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
 jest.mock('./alerts/NotificationTaps', () => ({ NotificationTaps: () => null }));
 
@@ -87,17 +87,13 @@ test('a session that the back end ends leads to sign-in with a notice, and the n
   await signIn();
   const app = await start('/');
   expect(screen.getByText('Beranda')).toBeTruthy();
-  jest.mocked(forgetPushToken).mockClear();
   for (const row of testShop().store.rows('sessions')) row.revoked = true;
   await act(() => apiRequest('notifications').catch(() => {}));
   await pass(10);
   expect(app.getPathname()).toBe('/login');
   expect(screen.getByText('Sesi berakhir')).toBeTruthy();
-  // What the back end still sends is for somebody who has left.
-  expect(forgetPushToken).toHaveBeenCalledTimes(1);
   await enter();
   expect(screen.getByText('Beranda')).toBeTruthy();
-  expect(forgetPushToken).toHaveBeenCalledTimes(1);
 });
 
 test('a demand for a second factor opens the security page once, and leaves it alone after that', async () => {

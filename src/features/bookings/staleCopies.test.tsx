@@ -65,6 +65,19 @@ describe('a booking', () => {
     await waitFor(() => expect(booking.balance_collected).toBe(777_000));
   });
 
+  test('a sheet that is opened while another booking is still being sent shows its own', async () => {
+    await open(<BookingsScreen />, '/bookings');
+    await press('Aksi lainnya: Smoothing');
+    await press('Batalkan booking');
+    const letGo = holdReplies(/^POST/);
+    await press('Ya, batalkan');
+    await press('Jangan');
+    await press('Aksi lainnya: Rias Wisuda'); await new Promise(r=>setTimeout(r,500)); console.log(screen.getAllByText(/./).slice(-30).map((x) => [x.props.children].flat(9).join('')).join(' | '));
+    await press('Batalkan booking');
+    await see(/^Rias Wisuda · /);
+    letGo();
+  });
+
   test('a move whose reply is lost still says so over the new day', async () => {
     await openBooking(bookingOf('Mega Utami', 1));
     await press('Ubah jadwal');

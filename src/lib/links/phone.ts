@@ -14,9 +14,11 @@ export function normalizePhone(typed: string): string {
   return number.startsWith('8') && !typed.trim().startsWith('+') ? `62${number}` : number;
 }
 
+const whatsappNumber = (stored: unknown) => normalizePhone(String(stored ?? ''));
+
 /** The chat with a stored number; none where it has too few digits to be one. */
 export function whatsappUrl(phone: unknown, { leastDigits = 8, message = '' } = {}): string | null {
-  return digitsOf(phone).length < leastDigits ? null : chatLink(normalizePhone(String(phone)), message);
+  return digitsOf(phone).length < leastDigits ? null : chatLink(whatsappNumber(phone), message);
 }
 
 export const isValidPhone = (typed: string): boolean => /^\d{8,15}$/.test(normalizePhone(typed));

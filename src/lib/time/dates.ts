@@ -189,7 +189,7 @@ export const todayInZone = (timeZone: string | undefined, now = Date.now()): str
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
 /** "2024-05-01 03:30" in western Indonesian time, for a file: a spreadsheet sorts it. */
-export function wibStamp(value: string): string {
+export function formatUtcAsWib(value: string): string {
   const instant = readInstant(value);
   return instant === undefined ? value : Object.values(toWibParts(instant)).join(' ');
 }

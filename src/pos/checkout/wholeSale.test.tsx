@@ -185,7 +185,8 @@ test('cash does not pay for what joins its order while the mark is lost, though 
     return noLine(send);
   });
   await pay();
-  await screen.findByText(/^Not marked paid: the total has changed/);
+  // Also where the step is that would mark it.
+  expect(await screen.findAllByText(/^Not marked paid: the total has changed/)).toHaveLength(2);
   expect(made()).toMatchObject([{ status: 'PAYMENT-WAITING' }]);
 });
 

@@ -15,11 +15,14 @@ import { useCreditPayment } from './useCreditPayment';
 
 type Props = { visible: boolean; onClose: () => void } & Omit<Parameters<typeof useCreditPayment>[0], 'isOpen'>;
 
+/** An empty field is not 0. */
+const parseAmount = (digits: string) => (digits === '' ? null : Number(digits));
+
 export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
   const { color } = useUi();
   const { currency, money } = useCreditMoney();
   const { form, owed, change, record, sending, error, success, unsure } = useCreditPayment({ ...account, isOpen: visible });
-  const amount = useTypedNumber(String(form.amount ?? ''), (typed) => change({ amount: typed === '' ? null : Number(typed) }), {
+  const amount = useTypedNumber(String(form.amount ?? ''), (typed) => change({ amount: parseAmount(typed) }), {
     write: (held) => commaMoney(held, ''),
   });
   const notes = [

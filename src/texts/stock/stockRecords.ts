@@ -12,6 +12,10 @@ const texts = addTexts({
     id: 'Barang yang diterima dari pemasok. Total terisi otomatis dari jumlah × harga satuan.',
     en: 'Goods received from a supplier. Total fills in from qty × unit cost.',
   },
+  'stockIn.stillOld': {
+    id: 'Jika stoknya belum berubah setelah ini, ubah lewat Penyesuaian Stok.',
+    en: 'If the stock has not changed after this, change it with a stock adjustment.',
+  },
   'stockIn.noSupplier': { id: 'Tanpa pemasok', en: 'No supplier' },
   'stockIn.item': { id: 'Barang & pemasok', en: 'Item & supplier' },
   'stockIn.amounts': { id: 'Jumlah & biaya', en: 'Quantity & cost' },

@@ -13,6 +13,8 @@ import {
 } from './mediaApi';
 
 notifyManager.setNotifyFunction(act);
+// In sight all the time.
+jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').useEffect }));
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 }, mutations: { gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
 

@@ -51,13 +51,16 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
 /** Blank, or a copy of an option. */
 export const newOptionRow = (like: AddonOption = {}): AddonOptionRow => ({ ...toOptionRow(like), id: localId(), isNew: true });
 
+/** Without a price, an option is free. */
+const parseCurrency = (digits: string) => Number(digits);
+
 export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
   addon_id,
   addon_detail_name: row.addon_detail_name.trim(),
   is_default: row.is_default ? 1 : 0,
   is_available: row.is_available ? 1 : 0,
   notes: row.notes,
-  price: Number(row.price),
+  price: parseCurrency(row.price),
 });
 
 /** What a save has to send for a row, if anything. */

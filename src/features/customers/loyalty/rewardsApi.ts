@@ -42,10 +42,9 @@ export type PointReward = Reward & {
 const LEVEL_REWARDS_KEY = ['membership-rewards'];
 const POINT_REWARDS_KEY = ['point-rewards'];
 
-/** The back end searches the codes of rewards, a person types their words. */
+/** The back end searches the codes of rewards, a person types their words. "Poin" is found as it is. */
 const REWARD_CODES = new Map([
   ['kupon', REWARD_TYPE.COUPON],
-  ['poin', REWARD_TYPE.POINT],
   ['points', REWARD_TYPE.POINT],
 ]);
 const sought = (typed = '') => containing(REWARD_CODES.get(typed.trim().toLowerCase()) ?? typed);

@@ -8,7 +8,7 @@ import { requireFields } from '@/ui/crud/requireFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { useApproveSellerWithdrawalMutation, usePayoutRejection, usePaySellerWithdrawalMutation } from './api';
+import { useApproveSellerWithdrawalMutation, usePaySellerWithdrawalMutation, useRejectSellerWithdrawalMutation } from './api';
 import { headline, type PayoutMove } from './payoutRows';
 import type { SellerWithdrawal } from './records';
 import { bankLine } from './rules';
@@ -34,7 +34,7 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
   const approve = useApproveSellerWithdrawalMutation();
   const markPaid = usePaySellerWithdrawalMutation();
   const { move, row, payout_ref, reason } = form.values;
-  const { reject, check } = usePayoutRejection({ open: form.modal.open, row });
+  const { reject, check } = useRejectSellerWithdrawalMutation({ open: form.modal.open, row });
   const { title, body, confirm, done } = WORDS[move];
   const word = (name: string) => t(`sellerWithdrawals.${name}`);
 

@@ -24,7 +24,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
-import { useApproveWithdrawalMutation, usePayWithdrawalMutation, useWithdrawalRejection, useWithdrawalsQuery } from './api';
+import { useApproveWithdrawalMutation, usePayWithdrawalMutation, useRejectWithdrawalMutation, useWithdrawalsQuery } from './api';
 import type { ShopWithdrawal } from './records';
 import {
   askedAt,
@@ -69,7 +69,7 @@ export function WithdrawalsScreen() {
   const payment = useCrudForm({ row: { id: 0 } as ShopWithdrawal });
   const rejection = useCrudForm({ row: { id: 0 } as ShopWithdrawal, reason: '' });
   const { row: rejected, reason } = rejection.values;
-  const { reject, check } = useWithdrawalRejection({ open: rejection.modal.open, row: rejected });
+  const { reject, check } = useRejectWithdrawalMutation({ open: rejection.modal.open, row: rejected });
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState<Stage>('requested');
   const [chosen, setChosen] = useState<ShopWithdrawal>();

@@ -74,9 +74,9 @@ function useRejection(
 
 export const useApproveWithdrawalMutation = () => useWrite(own.approve, [WITHDRAWALS]);
 export const usePayWithdrawalMutation = () => useWrite(own.pay, [WITHDRAWALS]);
-export const useWithdrawalRejection = (asked: { open: boolean; row: ShopWithdrawal }) =>
+export const useRejectWithdrawalMutation = (asked: { open: boolean; row: ShopWithdrawal }) =>
   useRejection(own.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS], asked);
 export const useApproveSellerWithdrawalMutation = () => useWrite(sellers.approve, PAYOUTS_AND_BALANCES);
 export const usePaySellerWithdrawalMutation = () => useWrite(paySeller, PAYOUTS_AND_BALANCES);
-export const usePayoutRejection = (asked: { open: boolean; row: ShopWithdrawal }) =>
+export const useRejectSellerWithdrawalMutation = (asked: { open: boolean; row: ShopWithdrawal }) =>
   useRejection(sellers.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES, asked);

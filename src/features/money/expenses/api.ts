@@ -7,9 +7,9 @@ import { type ExpenseCategory, type ExpenseRecord, expenseBody, expenseDay, expe
 
 type ExpenseParams = ListParams & { category?: ExpenseCategory | null };
 
-function fetchExpenses({ search, category, page = 1, limit = 20 }: ExpenseParams) {
+function fetchExpenses({ search, category, page = 1, limit = 20 }: ExpenseParams, signal: AbortSignal) {
   const filters = { 'deleted_at:isNull': true, category, 'expense_name|notes:ilike': containing(search) };
-  return fetchList<ExpenseRecord>('expense', { page, limit, orderBy: 'date', orderDirection: 'desc', filters });
+  return fetchList<ExpenseRecord>('expense', { page, limit, orderBy: 'date', orderDirection: 'desc', filters }, signal);
 }
 
 export const expenseRecord = plainRecord('expense', 'expense', {
@@ -19,22 +19,23 @@ export const expenseRecord = plainRecord('expense', 'expense', {
 });
 
 /** What a month has cost. The back end filters no days, so the newest are read until an earlier month begins. */
-async function fetchMonthTotal(params: Omit<ExpenseParams, 'page' | 'limit'>, month: string): Promise<number> {
+async function fetchMonthTotal(params: Omit<ExpenseParams, 'page' | 'limit'>, month: string, signal: AbortSignal) {
   const limit = 200;
   for (let page = 1, sum = 0; ; page += 1) {
-    const { rows, total } = await fetchExpenses({ ...params, page, limit });
+    const { rows, total } = await fetchExpenses({ ...params, page, limit }, signal);
     sum += monthTotal(rows, month);
     if (rows.length === 0 || page * limit >= total || expenseDay(rows.at(-1)?.date) < month) return sum;
   }
 }
 
+/** A search that is typed over is called off: this may read hundreds of rows. */
 export const useMonthTotalQuery = (params: Omit<ExpenseParams, 'page' | 'limit'>, month: string) =>
   useQuery({
     queryKey: ['expenses', 'month', month, params],
-    queryFn: () => fetchMonthTotal(params, month),
+    queryFn: ({ signal }) => fetchMonthTotal(params, month, signal),
     placeholderData: keepPreviousData,
   });
 
 export const useExpensesQuery = (params: ExpenseParams) =>
-  useQuery({ queryKey: ['expenses', params], queryFn: () => fetchExpenses(params) });
+  useQuery({ queryKey: ['expenses', params], queryFn: ({ signal }) => fetchExpenses(params, signal) });
 export const useDeleteExpenseMutation = () => useRecordDelete(expenseRecord);

@@ -47,7 +47,8 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const shopType = useShopType();
   const { data: detail, error, isLoading, refetch } = useSaleDetailQuery(sale.id);
   const facts = orderFacts(sale, detail);
-  const actions = orderActions(detail, shopType === 'DIGITAL' || facts.isDigital, shopType);
+  const isDigitalShop = shopType === 'DIGITAL';
+  const actions = orderActions(detail, isDigitalShop || facts.isDigital, shopType);
   /** A notification names an order that no list has yet: nothing may be told of it before it has been read. */
   const isKnown = !!(detail ?? sale.created_at);
   const onAccount = isOnAccountPayment({ payment_name: facts.payment });

@@ -1,5 +1,5 @@
 import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
-import { wibStamp } from '@/lib/time/dates';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import type { AdjustmentFilters, StockAdjustmentRecord, StockLossReport, StockLossRow } from '../adjustmentRecords';
 
 const asReceived = <Row>(...fields: (keyof Row & string)[]) =>
@@ -11,7 +11,7 @@ export function adjustmentsFile(
   branchName: (id: number | null) => string,
 ): CsvFile {
   const columns: CsvColumn<StockAdjustmentRecord>[] = [
-    ['created_at_wib', (row) => wibStamp(row.created_at)],
+    ['created_at_wib', (row) => formatUtcAsWib(row.created_at)],
     ['product', (row) => safeCell(row.product_name)],
     ['variant', (row) => safeCell(row.variant_name)],
     ['sku', (row) => safeCell(row.sku)],
