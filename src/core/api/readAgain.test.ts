@@ -1,5 +1,5 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query';
-import { cover, madeOf, readAgain } from './readAgain';
+import { madeOf, readAgain, setCovered } from './readAgain';
 
 test('a list that is stale for two reasons is read once, and one that is not stale is left alone', async () => {
   const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
@@ -27,12 +27,13 @@ test('a list under another page is read again, and keeps nobody waiting', async 
   });
   const list = new QueryObserver(cache, { queryKey: ['orders'], queryFn: () => turn.then(() => 1), initialData: 0 });
   list.subscribe(() => {});
-  const uncover = cover(list.getCurrentQuery().queryHash);
+  const { queryHash } = list.getCurrentQuery();
+  setCovered(queryHash, true);
   await readAgain(cache, ['orders']);
   expect(list.getCurrentResult()).toMatchObject({ data: 0, isFetching: true });
   letGo();
   await turn;
-  uncover();
+  setCovered(queryHash, false);
   await readAgain(cache, ['orders']);
   expect(list.getCurrentResult().data).toBe(1);
 });

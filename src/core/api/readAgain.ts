@@ -4,10 +4,10 @@ import { matchQuery, type Query, type QueryClient, type QueryKey } from '@tansta
 export const madeOf = (...roots: string[]) => ({ madeOf: roots });
 
 const covered = new Set<string>();
-/** A long list under another page is read again as well, but nobody waits for it. Gives the way back. */
-export function cover(queryHash: string) {
-  covered.add(queryHash);
-  return () => void covered.delete(queryHash);
+/** A long list that lies under another page is read again as well, but nobody waits for it. */
+export function setCovered(queryHash: string, isCovered: boolean) {
+  if (isCovered) covered.add(queryHash);
+  else covered.delete(queryHash);
 }
 
 /**

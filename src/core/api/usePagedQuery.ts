@@ -12,7 +12,7 @@ import { useCallback, useEffect } from 'react';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import type { ApiEnvelope } from './envelope';
-import { cover } from './readAgain';
+import { setCovered } from './readAgain';
 
 export type Page<Row, Summary = unknown> = {
   rows: Row[];
@@ -82,11 +82,10 @@ export function usePagedQuery<Row extends { id: number }, Summary = unknown>(
     return () => queueMicrotask(() => isInSight() || forgetLaterPages(cache, hash));
   }, [cache, hash]);
 
-  // Held as covered from when another page comes to lie on it until it is in sight again.
   useFocusEffect(
     useCallback(() => {
-      cover(hash)();
-      return () => void cover(hash);
+      setCovered(hash, false);
+      return () => setCovered(hash, true);
     }, [hash]),
   );
 

@@ -65,17 +65,18 @@ describe('a booking', () => {
     await waitFor(() => expect(booking.balance_collected).toBe(777_000));
   });
 
-  test('a sheet that is opened while another booking is still being sent shows its own', async () => {
+  test('a sheet that is opened while another booking is still being checked shows its own', async () => {
     await open(<BookingsScreen />, '/bookings');
     await press('Aksi lainnya: Smoothing');
     await press('Batalkan booking');
-    const letGo = holdReplies(/^POST/);
+    const letGo = holdReplies(/^GET/);
     await press('Ya, batalkan');
     await press('Jangan');
-    await press('Aksi lainnya: Rias Wisuda'); await new Promise(r=>setTimeout(r,500)); console.log(screen.getAllByText(/./).slice(-30).map((x) => [x.props.children].flat(9).join('')).join(' | '));
+    await press('Aksi lainnya: Pijat Relaksasi 60 Menit');
     await press('Batalkan booking');
-    await see(/^Rias Wisuda · /);
+    await see(/^Pijat Relaksasi 60 Menit · /);
     letGo();
+    await see('Dibatalkan sebelum terkirim.');
   });
 
   test('a move whose reply is lost still says so over the new day', async () => {

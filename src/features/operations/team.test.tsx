@@ -6,6 +6,7 @@ import { Linking } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useCreateProductCategoryMutation } from '@/features/catalogue/categories/api';
 import { formatIdr } from '@/lib/numbers/money';
+import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -18,6 +19,7 @@ import { PosDevicesScreen } from './devices/PosDevicesScreen';
 import { StaffPinsScreen } from './staff/pins/StaffPinsScreen';
 import { StaffsScreen } from './staff/StaffsScreen';
 
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 const { store } = testShop();
 const [rina] = store.where('users', 'staff_username', 'rina');
 let cache: QueryClient;
@@ -279,4 +281,19 @@ test.each([
   expect(screen.queryAllByDisplayValue('582047')).toHaveLength(0);
   expect(inspect([kept(), logs.map(({ mock }) => mock.calls)], { depth: 8, maxStringLength: null })).not.toContain('582047');
   expect(reports).not.toHaveBeenCalled();
+});
+
+test('the ledger’s file holds every entry once, though a sale comes in while it is read', async () => {
+  const [kiki] = store.where('users', 'email', 'kasir@kenanga.test');
+  const entry = { shop_id: 2, staff_id: kiki.id, type: 'ACCRUAL', amount: 17 };
+  const sell = () => store.add('commission-entries', { ...entry, occurred_at: new Date().toISOString() });
+  for (let sold = 0; sold < 2100; sold++) sell();
+  meddle(/ledger.*page=2&/, (send) => {
+    sell();
+    return send();
+  });
+  await open(CommissionReportScreen);
+  await press('CSV rincian');
+  await waitFor(() => expect(exportCsv).toHaveBeenCalled());
+  expect(jest.mocked(exportCsv).mock.lastCall![1].match(/,17,/g)).toHaveLength(2100);
 });

@@ -1,5 +1,5 @@
 import { FlashList, type ListRenderItem } from '@shopify/flash-list';
-import { memo, type ReactElement, useCallback, useEffect, useState } from 'react';
+import { memo, type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useCurrency } from '@/pos/data/shopFacts';
@@ -11,7 +11,6 @@ import { FadeIn } from '@/pos/kit/FadeIn';
 import { ListCell } from '@/pos/kit/ListCell';
 import { ProductCard, type ProductCardProps } from './ProductCard';
 import { useFromTop } from './useFromTop';
-import { useReached } from './useReached';
 
 /** What the grid keeps free at its two sides together. */
 export const GRID_MARGINS = 24;
@@ -20,6 +19,8 @@ export const cellWidthOf = (width: number, columns: number) => Math.floor((width
 const [FAR_DOWN, NEAR_TOP] = [360, 180];
 /** A good row of cards stands ready beyond the edge; each further one is drawn again, unseen, for every key of a search. */
 const DRAW_DISTANCE = 150;
+/** The list works out a place for every product that it is given: it gets so many more as its end comes near. */
+const HANDFUL = 240;
 const LOOSE = { disabled: true };
 
 type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
@@ -53,7 +54,8 @@ export const ProductGrid = memo(function ProductGrid({
   const shopCurrency = useCurrency();
   const passWord = useShopLabel('pass_label');
   const cellWidth = cellWidthOf(width, columns);
-  const reached = useReached(products);
+  const [reach, setReach] = useState(HANDFUL);
+  const reached = useMemo(() => products.slice(0, reach), [products, reach]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a list that is made anew stands at its top, and reports no scroll
   useEffect(() => setFarDown(false), [viewMode, columns]);
@@ -79,7 +81,9 @@ export const ProductGrid = memo(function ProductGrid({
         CellRendererComponent={ListCell}
         key={`${viewMode} ${columns}`}
         ref={list}
-        {...reached}
+        data={reached}
+        onEndReached={() => reach < products.length && setReach(reach + HANDFUL)}
+        onEndReachedThreshold={3}
         numColumns={columns}
         drawDistance={DRAW_DISTANCE}
         keyExtractor={keyOf}

@@ -12,7 +12,6 @@ import { ListCell } from '@/pos/kit/ListCell';
 import { verbatim } from '@/pos/language/current';
 import { categoryNameOf, Photo, PriceBlock } from './productFacts';
 import { StockPill } from './productPills';
-import { useReached } from './useReached';
 
 const COLUMNS: { label: string; width: number; flex: number; style?: ViewStyle }[] = [
   { label: 'Image', width: 64, flex: 0.9 },
@@ -59,7 +58,6 @@ const TableRow = memo(function TableRow({ product, isMobile, onOpen }: Props & {
 /** The products as a table whose head stays in place. On a phone it is wider than the screen, and scrolls sideways. */
 export function ProductTable({ products, bottomInset, ...row }: Props & { products: PosCatalogProduct[]; bottomInset: number }) {
   const { isMobile } = row;
-  const reached = useReached(products);
   const table = (
     <Card padded={false} style={[styles.card, isMobile ? styles.fixed : styles.fill]}>
       <View style={styles.row}>
@@ -73,7 +71,7 @@ export function ProductTable({ products, bottomInset, ...row }: Props & { produc
       </View>
       <FlashList
         CellRendererComponent={ListCell}
-        {...reached}
+        data={products}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <TableRow product={item} {...row} />}
         contentContainerStyle={{ paddingBottom: bottomInset }}

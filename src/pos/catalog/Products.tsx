@@ -26,7 +26,6 @@ import { CompactCell, DetailCell, GridCell } from './ProductCells';
 import { ProductDetailModal } from './ProductDetailModal';
 import { ProductTable } from './ProductTable';
 import { useFromTop } from './useFromTop';
-import { useReached } from './useReached';
 import { useTrailing } from './useTrailing';
 
 const CELLS = { grid: GridCell, compact: CompactCell, detail: DetailCell };
@@ -79,7 +78,6 @@ export function Products() {
   const typed = useTrailing(search);
   const sorted = useMemo(() => sortProducts(products, sortKey), [products, sortKey]);
   const kept = useMemo(() => keepProducts(sorted, typed, categoryKey), [sorted, typed, categoryKey]);
-  const reached = useReached(kept);
   const chips = useMemo(() => categoryChips(products, categories), [products, categories]);
   const columns = view === 'grid' ? (isPhone ? 2 : width < 900 ? 3 : 4) : isPhone || view === 'table' ? 1 : 2;
 
@@ -133,7 +131,7 @@ export function Products() {
         CellRendererComponent={ListCell}
         key={`${view} ${columns}`}
         ref={cells}
-        {...reached}
+        data={kept}
         numColumns={columns}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (

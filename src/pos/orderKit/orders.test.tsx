@@ -28,6 +28,12 @@ jest.mock('@/platform/printing/print', () => ({
   printHtml: (html: string) => mockPrint(html),
   sharePdf: async () => ({ savedAt: 'a.pdf' }),
 }));
+jest.mock('@/pos/printing/printReceipt', () => ({
+  printReceipt: async (_printer: object, text: string) => {
+    mockPrint(text);
+    return { ok: true };
+  },
+}));
 jest.mock('@/platform/views/HtmlView', () => ({ HtmlView: () => null }));
 jest.mock('@/platform/codeScanner', () => ({ useCameraAccess: () => ({ state: 'absent' }) }));
 const alert = jest.spyOn(Alert, 'alert');
@@ -183,6 +189,17 @@ describe("an order's page", () => {
     await press('New order');
     expect(stack()).toEqual(['Transaction', 'AddOrderPosPage']);
     expect(navigation.getCurrentRoute()?.params).toEqual({ cart_session: expect.stringMatching(/^\w{10}$/), focusSearch: true });
+  });
+
+  test('while its cash is still being booked, the paper does not ask for it', async () => {
+    const sale = sell(1);
+    meddle(/^PUT .*sales/, () => new Promise(() => {}));
+    markOrderPaidInBackground(sale.id);
+    open('TransactionDetailPage', { sales_id: sale.id, posSale: handoff });
+    await screen.findByText('Pay now');
+    await press('Print Receipt');
+    await waitFor(() => expect(mockPrint.mock.lastCall?.[0]).toContain(sale.sales_no));
+    expect(mockPrint.mock.lastCall?.[0]).not.toContain('Waiting for payment');
   });
 
   test('found by a typed number, the order is moved to its end', async () => {

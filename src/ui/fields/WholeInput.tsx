@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useTypedNumber } from '@/kit/hooks/useTypedNumber';
-import { Field, Input } from '@/kit/Input';
+import { Field, Input, useFieldLabel } from '@/kit/Input';
 import '@/texts/fields';
 
 type Props = Omit<ComponentProps<typeof Input>, 'value' | 'error' | 'onChange' | 'boxStyle'> & {
@@ -18,11 +18,14 @@ type Props = Omit<ComponentProps<typeof Input>, 'value' | 'error' | 'onChange' |
 /** A box for a whole number, in a row of other things. */
 export function WholeInput({ value, onChange, keep, onChangeText, onBlur, fieldStyle, ...input }: Props) {
   const t = useT();
+  // Of the field around it: this one has none.
+  const label = useFieldLabel();
   const whole = useTypedNumber(value, onChange, { keep });
   return (
     <Field error={whole.isWrong ? t('fields.whole') : null} style={[styles.field, fieldStyle]}>
       <Input
         keyboardType="number-pad"
+        accessibilityLabel={label}
         {...input}
         value={whole.shown}
         error={whole.isWrong}

@@ -7,7 +7,6 @@ import { useIsCashier } from '@/core/shop/roles';
 import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
 import { num } from '@/lib/numbers/number';
-import { fmtNum } from '@/lib/numbers/quantity';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -154,7 +153,13 @@ function StatsTile({ stats }: { stats?: ReviewStats }) {
   return (
     <BentoTile
       {...tile}
-      value={average_rating == null ? '-' : fmtNum(average_rating, locale, 1)}
+      value={
+        average_rating == null
+          ? '-'
+          : num(average_rating)
+              .toFixed(1)
+              .replace('.', locale === 'id' ? ',' : '.')
+      }
       unit="/ 5"
       caption={t('reviews.stats.caption', { n: num(total), rate })}
     />
