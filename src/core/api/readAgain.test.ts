@@ -1,5 +1,5 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query';
-import { madeOf, readAgain, setCovered } from './readAgain';
+import { covered, madeOf, readAgain } from './readAgain';
 
 test('a list that is stale for two reasons is read once, and one that is not stale is left alone', async () => {
   const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
@@ -19,21 +19,47 @@ test('a list that is stale for two reasons is read once, and one that is not sta
   expect(reads.sort()).toEqual(['coupons', 'price-rules']);
 });
 
-test('a list under another page is read again, and keeps nobody waiting', async () => {
+test('a long list under another page is read again, and keeps nobody waiting; a short one is there at once', async () => {
   const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
   let letGo = () => {};
   const turn = new Promise<void>((done) => {
     letGo = done;
   });
-  const list = new QueryObserver(cache, { queryKey: ['orders'], queryFn: () => turn.then(() => 1), initialData: 0 });
-  list.subscribe(() => {});
-  const { queryHash } = list.getCurrentQuery();
-  setCovered(queryHash, true);
+  const open = (queryKey: string[], pages: number[], answer: Promise<void>) => {
+    const queryFn = async () => answer.then(() => ({ pages: [...pages, 0] }));
+    const list = new QueryObserver(cache, { queryKey, queryFn, initialData: { pages } });
+    list.subscribe(() => {});
+    covered.add(list.getCurrentQuery().queryHash);
+    return list;
+  };
+  const long = open(['orders', 'all'], [1, 2], turn);
+  const short = open(['orders', 'new'], [1], Promise.resolve());
   await readAgain(cache, ['orders']);
-  expect(list.getCurrentResult()).toMatchObject({ data: 0, isFetching: true });
+  expect(long.getCurrentResult()).toMatchObject({ data: { pages: [1, 2] }, isFetching: true });
+  expect(short.getCurrentResult().data.pages).toEqual([1, 0]);
   letGo();
-  await turn;
-  setCovered(queryHash, false);
+  covered.clear();
   await readAgain(cache, ['orders']);
-  expect(list.getCurrentResult().data).toBe(1);
+  expect(long.getCurrentResult().data.pages).toEqual([1, 2, 0]);
+});
+
+test('a first read that began before the change is followed by another, also under another page', async () => {
+  const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
+  let rows = 1;
+  const answers: (() => void)[] = [];
+  const queryFn = () => {
+    const read = { pages: [rows] };
+    return new Promise<typeof read>((done) => answers.push(() => done(read)));
+  };
+  const list = new QueryObserver(cache, { queryKey: ['orders'], queryFn });
+  list.subscribe(() => {});
+  covered.add(list.getCurrentQuery().queryHash);
+  rows = 2;
+  const all = readAgain(cache, ['orders']);
+  answers[0]();
+  await new Promise(setImmediate);
+  answers[1]();
+  await all;
+  expect(list.getCurrentResult().data).toEqual({ pages: [2] });
+  covered.clear();
 });

@@ -1,14 +1,13 @@
-import { matchQuery, type Query, type QueryClient, type QueryKey } from '@tanstack/react-query';
+import { type InfiniteData, matchQuery, type Query, type QueryClient, type QueryKey } from '@tanstack/react-query';
 
 /** The `meta` of a query that carries rows of other features, for a form to choose from: their writes make it stale too. */
 export const madeOf = (...roots: string[]) => ({ madeOf: roots });
 
-const covered = new Set<string>();
-/** A long list that lies under another page is read again as well, but nobody waits for it. */
-export function setCovered(queryHash: string, isCovered: boolean) {
-  if (isCovered) covered.add(queryHash);
-  else covered.delete(queryHash);
-}
+/** The hashes of lists that lie under another page. */
+export const covered = new Set<string>();
+/** Of several pages, which are read one after the other: they are read again as well, but nobody waits for them. */
+const isLongAndCovered = ({ queryHash, state }: Query) =>
+  covered.has(queryHash) && ((state.data as InfiniteData<unknown> | undefined)?.pages.length ?? 0) > 1;
 
 /**
  * Makes what stands under these keys stale, and ends once what is in sight has been read again. The cache starts a running read
@@ -17,7 +16,7 @@ export function setCovered(queryHash: string, isCovered: boolean) {
 export async function readAgain(cache: QueryClient, ...keys: readonly QueryKey[]) {
   const isNamed = (query: Query) => keys.some((queryKey) => matchQuery({ queryKey }, query));
   const carriesRows = ({ meta }: Query) => keys.some((key) => key.length === 1 && [meta?.madeOf].flat().includes(key[0]));
-  const isAwaited = (query: Query) => isNamed(query) && !covered.has(query.queryHash);
+  const isAwaited = (query: Query) => isNamed(query) && !isLongAndCovered(query);
   // Nobody waits for these: they are on other pages.
   cache.invalidateQueries({ predicate: (query) => (carriesRows(query) || isNamed(query)) && !isAwaited(query) });
   const firstReads = cache

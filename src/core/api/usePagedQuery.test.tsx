@@ -10,6 +10,7 @@ jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').us
 let cache: QueryClient;
 let asked: string[];
 let lineIsCut: boolean;
+let cutAfter: string | undefined;
 let turn: Promise<void> | undefined;
 /** Newest first, two a page. */
 let ids: Record<string, number[]>;
@@ -18,6 +19,7 @@ beforeEach(() => {
   cache = new QueryClient({ defaultOptions: { queries: { retry: false, staleTime: 30_000 } } });
   asked = [];
   lineIsCut = false;
+  cutAfter = undefined;
   turn = undefined;
   ids = { all: [5, 4, 3, 2, 1], odd: [5, 3, 1] };
 });
@@ -27,6 +29,7 @@ async function read(filter: string, page: number) {
   asked.push(filter + page);
   await turn;
   if (lineIsCut) throw new Error('Tidak ada koneksi');
+  lineIsCut = cutAfter === filter + page;
   const data = ids[filter].slice(page * 2 - 2, page * 2).map((id) => ({ id }));
   return { data, metadata: { item_total: ids[filter].length, has_next_page: page * 2 < ids[filter].length } };
 }
@@ -72,6 +75,19 @@ test('rows that others have deleted leave no gap', async () => {
   await more();
   await shows(4, 3, 2, 1);
   expect(result.current.total).toBe(4);
+});
+
+test('nor where the line went down before it was closed', async () => {
+  ids.all = [7, 6, 5, 4, 3, 2, 1];
+  const { shows, more } = await openList();
+  ids.all.shift();
+  cutAfter = 'all2';
+  await more();
+  await shows(7, 6, 4, 3);
+  lineIsCut = false;
+  cutAfter = undefined;
+  await more();
+  await shows(6, 5, 4, 3, 2, 1);
 });
 
 test('another filter leaves all rows until its own are here; whoever comes back begins with the first page', async () => {

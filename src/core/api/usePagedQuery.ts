@@ -12,7 +12,7 @@ import { useCallback, useEffect } from 'react';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import type { ApiEnvelope } from './envelope';
-import { setCovered } from './readAgain';
+import { covered } from './readAgain';
 
 export type Page<Row, Summary = unknown> = {
   rows: Row[];
@@ -84,15 +84,15 @@ export function usePagedQuery<Row extends { id: number }, Summary = unknown>(
 
   useFocusEffect(
     useCallback(() => {
-      setCovered(hash, false);
-      return () => setCovered(hash, true);
+      covered.delete(hash);
+      return () => void covered.add(hash);
     }, [hash]),
   );
 
   async function fetchNextPage() {
-    const before = pages.at(-1)?.total ?? 0;
     const { data, isSuccess } = await query.fetchNextPage();
-    if (isSuccess && (data?.pages.at(-1)?.total ?? 0) < before) await query.refetch();
+    const hasGap = data?.pages.some(({ total }, i, all) => i > 0 && total < all[i - 1].total);
+    if (isSuccess && hasGap) await query.refetch();
   }
 
   return {

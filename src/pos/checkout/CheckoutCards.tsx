@@ -1,5 +1,6 @@
 import { useCallback, useLayoutEffect, useMemo, useRef } from 'react';
 import { Button } from '@/kit/Button';
+import { MarksContext } from '@/kit/marks';
 import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useFnbStateStore } from '@/pos/bills/fnbState';
@@ -189,12 +190,14 @@ export function PaymentCards({ checkout }: { checkout: Checkout }) {
         )}
       </Section>
       {checkout.takesCash && (
-        <CashTenderPanel
-          amountDue={checkout.amountDue}
-          cashText={checkout.cashText}
-          onCashTextChange={checkout.setCashText}
-          currency={currency}
-        />
+        <MarksContext value={checkout.cashMarks}>
+          <CashTenderPanel
+            amountDue={checkout.amountDue}
+            cashText={checkout.cashText}
+            onCashTextChange={checkout.setCashText}
+            currency={currency}
+          />
+        </MarksContext>
       )}
     </>
   );

@@ -166,6 +166,9 @@ test('a cash sale is ordered once with its note, marked paid, and hands on the c
 test('cash that is short places the order, and leaves it unpaid', async () => {
   await open('melati');
   add('Gula Pasir 1 kg');
+  await type('Cash received', '10.5');
+  await press(/^Pay Rp/);
+  await alerted('Cash received', /whole number/);
   await type('Cash received', 'Rp 10.000');
   expect(screen.getByText('Short')).toBeTruthy();
   await pay();
@@ -211,6 +214,19 @@ test("the chosen courier stays, at the live rate of each customer's address", as
   expect(handed?.posSale).toMatchObject({ flow: 'other', markPaid: false, grandTotal: 43_000 });
 });
 
+test('a courier that no longer takes the parcel at a live rate asks the shop’s own fee', async () => {
+  await open('melati');
+  add('Telur Ayam 1 kg');
+  await chooseCustomer('Rina Wijaya');
+  await press('JNE');
+  await screen.findByText(rp(10_000));
+  const pricing = [{ courier_code: 'sicepat', price: 70_000 }];
+  const mend = intercept('shipping/rates', answerWith(200, { status: true, data: { pricing } }));
+  add('Beras Pandan Wangi 5 kg');
+  await screen.findByText(rp(20_000));
+  mend();
+});
+
 test('a coupon waits for a customer to be picked, and stays when that is another', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
@@ -231,6 +247,7 @@ test("the chosen customer's points pay, and nobody else's", async () => {
   uses(false);
   await chooseCustomer('Andi Pratama');
   uses(true);
+  screen.getByLabelText(`Pay ${rp(78_000 - Number(points))}`);
   await pay();
   expect((await sale()).points_spend).toBe(points);
   expect(handed?.posSale.grandTotal).toBe((await sale()).total_price);

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import type { Marks } from '@/kit/marks';
 import { num } from '@/lib/numbers/number';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCartLine } from '@/pos/cart/types';
@@ -128,6 +129,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   const usePoints = customerId !== null && pointsOf === customerId;
   const setUsePoints = (flag: boolean) => setPointsOf(flag ? customerId : null);
   const [cashText, setCashText] = useState('');
+  const [cashMarks] = useState((): Marks => ({ fields: new Map(), unread: new Set(), showFirst() {}, show() {} }));
 
   const multivendor = useIsMultivendor();
   const [deliveryFee, paymentFee] = [shipping.courier?.fee, payment?.fee].map(num);
@@ -151,7 +153,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   return {
     ...{ cart_session, lines, shopType, currency, buyer, coupon },
     ...{ isFnb, orderType, table: initialTable ?? NO_TABLE, isDelivery, shipping },
-    ...{ sellsOnAccount, credit, payments, payment, bank, points, usePoints, setUsePoints, cashText, setCashText },
+    ...{ sellsOnAccount, credit, payments, payment, bank, points, usePoints, setUsePoints, cashText, setCashText, cashMarks },
     ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting, addOrChoose, isChoosing },
     takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
     words: { ...usePassWords(), currency },

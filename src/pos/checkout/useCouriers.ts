@@ -44,7 +44,7 @@ export function useCouriers(
     });
   });
   const applyRates = useEffectEvent((rates: LiveRate[]) => {
-    if (rates.length > 0) setPriced({ from: list.rows, to, couriers: repriceCouriers(couriers, rates), provider: 'BITESHIP' });
+    if (rates.length > 0) setPriced({ from: list.rows, to, couriers: repriceCouriers(list.rows, rates), provider: 'BITESHIP' });
     else if (provider !== 'MANUAL') setPriced({ from: list.rows, to, couriers, provider: 'MANUAL' });
   });
 

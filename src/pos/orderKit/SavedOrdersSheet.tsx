@@ -56,11 +56,12 @@ function useSavedOrders(visible: boolean) {
       wanted = false;
     };
   }, [visible, token, shop_username]);
-  const pageOf = ({ cart_session, customer_id }: PosSavedOrder): Page => ({
-    ...chosen.find((page) => page.cart_session === cart_session),
-    cart_session,
-    customer_id,
-  });
+  const pageOf = ({ cart_session, customer_id }: PosSavedOrder): Page => {
+    const left = chosen.find((page) => page.cart_session === cart_session);
+    // Another till may have given it to somebody else since then, who pays and gets it in their own way.
+    const isTheirs = (left?.customer_id ?? '') === (customer_id ?? '');
+    return { ...left, cart_session, customer_id };
+  };
   return { orders, pageOf, loading, problem };
 }
 

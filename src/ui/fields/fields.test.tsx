@@ -53,6 +53,8 @@ test.each([
   [MoneyField, '1.500.000', '1500000', '1.500.000'],
   [MoneyField, '7,5', '', WHOLE],
   [NumberField, '1.500', '1500', '1500'],
+  // Its first digits may have been grouped by the field, and by another sign.
+  [NumberField, '1500.000', '1500000', '1500000'],
   [NumberField, '7,5', '', WHOLE],
   [Percent, '7,5', '7.5', '7,5'],
   [Percent, '1.2.3', '', 'Isi dengan angka.'],
@@ -85,6 +87,20 @@ test.each([
   renderKit(<MoneyField label="Harga" value="15000" onChange={onChange} />);
   fireEvent.changeText(screen.getByDisplayValue(before), after);
   expect(onChange).toHaveBeenCalledWith(held);
+});
+
+test('what could not be read is gone once another amount has been chosen, also when that is cleared', () => {
+  const field = (value: string) => <MoneyField label="Harga" value={value} onChange={() => {}} />;
+  const { rerender } = renderKit(field(''));
+  fireEvent.changeText(screen.getByLabelText('Harga'), '7,5');
+  for (const [chosen, shown] of [
+    ['', '7,5'],
+    ['5000', '5.000'],
+    ['', ''],
+  ]) {
+    rerender(field(chosen));
+    expect(screen.getByLabelText('Harga')).toHaveDisplayValue(shown);
+  }
 });
 
 test('a time gets its zero when its field is left', () => {

@@ -62,6 +62,12 @@ export const LINE_FILTERS = ['all', 'uncounted', 'counted', 'variance'] as const
 export type LineFilter = (typeof LINE_FILTERS)[number];
 export type ReviewFilter = 'changes' | 'all_counted';
 
+/** How far it has come. The detail may say so in `progress` alone, and a row of the list never does. */
+export const progressOf = ({ progress, counted_count, line_count }: StockOpnameRecord) => ({
+  counted: num(progress?.counted ?? counted_count),
+  total: num(progress?.line_count ?? line_count),
+});
+
 export const opnameName = ({ title, code }: StockOpnameRecord): string => title || code;
 
 const changesOf = (lines: readonly StockOpnameLine[]) =>

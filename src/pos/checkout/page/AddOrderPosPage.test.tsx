@@ -184,4 +184,16 @@ test('the way back asks before it leaves an order behind, and saves it for its c
   await press(`#${session}`);
   await press(/^View order Rp/);
   expect(await screen.findByRole('radio', { name: 'JNE', checked: true })).toBeTruthy();
+
+  // Another till gives it to somebody else.
+  await press('Save order for later');
+  await gone('JNE');
+  Object.assign(store.where('saved-orders', 'cart_session', session).at(-1)!, {
+    customer_id: store.where('customers', 'fullname', 'Putri Lestari')[0].id,
+  });
+  await press('Saved orders');
+  await press(`#${session}`);
+  await press(/^View order Rp4/);
+  await screen.findByText('Putri Lestari');
+  expect(await screen.findByRole('radio', { name: 'JNE', checked: false })).toBeTruthy();
 });

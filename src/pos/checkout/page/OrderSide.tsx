@@ -2,9 +2,9 @@ import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
+import { isReadable } from '@/kit/marks';
 import { AppHeader, BottomBar } from '@/kit/Screen';
 import { SlipGuard } from '@/kit/SlipGuard';
-import { num } from '@/lib/numbers/number';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { PosAlerts } from '@/pos/data/alerts';
 import { CheckoutCartPosPage, TWO_COLUMNS } from '../CheckoutCartPosPage';
@@ -29,9 +29,7 @@ type Props = CheckoutInputs & {
 export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen, ...order }: Props) {
   const { color } = useUi();
   const checkout = useCheckout(order);
-  const { lines, totals, passes, isSubmitting } = checkout;
-  // The back end's own, while passes pay for some of the lines.
-  const total = num(passes.totals ? passes.totals.grand_total : totals.grandTotal);
+  const { lines, amountDue: total, isSubmitting } = checkout;
   const isMobile = width === 0;
   const isHidden = isMobile && !isOpen;
 
@@ -111,7 +109,8 @@ function askToConfirm(checkout: Checkout) {
   } else if (payments.hasNone && checkout.amountDue > 0) {
     payments.list.reload();
     PosAlerts.error(NO_METHOD.message, NO_METHOD.title);
-  } else checkout.setOverlay({ name: 'confirm' });
+  } else if (!isReadable(checkout.cashMarks)) PosAlerts.error('Enter a whole number.', 'Cash received');
+  else checkout.setOverlay({ name: 'confirm' });
 }
 
 const styles = StyleSheet.create({

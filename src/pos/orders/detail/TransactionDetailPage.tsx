@@ -56,7 +56,9 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   const openTab = useOpenTab();
   const howToPay = useHowToPay();
   const { order, read, fetchOrders, markPaidState, pendingStatus, changeStatus } = useOrderDetail(ref, !!posSale?.markPaid);
-  const printing = useReceiptPrinting(order);
+  // What was handed over in cash is not asked for on paper, though the back end may not have been told of it yet.
+  const isTaken = order.status === 'PAYMENT-WAITING' && !!markPaidState && markPaidState !== 'changed';
+  const printing = useReceiptPrinting(isTaken ? { ...order, status: 'PAID' } : order);
   const [uncovered, uncover] = useReducer((times: number) => times + 1, 0);
 
   useEffect(() => {

@@ -78,6 +78,7 @@ export const checkout: PhrasePair[] = [
   ],
   ['Uang Diterima', 'Cash Received'],
   ['Uang diterima', 'Cash received'],
+  ['Isi dengan angka bulat.', 'Enter a whole number.'],
   ['Pas', 'Exact'],
   ['Uang pas', 'Exact amount'],
   ['Terima', 'Tender'],

@@ -3,14 +3,13 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
-import { num } from '@/lib/numbers/number';
 import { formatQty } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import { formatUtcInZone } from '@/lib/time/dates';
 import { BentoTile, useBentoPalette } from '@/ui/bento/BentoTile';
 import '@/texts/stock/counts';
 import { OpnameStatusChip } from '../OpnameStatusChip';
-import { isOpnameOpen, opnameName, type StockOpnameRecord } from '../records';
+import { isOpnameOpen, opnameName, progressOf, type StockOpnameRecord } from '../records';
 
 /** How far a count has come. */
 export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
@@ -18,11 +17,10 @@ export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
   const locale = useLocale();
   const zone = useShopTimezone();
   const { color } = useUi();
-  const { status, progress } = opname;
+  const { status } = opname;
   const tone = status === 'FINALIZED' ? 'success' : isOpnameOpen(status) ? 'accent' : 'surface';
   const { fg, chip } = useBentoPalette(tone);
-  const counted = num(progress?.counted ?? opname.counted_count);
-  const total = num(progress?.line_count ?? opname.line_count);
+  const { counted, total } = progressOf(opname);
   const share = total > 0 ? Math.min(counted / total, 1) : 0;
   return (
     <BentoTile
