@@ -36,11 +36,11 @@ test('a long list under another page is read again, and keeps nobody waiting; a 
   const short = open(['orders', 'new'], [1], Promise.resolve());
   await readAgain(cache, ['orders']);
   expect(long.getCurrentResult()).toMatchObject({ data: { pages: [1, 2] }, isFetching: true });
-  expect(short.getCurrentResult().data.pages).toEqual([1, 0]);
+  expect(short.getCurrentResult().data?.pages).toEqual([1, 0]);
   letGo();
   covered.clear();
   await readAgain(cache, ['orders']);
-  expect(long.getCurrentResult().data.pages).toEqual([1, 2, 0]);
+  expect(long.getCurrentResult().data?.pages).toEqual([1, 2, 0]);
 });
 
 test('a first read that began before the change is followed by another, also under another page', async () => {

@@ -24,8 +24,9 @@ export const isUnanswered = (error: unknown): boolean =>
   // By its status, which the refusals of `featureCall` and `r18Call` carry as well.
   (error instanceof Error && 'status' in error && isPassingTrouble(Number(error.status)));
 
-/** The same of what a write has thrown, which carries the request's own error: it may have gone through. */
-export const gotNoAnswer = (error: unknown): boolean => error instanceof Error && isUnanswered(error.cause);
+/** The same of what a write has thrown, which carries the request's own error, however often it was worded: it may have gone through. */
+export const gotNoAnswer = (error: unknown): boolean =>
+  error instanceof Error && (isUnanswered(error.cause) || gotNoAnswer(error.cause));
 
 /** Its user has waited long enough: nothing tries again by itself. */
 export const ranOutOfTime = (error: unknown): boolean => error instanceof Error && error.cause instanceof TimeLimitError;

@@ -201,10 +201,14 @@ test('a payout pays the amount shown for the period shown, or nothing', async ()
   await screen.findByText(/tercatat$/);
   expect(payouts().slice(before)).toMatchObject([{ staff_id: kiki.id, amount: shown + 700 }]);
 
-  // Whoever hands over the money first would pay these days again.
+  // Whoever hands over the money first would pay these days again. Others have been paid since, an evening at a time.
+  const [payout] = payouts().slice(-1);
+  for (const day of Array(12).fill('2020-03-02'))
+    store.add('commission-payouts', { ...payout, id: undefined, period_from: day, period_to: day });
+  cache.removeQueries({ type: 'inactive' });
   await press('Tandai dibayar: Kiki Kasir');
   await press('7 hari s.d. kemarin');
-  await screen.findByText(/^Sebagian atau semua hari ini sudah dibayar/);
+  await screen.findByText(/^Hari yang dipilih, atau sebagiannya, sudah dibayar/);
   screen.getByText(/^\d+ .* – .*: Rp [\d.]+$/);
 });
 

@@ -52,7 +52,7 @@ test('reasons, amounts and times in words', () => {
   expect(reasonLabel('A', [{ code: 'A', label: { id: '', en: 'Lost' }, direction: 'OUT', manual: true }], 'id')).toBe('Lost');
   expect([reasonLabel('B', [], 'id', { id: 'Rusak' }), reasonLabel('B', undefined, 'id')]).toEqual(['Rusak', 'B']);
   expect(['-15000.00', 0, 500, null].map(formatSignedIdr)).toEqual(['−Rp\u00a015.000', 'Rp\u00a00', '+Rp\u00a0500', '-']);
-  expect(formatUtcAsWib('2024-04-30 20:30:00')).toBe('2024-05-01 03:30');
+  expect(formatUtcAsWib('2024-04-30 20:30:00', 'en')).toBe('1 May, 03:30');
 });
 
 const alert = (product_id: number, stock: number, more?: Partial<StockAlertRow>) => ({

@@ -188,10 +188,9 @@ export function formatDay(value: string | null | undefined, locale: AppLocale): 
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
-/** "2024-05-01 03:30" in western Indonesian time, for a file: a spreadsheet sorts it. */
-export function formatUtcAsWib(value: string): string {
-  const instant = readInstant(value);
-  return instant === undefined ? value : Object.values(toWibParts(instant)).join(' ');
+/** `formatUtcInZone` for a file whose column says "wib", whatever the shop's zone. */
+export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
+  return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }
 
 /** 0 is Sunday, in whatever zone the phone is. */

@@ -174,6 +174,13 @@ function keepNotesForLater() {
     if (_key in written && _server_id !== null) setPosCartLineNote(`srv-${_server_id}`, written[_key]);
 }
 
+export const notesOf = (session: string) => notes.get(session);
+
+/** Those of a parked cart, which the device has kept. */
+export function recallNotes(session: string, kept: Record<string, string> = {}) {
+  if (session !== getState().session && !notes.has(session)) notes.set(session, kept);
+}
+
 // Opening and closing
 
 function closeCart() {

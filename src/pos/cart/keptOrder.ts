@@ -4,7 +4,7 @@ import { readJson, updateJson } from '@/platform/storage/jsonStore';
 import { identityOf, useUserStore } from '@/pos/data/session';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { type CartContents, contentsOf } from './cartContents';
-import { type PosCartState, usePosCartStore } from './cartStore';
+import { notesOf, type PosCartState, recallNotes, usePosCartStore } from './cartStore';
 
 type Page = RootStackParams['AddOrderPosPage'];
 export type OpenOrder = CartContents & {
@@ -78,14 +78,23 @@ export async function readOpenOrder(identity: string): Promise<OpenOrder | null>
   return null;
 }
 
-/** The back end remembers of an order that was put aside its customer alone: here stands what else was chosen for it. */
+/** The back end remembers of an order that was put aside its customer alone: here stands what else was chosen and noted for it. */
 const KEY_ASIDE = 'pos_put_aside';
 const MOST_ASIDE = 50;
-const pagesIn = (stored: unknown): Page[] => (Array.isArray(stored) ? stored : []);
+type Aside = Page & { notes?: Record<string, string> };
+const asideIn = (stored: unknown): Aside[] => (Array.isArray(stored) ? stored : []);
 
+/** Once its cart is closed: by then its notes go by the lines' rows. */
 export const keepPutAside = (page: Page) =>
   updateJson(KEY_ASIDE, (stored) =>
-    [page, ...pagesIn(stored).filter(({ cart_session }) => cart_session !== page.cart_session)].slice(0, MOST_ASIDE),
+    [
+      { ...page, notes: notesOf(page.cart_session) },
+      ...asideIn(stored).filter(({ cart_session }) => cart_session !== page.cart_session),
+    ].slice(0, MOST_ASIDE),
   ).catch(() => {});
 
-export const readPutAside = () => readJson(KEY_ASIDE).then(pagesIn, () => []);
+export const readPutAside = async (): Promise<Page[]> =>
+  asideIn(await readJson(KEY_ASIDE).catch(() => null)).map(({ notes, ...page }) => {
+    recallNotes(page.cart_session, notes);
+    return page;
+  });

@@ -77,12 +77,11 @@ const CashField = memo(function CashField({ cashText, onCashTextChange, currency
       value={cash.shown}
       onChangeText={cash.type}
       onBlur={cash.settle}
-      error={cash.isWrong}
       placeholder="0"
       inputMode="none"
       showSoftInputOnFocus={false}
       style={[styles.amount, face.bold, tabular, { fontSize: k(20) }]}
-      boxStyle={[styles.field, { borderColor: cashText ? color.primary : color.subtle }]}
+      boxStyle={[styles.field, { borderColor: cash.isWrong ? color.danger : cashText ? color.primary : color.subtle }]}
     />
   );
 });

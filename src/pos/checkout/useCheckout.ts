@@ -35,7 +35,7 @@ export const NO_METHOD = {
 };
 const NO_TABLE: NonNullable<RootStackParams['AddOrderPosPage']['initialTable']> = {};
 const NO_LINES: PosCartLine[] = [];
-const OF_ONE_ORDER = ['customer_id', 'initialOrderType', 'initialTable', 'courier_id'] as const;
+const OF_ONE_ORDER = ['customer_id', 'initialOrderType', 'initialTable', 'courier_id', 'points_of'] as const;
 
 /** The one sheet that is open, with what it shows. */
 export type Overlay =
@@ -124,10 +124,8 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   const payments = usePaymentChoice(credit, page.payment_id, choose);
   const payment = payments.selected;
   const { bank = BANKS[0] } = page;
-  // They are this customer's alone.
-  const [pointsOf, setPointsOf] = useState<typeof customerId>(null);
-  const usePoints = customerId !== null && pointsOf === customerId;
-  const setUsePoints = (flag: boolean) => setPointsOf(flag ? customerId : null);
+  const usePoints = customerId !== null && page.points_of === customerId;
+  const setUsePoints = (flag: boolean) => choose({ points_of: flag ? customerId : null });
   const [cashText, setCashText] = useState('');
   const [cashMarks] = useState((): Marks => ({ fields: new Map(), unread: new Set(), showFirst() {}, show() {} }));
 
@@ -160,7 +158,6 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     choose,
     /** The order is sold. What was chosen since then is the next customer's. */
     dropChoices() {
-      setPointsOf(null);
       const old = OF_ONE_ORDER.filter((key) => latest.current[key] === page[key]);
       choose(Object.fromEntries(old.map((key) => [key, undefined])));
     },

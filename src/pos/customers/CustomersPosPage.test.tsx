@@ -152,7 +152,7 @@ test('a payment that another device has just taken is not booked again', async (
   await press('Record payment');
   await press('Close');
   letGo();
-  await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was changed.'));
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was sent this time.'));
   expect(invoice.amount_paid).toBe(10_000);
 });
 

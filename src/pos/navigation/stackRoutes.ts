@@ -56,6 +56,8 @@ export type RootStackParams = {
     initialOrderType: string;
     initialTable: { id?: Id; table_number?: Id | null; area?: string | null; capacity?: number | string | null };
     courier_id: Id | null;
+    /** The customer whose points pay: they are nobody else's. */
+    points_of: Id | null;
     payment_id: Id;
     bank: string;
     coupon: CustomerCoupon;

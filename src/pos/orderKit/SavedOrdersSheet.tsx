@@ -60,7 +60,7 @@ function useSavedOrders(visible: boolean) {
     const left = chosen.find((page) => page.cart_session === cart_session);
     // Another till may have given it to somebody else since then, who pays and gets it in their own way.
     const isTheirs = (left?.customer_id ?? '') === (customer_id ?? '');
-    return { ...left, cart_session, customer_id };
+    return { ...(isTheirs && left), cart_session, customer_id };
   };
   return { orders, pageOf, loading, problem };
 }

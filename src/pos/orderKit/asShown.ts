@@ -46,7 +46,8 @@ export async function checkAsShown<Now extends Shown>(
   const before = user();
   const found = await read();
   const isCalledOff = !isAsked();
-  if (isCalledOff) showShortToast('Called off. Nothing was changed.');
+  // A try before this one may have arrived.
+  if (isCalledOff) showShortToast('Called off. Nothing was sent this time.');
   // Whoever has signed in meanwhile would take the step in their name.
   const now = user() === before && !isCalledOff ? found : null;
   const isAsShown = now?.length === shown.length && shown.every((record, place) => isSame(record, now[place]));

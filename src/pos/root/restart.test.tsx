@@ -200,16 +200,20 @@ test('what somebody else has taken out of it meanwhile is told', async () => {
   expect(showAlert).toHaveBeenCalledWith('Check the items', expect.stringMatching(/may not have reached/));
 });
 
-test('one that was put aside, with nothing after it, is no news', async () => {
+test('one that was put aside, with nothing after it, is no news, and has kept its notes', async () => {
   await open();
   const session = await ringUp();
   await press(/^View order/);
+  await press(NOTE);
+  await type(NOTE, 'Yang merah');
   await press('Save order for later');
-  await waitFor(() => expect(usePosCartStore.getState().session).not.toBe(session));
+  await waitFor(() => expect(device.get('pos_put_aside')).toMatch(session));
   await close();
   await open();
   await screen.findByText('Shortcuts');
   expect(showAlert).not.toHaveBeenCalled();
+  for (const name of ['Saved orders', `#${session}`, 'View order Rp4,000']) await press(name);
+  expect(await screen.findByDisplayValue('Yang merah')).toBeTruthy();
 });
 
 test('one that was being paid has been placed: the till opens at the orders, and says so', async () => {
@@ -252,6 +256,7 @@ test('that other tills may have an order is not forgotten, also where the answer
 });
 
 test('to whom the order goes, with which courier and coupon, and how it is paid outlasts a restart', async () => {
+  store.where('customers', 'fullname', 'Rina Wijaya')[0].points = 700;
   await open('owner@melati.test');
   await ringUp();
   await press('Add Beras Pandan Wangi 5 kg');
@@ -260,6 +265,7 @@ test('to whom the order goes, with which courier and coupon, and how it is paid 
   await press('Select');
   await press('Rina Wijaya');
   await gone('Customer List');
+  await press(/^Use Points/);
   await press('Coupons');
   fireEvent.press((await screen.findAllByLabelText('Rp5,000 Off'))[0]);
   await press('Bayar Tempo');

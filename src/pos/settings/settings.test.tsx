@@ -11,6 +11,7 @@ import { openTill, resetTill, sessionOf, signInAt } from '@/pos/testing/till';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { CLASSIC } from '@/pos/theme/themes';
 import { device, keyValue } from '@/testing/device';
+import { meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
@@ -123,7 +124,16 @@ test('staff see their commission of the day, and sign out after a question', asy
   const about = { status: 'PAID', sold_by_name: 'Agus Admin' };
   const sale = recordSale(testShop(), store.find('shops', 1)!, { products: [{ id: product.id, qty: 1 }] }, about);
   await openSettings('admin@melati.test');
-  expect(await screen.findAllByText(`Rp${Math.round(sale.gross_total / 50).toLocaleString('id')}`)).toHaveLength(2);
+  const earned = `Rp${Math.round(sale.gross_total / 50).toLocaleString('id')}`;
+  expect(await screen.findAllByText(earned)).toHaveLength(2);
+  // They are read again with each visit, and stay where that fails.
+  const read = jest.fn(noLine);
+  const mend = meddle(/my-commission/, read);
+  for (const tab of ['Home', 'Settings']) await press(tab);
+  await waitFor(() => expect(read).toHaveBeenCalled());
+  await act(async () => {});
+  expect(screen.getAllByText(earned)).toHaveLength(2);
+  mend();
   await press('Logout');
   await screen.findByText('Are You Sure?');
   await press('Logout');

@@ -104,6 +104,14 @@ test.each(['0812-345', '+62812345', '812345'])('the shop is reached under %s', (
   ]);
 });
 
+test.each([
+  ['@melati', 'melati'],
+  ['https://www.facebook.com/melati/?ref=x', 'melati'],
+  ['https://www.facebook.com/profile.php?id=1000&ref=x', 'profile.php?id=1000&ref=x'],
+])('the page that an owner calls %s is opened', (shop_facebook, page) =>
+  expect(contactLinks({ shop_facebook })[0].address).toBe(`https://www.facebook.com/${page}`),
+);
+
 test('points name their first reference, and the highest level is a full bar', () => {
   const t = (text: string) => text;
   expect(referenceOf({ id: 1, sales_id_earn: 0, reward_point_id: 2, reward_points: { coupons: { coupon_name: 'A' } } }, t)).toBe(

@@ -179,7 +179,7 @@ test.each([
   for (const name of back) await press(name);
   jest.mocked(showToast).mockClear();
   letGo();
-  await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was changed.'));
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was sent this time.'));
   expect([owed('A1'), owed('A2'), table('A1').current_sales_id, alert.mock.calls]).toEqual([[18_000], [9000], id, []]);
 });
 

@@ -147,7 +147,7 @@ const texts = addTexts({
   },
   'commission.payout.amount': { id: 'Jumlah: {{amount}}', en: 'Amount: {{amount}}' },
   'commission.payout.paidAlready': {
-    id: 'Sebagian atau semua hari ini sudah dibayar. Pilih hari yang belum.',
+    id: 'Hari yang dipilih, atau sebagiannya, sudah dibayar. Pilih hari yang belum.',
     en: 'Some or all of these days have been paid already. Choose the days that have not.',
   },
   'commission.payout.paidLine': { id: '{{from}} – {{to}}: {{amount}}', en: '{{from}} – {{to}}: {{amount}}' },

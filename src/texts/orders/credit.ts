@@ -163,6 +163,7 @@ const texts = addTexts({
   'credit.pay.preview': { id: 'Dipakai untuk membayar', en: 'It goes towards' },
   'credit.pay.balanceAfter': { id: 'Utang setelah ini: {{amount}}', en: 'Owed afterwards: {{amount}}' },
   'credit.pay.confirm': { id: 'Catat', en: 'Record' },
+  'credit.pay.amountRequired': { id: 'Isi jumlah yang dibayar.', en: 'Enter the amount paid.' },
   'credit.pay.recorded': { id: 'Pembayaran dicatat', en: 'Payment recorded' },
   'credit.receivables.subtitle': {
     id: 'Siapa yang masih berutang, dan kapan jatuh temponya.',

@@ -41,7 +41,7 @@ type SingleProps = EditorProps<SingleForm> & { productId: number; variant?: Prod
 
 export function SingleEditor({ productId, variant, stockTracked, onSave, ...modal }: SingleProps) {
   const t = useT();
-  const form = useRecordForm(variantRecord(productId, stockTracked));
+  const form = useRecordForm(variantRecord(productId, stockTracked), { isOpen: !!variant });
   const begin = useEffectEvent(form.edit);
   useLayoutEffect(() => {
     if (variant) begin(variant);

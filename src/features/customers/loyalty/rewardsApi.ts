@@ -7,6 +7,7 @@ import { allOf } from '@/core/lookups/allOf';
 import { fetchCouponOptions } from '@/core/lookups/couponOptions';
 import { REWARD_TYPE } from '@/core/shop/options';
 import { num, wholeUnlessZero } from '@/lib/numbers/number';
+import { searchByCode } from '@/lib/text/search';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
@@ -42,12 +43,9 @@ export type PointReward = Reward & {
 const LEVEL_REWARDS_KEY = ['membership-rewards'];
 const POINT_REWARDS_KEY = ['point-rewards'];
 
-/** The back end searches the codes of rewards, a person types their words. "Poin" is found as it is. */
-const REWARD_CODES = new Map([
-  ['kupon', REWARD_TYPE.COUPON],
-  ['points', REWARD_TYPE.POINT],
-]);
-const sought = (typed = '') => containing(REWARD_CODES.get(typed.trim().toLowerCase()) ?? typed);
+/** By their codes. "Poin" and "Coupon" find theirs as they are. */
+const REWARD_WORDS = { [REWARD_TYPE.COUPON]: 'Kupon', [REWARD_TYPE.POINT]: 'Points' };
+const sought = (typed = '') => containing(searchByCode(typed, REWARD_WORDS));
 
 function fetchNewestFirst<Row>(path: string, { page, limit = 20 }: ListParams, list: ListQuery) {
   return fetchList<Row>(path, { ...list, page, limit, relationsType: 'join', orderDirection: 'desc' });

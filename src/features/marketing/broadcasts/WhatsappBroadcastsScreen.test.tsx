@@ -79,6 +79,20 @@ test('a send whose reply is lost is not offered a second time', async () => {
   mend();
 });
 
+test('a draft whose segment is a text in one reply and a number in another is no other draft', async () => {
+  stored('Kami kangen', 2).status = 'DRAFT';
+  await open('', 'owner@kenanga.test');
+  await press('Aksi lainnya: Kami kangen');
+  await press('Kirim atau jadwalkan');
+  const stop = meddle(/GET .*whatsapp-broadcasts\/\d+$/, async (send) => {
+    const { data } = await (await send()).json();
+    return Response.json({ data: { ...data, segment_id: String(data.segment_id) } });
+  });
+  await press('Kirim sekarang');
+  await screen.findByText('Pengiriman dimulai');
+  stop();
+});
+
 test('a draft that went out since it was last read is not sent again', async () => {
   stored('Kami kangen', 2).status = 'DRAFT';
   await open('', 'owner@kenanga.test');

@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -61,6 +61,19 @@ test.each([
       .map(({ price }) => price)
       .sort();
   expect([salesNamed(name).length, prices(name)]).toEqual([1, prices('Gajian Hemat')]);
+});
+
+test('a new sale that is closed over the reading before it is not made', async () => {
+  await open();
+  await press('Aksi lainnya: Gajian Hemat');
+  await press('Duplikat');
+  await type('Nama', 'Batal jadi');
+  const letGo = holdReplies(/^GET/);
+  await press('Buat');
+  await press('Batal');
+  letGo();
+  await screen.findByText('Dibatalkan sebelum terkirim.');
+  expect(salesNamed('Batal jadi')).toEqual([]);
 });
 
 test('a sale whose own reply was lost is finished by the second try, not made again', async () => {
@@ -228,4 +241,22 @@ test.each([
   await press('Simpan');
   await gone('Ubah flash sale');
   expect(itemsOf(name).map(({ product_id }) => product_id)).not.toContain(productNamed('Air Mineral'));
+});
+
+test('an item that was changed between two tries without an answer is in the sale once', async () => {
+  const name = 'Promo Musim Hujan';
+  for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
+  await open();
+  await press(name);
+  await addToOpen('Air Mineral', '2500');
+  for (const failure of [noLine, loseReply]) {
+    const mend = meddle(/flash-sale-detail\/update/, failure);
+    await press('Simpan');
+    await screen.findByText(/mungkin sudah tersimpan/);
+    mend();
+    fireEvent.changeText(screen.getAllByLabelText('Harga flash (Rp)').at(-1)!, '3000');
+  }
+  await press('Simpan');
+  await gone('Ubah flash sale');
+  expect(itemsOf(name)).toMatchObject([{ price: 3000 }]);
 });

@@ -51,7 +51,7 @@ test('a new item that an earlier try has stored is sent as that one, and a remov
   const sale = saleValues({ id: 1, flash_sales_details: [held, { id: 8, product_id: 6 }] });
   const typed = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
   const sentWhile = (...before: number[]) =>
-    salePayload({ ...typed, added: typed.added.map(({ id }) => ({ id, tried: { before, as: '5 null 9000 0 0' } })) })
+    salePayload({ ...typed, added: typed.added.map(({ id }) => ({ id, tried: { before, as: ['5 null 9000 0 0'] } })) })
       .flash_sales_details;
   expect(sentWhile(8)).toMatchObject([
     { id: 8, statuss: false, isNew: false },

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -166,6 +166,16 @@ test('a chat link is saved under a campaign, and is then edited and deleted like
   expect(link).toMatchObject({ campaign_id: payday().id, target_url: 'https://wa.me/6281234567890', medium: 'chat' });
 
   await see('whatsapp · 0 clicks');
+  fireEvent.press(screen.getAllByText('Edit')[0]);
+  await type('Medium', 'story');
+  const letGo = holdReplies(/^GET/);
+  await press('Save Changes');
+  await press('Batal');
+  letGo();
+  await see('Dibatalkan sebelum terkirim.');
+  expect(link.medium).toBe('chat');
+
+  await gone('Save Changes');
   fireEvent.press(screen.getAllByText('Edit')[0]);
   // On another phone.
   link.source = 'status-wa';

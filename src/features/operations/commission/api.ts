@@ -73,8 +73,8 @@ export function useLedgerQuery(params: LedgerParams | null, own = false) {
   });
 }
 
-export function usePayoutsQuery(staffId: number | null, page: number, enabled = true) {
-  const query = withQuery('', { page, per_page: PAYOUTS_PAGE, staff_id: staffId });
+export function usePayoutsQuery(staffId: number | null, page: number, enabled = true, perPage = PAYOUTS_PAGE) {
+  const query = withQuery('', { page, per_page: perPage, staff_id: staffId });
   return useQuery({
     queryKey: [ROOT, 'payouts', query],
     queryFn: () => readPage<CommissionPayout>(`staff-commission/payouts${query}`),

@@ -89,7 +89,11 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
         throw failureOf(error);
       });
     }
-    return form.save(write, { check: isRepeat ? checkAgain : check, successMessage: t('credit.pay.recorded') });
+    return form.save(write, {
+      check: isRepeat ? checkAgain : check,
+      validate: () => ({ amount: amount <= 0 ? t('credit.pay.amountRequired') : null }),
+      successMessage: t('credit.pay.recorded'),
+    });
   }
 
   return (

@@ -12,6 +12,6 @@ export function useRepeatableFailure(requestId: string, isOpen: boolean) {
 
   return (error: unknown) => {
     const canRepeat = gotNoAnswer(error) && isStillOpen();
-    return new Error(canRepeat ? t(locale, 'credit.error.unanswered') : creditErrorMessage(error, locale));
+    return new Error(canRepeat ? t(locale, 'credit.error.unanswered') : creditErrorMessage(error, locale), { cause: error });
   };
 }

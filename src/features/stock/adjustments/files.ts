@@ -11,7 +11,7 @@ export function adjustmentsFile(
   branchName: (id: number | null) => string,
 ): CsvFile {
   const columns: CsvColumn<StockAdjustmentRecord>[] = [
-    ['created_at_wib', (row) => formatUtcAsWib(row.created_at)],
+    ['created_at_wib', (row) => formatUtcAsWib(row.created_at, 'en')],
     ['product', (row) => safeCell(row.product_name)],
     ['variant', (row) => safeCell(row.variant_name)],
     ['sku', (row) => safeCell(row.sku)],

@@ -30,6 +30,22 @@ const startWithSugar = (title: string) =>
     await press(new RegExp(`^${sugar.sku}( · |$)`));
   });
 
+/** With 55 differences. */
+async function startLong(title: string) {
+  const names = Array.from({ length: 55 }, (_, i) => `AB ${i + 10}`);
+  const goods = names.map(
+    (product_name) =>
+      store.where('products', 'product_name', product_name)[0] ??
+      store.add('products', { ...sugar, id: 0, product_name, cost_price: null }),
+  );
+  await start(title);
+  await type('Hitungan AB 10', String(sugar.stock - 1));
+  await screen.findByText('Semua hitungan tersimpan');
+  for (const line of store.where('stock-opname-lines', 'opname_id', newest().id))
+    if (names.includes(line.product_name)) line.counted_qty = line.system_qty - 1;
+  return goods;
+}
+
 afterEach(() => {
   for (const count of store.rows('stock-opnames')) if (!count.branch_id) store.change(count, { deleted_at: 'now' });
 });
@@ -93,14 +109,7 @@ test('a corrected count is posted at once, though its review is slow', async () 
 });
 
 test('nor over one far down a long review, where as many adjustments of the same value would be posted', async () => {
-  const goods = Array.from({ length: 55 }, (_, i) =>
-    store.add('products', { ...sugar, id: 0, product_name: `AB ${i + 10}`, cost_price: null }),
-  );
-  await start('Panjang');
-  await type('Hitungan AB 10', String(sugar.stock - 1));
-  await screen.findByText('Semua hitungan tersimpan');
-  for (const line of store.where('stock-opname-lines', 'opname_id', newest().id))
-    if (line.product_name.startsWith('AB')) line.counted_qty = line.system_qty - 1;
+  const goods = await startLong('Panjang');
   await press('Lanjut ke tinjau');
   await screen.findAllByText('Sekarang');
   await ready('Finalisasi');
@@ -111,6 +120,18 @@ test('nor over one far down a long review, where as many adjustments of the same
   await screen.findByText(/sudah berubah/);
   expect(sold.stock).toBe(sugar.stock - 2);
   await ready('Finalisasi');
+  await press('Finalisasi');
+  await press('Ya, finalisasi');
+  await screen.findByText('Opname selesai: 55 penyesuaian diposting');
+}, 60_000);
+
+test('a long review whose rest could not be read at once has not "changed"', async () => {
+  await startLong('Putus');
+  const mend = meddle(/review.*limit=100/, noLine);
+  await press('Lanjut ke tinjau');
+  await screen.findAllByText('Sekarang');
+  await ready('Finalisasi');
+  mend();
   await press('Finalisasi');
   await press('Ya, finalisasi');
   await screen.findByText('Opname selesai: 55 penyesuaian diposting');

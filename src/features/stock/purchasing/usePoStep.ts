@@ -1,8 +1,10 @@
+import { useLocale } from '@/core/i18n/localeStore';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import { useStep } from '@/ui/hooks/useStep';
 import '@/texts/stock/purchasing';
 import { fetchPurchaseOrder, poKeys } from './api';
+import { inWords } from './errors';
 import type { PurchaseOrderRecord } from './records';
 
 const totalsOf = ({ status, grand_total, qty_ordered, qty_received }: PurchaseOrderRecord) =>
@@ -13,14 +15,16 @@ const goodsOf = ({ lines }: PurchaseOrderRecord) =>
     .join(';');
 
 /** For a question about an order. What has changed lies behind it, so it closes. A list's row names no goods. */
-export const usePoStep = (asked: PurchaseOrderRecord | undefined, close: () => void) =>
-  useStep({
+export function usePoStep(asked: PurchaseOrderRecord | undefined, close: () => void) {
+  const locale = useLocale();
+  return useStep({
     open: !!asked,
     live: asked,
-    read: async (): Promise<typeof asked> => asked && fetchPurchaseOrder(asked.id),
+    read: async (): Promise<typeof asked> => asked && fetchPurchaseOrder(asked.id).catch(inWords(locale)),
     compare: (now, shown) =>
       !!now && !!shown && totalsOf(now) === totalsOf(shown) && (!shown.lines || goodsOf(now) === goodsOf(shown)),
     words: 'po.changed',
     stale: [poKeys.all],
     onChange: close,
   });
+}

@@ -165,7 +165,10 @@ test('taking up a saved order puts the open one aside, but not while that cannot
   expect(savedSessions()).toContain(session);
 });
 
-test('the way back asks before it leaves an order behind, and saves it for its customer, with its courier', async () => {
+test.each([
+  ['its customer, with its courier', 'Rina Wijaya', true],
+  ['the one to whom another till has given it since, without', 'Putri Lestari', false],
+])('the way back asks before it leaves an order behind, and saves it for %s', async (_, name, checked) => {
   await startSale();
   scan(productNamed('Korek Gas').barcode);
   await press(/^View order Rp4.000$/);
@@ -179,21 +182,11 @@ test('the way back asks before it leaves an order behind, and saves it for its c
   await gone(SEARCH);
   const [saved] = store.where('saved-orders', 'cart_session', session);
   expect(store.find('customers', saved.customer_id)?.fullname).toBe('Rina Wijaya');
+  saved.customer_id = store.where('customers', 'fullname', name)[0].id;
 
   await press('Saved orders');
   await press(`#${session}`);
   await press(/^View order Rp/);
-  expect(await screen.findByRole('radio', { name: 'JNE', checked: true })).toBeTruthy();
-
-  // Another till gives it to somebody else.
-  await press('Save order for later');
-  await gone('JNE');
-  Object.assign(store.where('saved-orders', 'cart_session', session).at(-1)!, {
-    customer_id: store.where('customers', 'fullname', 'Putri Lestari')[0].id,
-  });
-  await press('Saved orders');
-  await press(`#${session}`);
-  await press(/^View order Rp4/);
-  await screen.findByText('Putri Lestari');
-  expect(await screen.findByRole('radio', { name: 'JNE', checked: false })).toBeTruthy();
+  await screen.findByText(name);
+  expect(await screen.findByRole('radio', { name: 'JNE', checked })).toBeTruthy();
 });

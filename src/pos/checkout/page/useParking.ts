@@ -23,7 +23,11 @@ export function useParking(page: Page, show: (next: Page) => void) {
   }
 
   async function park() {
-    const save = () => keepPutAside(page).then(() => parkPosCart(page.customer_id));
+    async function save() {
+      const outcome = await parkPosCart(page.customer_id);
+      if (outcome.ok) await keepPutAside(page);
+      return outcome;
+    }
     const isParked = await change(save, 'Could not save the order');
     if (isParked) showShortToast('Order saved');
     return isParked;

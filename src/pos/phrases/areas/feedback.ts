@@ -10,5 +10,5 @@ export const feedback: PhrasePair[] = [
   ['Tekan kembali sekali lagi untuk keluar', 'Press back again to exit'],
   ['Korvanta tidak tersedia', 'Korvanta is not available'],
   ['Coba lagi', 'Try again'],
-  ['Dibatalkan. Tidak ada yang diubah.', 'Called off. Nothing was changed.'],
+  ['Dibatalkan. Kali ini tidak ada yang dikirim.', 'Called off. Nothing was sent this time.'],
 ];

@@ -3,9 +3,9 @@ import { mailLink } from '@/lib/links/mailLink';
 import { buildWhatsAppLink } from '@/lib/links/phone';
 import type { PosShopLook } from '@/pos/data/globalState';
 
-/** Owners write a handle with its "@" as often as without, or the whole address of their page. */
+/** Owners write a handle with its "@" as often as without, or the whole address of their page, which may be but a number. */
 const pageOf = (site: string, name?: string | null) =>
-  name && site + encodeURIComponent(name.trim().replace(/^.*\.com\/|[/?].*$|^@/g, ''));
+  name && site + encodeURI(name.trim().replace(/^.*?\.com\/|[/?](?!id=).*$|^@/g, ''));
 
 /** The ways to reach a shop, as far as it has named them. */
 export const contactLinks = (shop: PosShopLook) =>

@@ -4,8 +4,9 @@ import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { percentText } from '@/lib/numbers/quantity';
 import { useMoney } from '@/pos/data/shopFacts';
-import { verbatim } from '@/pos/language/current';
+import { currentLanguage, verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { PAGE_WIDTH } from '../ShopperPage';
@@ -57,7 +58,11 @@ export function FormerPrice({ product }: { product: WebProduct }) {
       <Txt v="tiny" style={styles.struck}>
         {money(product.price)}
       </Txt>
-      {!!Number(product.discount_percent) && <Txt v="tiny" color={color.danger}>{`${Number(product.discount_percent)}%`}</Txt>}
+      {!!Number(product.discount_percent) && (
+        <Txt v="tiny" color={color.danger}>
+          {percentText(product.discount_percent, currentLanguage() ?? 'en')}
+        </Txt>
+      )}
     </View>
   );
 }

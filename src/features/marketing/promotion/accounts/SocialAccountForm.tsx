@@ -17,7 +17,7 @@ const MODES = [
 export function SocialAccountForm({ subject, modal }: SheetProps<'connect'>) {
   const accounts = useMarketingSocialAccountsQuery().data;
   const [platform, setPlatform] = useState(subject.platform);
-  const form = useRecordForm(socialAccountRecord(platform), { row: subject.account });
+  const form = useRecordForm(socialAccountRecord(platform), { row: subject.account, isOpen: modal.open });
   const { report, refuse, busy } = useReported();
   const { label, identifier } = form.values;
 

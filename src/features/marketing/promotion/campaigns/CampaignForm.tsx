@@ -34,7 +34,7 @@ const CTAS = options({
 const CURRENCIES = options({ IDR: 'IDR', USD: 'USD' });
 
 export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetProps<'campaignForm'>) {
-  const form = useRecordForm(campaignRecord, { row: campaign && duplicate ? copyOf(campaign) : campaign });
+  const form = useRecordForm(campaignRecord, { row: campaign && duplicate ? copyOf(campaign) : campaign, isOpen: modal.open });
   const { report, refuse, busy } = useReported();
   const { isNew } = form;
   const { name, channels } = form.values;

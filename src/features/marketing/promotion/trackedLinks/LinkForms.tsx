@@ -57,7 +57,7 @@ export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<
 }
 
 export function EditLink({ subject: link, modal }: SheetProps<'editLink'>) {
-  const form = useRecordForm(linkRecord, { row: link });
+  const form = useRecordForm(linkRecord, { row: link, isOpen: modal.open });
   const { report, refuse, busy } = useReported();
 
   async function updateLink() {

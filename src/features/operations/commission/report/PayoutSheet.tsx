@@ -36,8 +36,8 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
 
   const days = payoutDays(choice, form.values, zone);
   const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
-  // Whoever counts out the money first must know what has been paid of it.
-  const payouts = usePayoutsQuery(staff.staff_id, 1);
+  // Whoever counts out the money first must know what has been paid of it, also where that is done every evening.
+  const payouts = usePayoutsQuery(staff.staff_id, 1, true, 100);
   const paid = days && payouts.data ? paidWithin(days, payouts.data.rows) : [];
   // What is kept from the period before is not this period's amount.
   const isKnown = days && payouts.data && summary.data && !summary.isPlaceholderData;
