@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
@@ -72,6 +72,15 @@ test('a count is reviewed against a shelf that moved, recounted, and posted once
   await screen.findByText('Opname selesai: 1 penyesuaian diposting');
   expect([sugar.stock, newest().title]).toEqual([before - 4, 'Rak gula']);
   expect(store.where('stock-adjustments', 'opname_id', newest().id)).toMatchObject([{ qty_delta: -3, reason: 'OPNAME' }]);
+});
+
+test('"1,5" typed fast is refused, not counted as 15', async () => {
+  await startWithSugar('Cepat');
+  const field = await screen.findByLabelText(`Hitungan ${SUGAR}`);
+  for (const text of ['1', '1,', '1,5']) fireEvent.changeText(field, text);
+  fireEvent(field, 'blur');
+  await screen.findByText('Isi dengan angka bulat.');
+  expect(field).toHaveDisplayValue('1,5');
 });
 
 test('a count is not posted over a sale that came after its review', async () => {

@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
@@ -150,6 +150,29 @@ test('a look at the products leaves the transfer as it is', async () => {
   act(() => router.back());
   expect(app.getPathname()).toBe('/stock-transfer-form');
   expect(screen.getByLabelText(/^Jumlah/).props.value).toBe('3');
+});
+
+test('whoever did not wait for a send whose reply is lost is told to check, not to press again', async () => {
+  const [transfer] = store.where('stock-transfers', 'status', 'RECEIVED');
+  const { status } = transfer;
+  store.change(transfer, { status: 'DRAFT' });
+  await renderScreen(<StockTransferDetailScreen />, { path: `/stock-transfer-detail?id=${transfer.id}`, routes });
+  await press('Kirim sekarang');
+  await screen.findByText('Kirim transfer ini?');
+  let cut = () => {};
+  const isCut = new Promise<void>((done) => {
+    cut = done;
+  });
+  const send = jest.fn(() => isCut.then(() => Promise.reject(new Error('No network'))));
+  const mend = meddle(/\/send$/, send);
+  // The page's own button comes after the question's.
+  fireEvent.press(screen.getAllByRole('button', { name: 'Kirim sekarang' })[0]);
+  await waitFor(() => expect(send).toHaveBeenCalled());
+  await press('Batal');
+  cut();
+  await screen.findByText(/mungkin sudah tersimpan: periksa dulu/);
+  mend();
+  store.change(transfer, { status });
 });
 
 test('a cashier can only look at what goes to another branch, and has nothing to receive', async () => {

@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatQty, withUnit } from '@/lib/numbers/quantity';
 import { formatUtcInZone } from '@/lib/time/dates';
+import '@/texts/connection';
 import '@/texts/stock/purchasing';
 import { transferErrorMessage } from './messages';
 
@@ -17,7 +18,10 @@ export function useTransferWords() {
     qty: (value: number | string | null | undefined, unit?: string | null) => withUnit(formatQty(value, locale), unit),
     time: (value: string | null | undefined) => formatUtcInZone(value, locale, zone),
     failure: (error: unknown) => transferErrorMessage(error, locale),
-    /** Of a write that counts once, however often it is sent. */
-    repeatable: (error: unknown) => (isUnanswered(error) ? t('po.receive.unanswered') : transferErrorMessage(error, locale)),
+    /** Of a write that counts once, however often it is sent from the same sheet. */
+    repeatable: (error: unknown, isStillOpen: boolean) =>
+      isUnanswered(error)
+        ? t(isStillOpen ? 'po.receive.unanswered' : 'connection.maybeSaved')
+        : transferErrorMessage(error, locale),
   };
 }

@@ -5,6 +5,8 @@ const KEY_GAP_MS = 120;
 const SHORTEST_CODE = 6;
 /** More keys than any count has: for a scanner that ends with Tab, or with nothing. */
 const SHORTEST_WITHOUT_ENTER = 8;
+/** "1,5" typed fast: the count field tells about it by itself. */
+const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
 
 type Burst = { paused: boolean; keys: number; typed: string; from: number; undo: () => void };
 type Options = {
@@ -56,7 +58,7 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
     setTimeout(() => {
       now.paused = true;
     }, KEY_GAP_MS);
-    setHeld(soFar.keys > 0 || /[a-z]/i.test(typed) ? typed : undefined);
+    setHeld((soFar.keys > 0 && !WITH_COMMA.test(typed)) || /[a-z]/i.test(typed) ? typed : undefined);
   }
 
   function onSubmitEditing() {

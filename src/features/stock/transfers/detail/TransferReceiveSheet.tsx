@@ -15,6 +15,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { Inset } from '@/ui/tiles/Inset';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/stock/purchaseOrderForm';
@@ -33,6 +34,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   const receive = useReceiveTransferMutation();
   const { submit, reset, busy, error } = useCrudSubmit();
   const [requestId] = useState(newRequestId);
+  const isStillOpen = useIsStillOpen(requestId, true);
   const [rows, setRows] = useState(() => receiptRows(transfer.lines));
   const [note, setNote] = useState('');
   const [warned, setWarned] = useState(false);
@@ -66,7 +68,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
       const { replayed, discrepancy } = await receive(transfer.id, receiptOf(rows, note, requestId)).catch((refusal) => {
         setWarned(false);
         if (refusal instanceof TransferApiError) setMarked({ id: refusal.lineId });
-        throw new Error(repeatable(refusal));
+        throw new Error(repeatable(refusal, isStillOpen()));
       });
       const missing = num(discrepancy?.qty_short);
       const told = t(missing > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', { qty: qty(missing), branch });
