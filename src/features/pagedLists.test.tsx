@@ -8,6 +8,8 @@ import { useIngredientOptionsQuery, useIngredientsInfiniteQuery } from './stock/
 import { useTransferPages } from './stock/transfers/api';
 import { useReviewInboxInfiniteQuery } from './storefront/reviews/api';
 
+jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').useEffect }));
+
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
 

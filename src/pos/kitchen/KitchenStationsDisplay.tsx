@@ -110,8 +110,8 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
       ) : (
         <KdsSkeleton />
       )}
-      {/* A recalled ticket goes at once, and the next one's button moves up. */}
-      {view === 'served' && <SlipGuard key={tickets.length} />}
+      {/* A ticket that is served or recalled goes at once, and the next one's buttons move under the finger. */}
+      <SlipGuard key={`${tickets.length}:${deliverable.length}`} />
     </Screen>
   );
 }

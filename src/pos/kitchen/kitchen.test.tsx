@@ -60,6 +60,19 @@ test('a new ticket buzzes unless muted, is cooked, served, marked delivered, and
   expect(item.status).toBe('READY');
 });
 
+test('when a ticket goes, a second tap does not reach the next one that comes under the finger', async () => {
+  const { item } = order('Karedok');
+  order('Es Jeruk');
+  await openAtKenanga(KitchenDisplay);
+  await screen.findByText('Karedok');
+  const guard = () => screen.queryByTestId('slip-guard', { includeHiddenElements: true });
+  await waitFor(() => expect(guard()).toBeNull());
+  item.status = 'SERVED';
+  await hear('KITCHEN-2');
+  await gone('Karedok');
+  expect(guard()).toBeTruthy();
+});
+
 test('an order that was cancelled once all was served is not marked delivered', async () => {
   const { sale } = order('Karedok');
   await openAtKenanga(KitchenDisplay);

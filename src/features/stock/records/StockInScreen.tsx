@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { compactIdr, formatIdr } from '@/lib/numbers/money';
-import { num, sumOf } from '@/lib/numbers/number';
+import { formatCount, num, sumOf } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -21,6 +22,7 @@ import { StockInForm } from './StockInForm';
 
 export function StockInScreen() {
   const t = useT();
+  const locale = useLocale();
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(useStockInQuery, search);
   const form = useRecordForm(stockInRecord);
@@ -43,7 +45,9 @@ export function StockInScreen() {
         icon="inbox"
         label={t('stockIn.receipts')}
         value={String(page?.total ?? '–')}
-        caption={page && t('stockIn.costShown', { n: sum('qty'), v: compactIdr(sum('total_price')) })}
+        caption={
+          page && t('stockIn.costShown', { n: formatCount(sum('qty'), locale), v: compactIdr(sum('total_price'), locale) })
+        }
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockIn.search')} />
       <CrudListState

@@ -93,7 +93,7 @@ function UnitRow(props: MenuRowProps<StockUnitRecord>) {
       title={recordTitle(unit, t('stockRecord.noProduct'))}
       lines={[
         saleOf(unit, locale) ?? t('stocks.notSold'),
-        t('stocks.prices', { cost: compactIdr(num(unit.stock_in?.price)), sell: compactIdr(sellingPrice(unit)) }),
+        t('stocks.prices', { cost: compactIdr(num(unit.stock_in?.price), locale), sell: compactIdr(sellingPrice(unit), locale) }),
         <StatusChip key="status" label={unitStatusWord(unit.status, locale)} tone={tone} />,
       ]}
     />

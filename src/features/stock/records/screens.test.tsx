@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -42,6 +43,13 @@ test('a stock-in is checked, totalled, saved and deleted', async () => {
   await screen.findByText(/akan dihapus/);
   await press('Hapus');
   await screen.findByText('Tidak ada stok masuk yang cocok dengan pencarian ini.');
+});
+
+test('short amounts are in the language of the page', async () => {
+  useLocaleStore.setState({ locale: 'en' });
+  await renderScreen(<StocksScreen />, { path: '/stocks' });
+  expect(await screen.findAllByText('Cost Rp 19.5K • Sell Rp 22K')).not.toHaveLength(0);
+  act(() => useLocaleStore.setState({ locale: 'id' }));
 });
 
 test('a unit is marked as sold on a real day', async () => {
