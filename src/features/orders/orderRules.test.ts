@@ -79,10 +79,11 @@ test('an order is told by its row until its detail has come', () => {
 });
 
 test.each([
-  ['on top of the prices gets a line', 105_500, 14_500],
-  ['inside the prices gets none', 91_000, 0],
-])('tax and service %s', (_, gross_total, addedTax) => {
-  const sums = { coupon_price: 10_000, fee: 1000, tax_amount: 10_000, service_charge_amount: '4500' };
+  ['on top of the prices gets a line', 105_500, 0, 14_500],
+  ['also beside what a pass has paid', 65_500, 40_000, 14_500],
+  ['inside the prices gets none', 91_000, 0, 0],
+])('tax and service %s', (_, gross_total, pass_covered_amount, addedTax) => {
+  const sums = { coupon_price: 10_000, fee: 1000, pass_covered_amount, tax_amount: 10_000, service_charge_amount: '4500' };
   const detail = { id: 57, gross_total, ...sums, sales_detail: [{ id: 1, total_price: 100_000 }] };
   expect(orderFacts({ id: 57 }, detail).addedTax).toBe(addedTax);
 });

@@ -127,10 +127,8 @@ export function OrderCards({ checkout, isParking }: { checkout: Checkout; isPark
 function Summary({ checkout }: { checkout: Checkout }) {
   const { currency, passes, pricing, totals, usePoints, points, coupon, words } = checkout;
   if (passes.active) {
-    const shown = passes.totals ?? (passes.error ? null : passes.lastTotals);
-    return (
-      <PassQuoteSummary currency={currency} totals={shown} loading={!passes.totals} error={passes.error} onRetry={passes.retry} />
-    );
+    const { totals, shownTotals, error, retry } = passes;
+    return <PassQuoteSummary currency={currency} totals={shownTotals} loading={!totals} error={error} onRetry={retry} />;
   }
   return (
     <SummaryLines

@@ -17,7 +17,7 @@ import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
-import { answerWith } from '@/testing/meddle';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { tillProduct } from '../../../sample-shop/domains/till/tillCatalog';
@@ -60,7 +60,7 @@ function Sale({ route, tables }: { route: { params?: object }; tables: Row[] }) 
   );
 }
 
-async function open(username: string, { tables = [] as Row[] } = {}) {
+async function open(username: string, { tables = [] as Row[], left = {} } = {}) {
   const session = await sessionOf(`owner@${username}.test`);
   own = session.shop;
   cart_session = newCartSession();
@@ -77,7 +77,9 @@ async function open(username: string, { tables = [] as Row[] } = {}) {
     <PosKit>
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen name="AddOrderPosPage">{({ route }) => <Sale route={route} tables={tables} />}</Stack.Screen>
+          <Stack.Screen name="AddOrderPosPage" initialParams={left}>
+            {({ route }) => <Sale route={route} tables={tables} />}
+          </Stack.Screen>
           <Stack.Screen name="CouponsPosPage" component={CouponsPosPage} />
           <Stack.Screen name="TransactionDetailPage">
             {({ route }) => {
@@ -253,6 +255,15 @@ test("the chosen customer's points pay, and nobody else's", async () => {
   expect(handed?.posSale.grandTotal).toBe((await sale()).total_price);
 });
 
+test('points that the till does not know after a restart are neither shown nor spent', async () => {
+  const [{ id }] = testShop().store.where('customers', 'fullname', 'Andi Pratama');
+  meddle(/^GET .*customers/, noLine);
+  await open('melati', { left: { customer_id: id, points_of: id } });
+  add('Beras Pandan Wangi 5 kg');
+  await pay();
+  expect(await sale()).toMatchObject({ customer_id: id, total_price: 78_000 });
+});
+
 test('the camera finds a customer, who has not the last one’s coupon', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
@@ -281,11 +292,14 @@ describe('coupons', () => {
     await claimAndApply('20% Off');
     expect(screen.getByText('Only for Sembako')).toBeTruthy();
     await screen.findByText(`-${rp(3700)}`);
+    await press('Virtual Account');
     named('coupons', 'coupon_code', 'PILIHAN').amount = 10;
     await pay();
+    // With the provider's fee, which the server's total leaves out.
+    await screen.findByText(rp(24_650));
     await press('Charge new total');
-    expect(await sale()).toMatchObject({ coupon_price: 1850, total_price: 20_650 });
-    expect(handed?.posSale.grandTotal).toBe(20_650);
+    expect(await sale()).toMatchObject({ coupon_price: 1850, fee: 4000, total_price: 24_650 });
+    expect(handed?.posSale.grandTotal).toBe(24_650);
     expect(useCustomerStore.getState().customer.couponCustomer).toBeUndefined();
   });
 
@@ -384,7 +398,7 @@ describe('passes', () => {
     intercept('redeem-quote', lost);
     fireEvent.press(offer);
     await screen.findAllByText('Please check your connection and try again.');
-    await press(/^Pay Rp/);
+    await press('Pay …');
     expect(alert.mock.lastCall?.[0]).toBe('Please check your connection and try again.');
     await chooseCustomer('Bayu Saputra');
     await pay();

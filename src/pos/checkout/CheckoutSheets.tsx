@@ -24,7 +24,7 @@ import { PassPickSheet } from './pickers/PassPickSheet';
 import { TableListModal } from './pickers/TableListModal';
 import { bankName } from './sections/PaymentMethods';
 import { submitOrder } from './submitOrder';
-import type { TotalOverride } from './totals';
+import { providerFee, type TotalOverride } from './totals';
 import { BANKS, type Checkout } from './useCheckout';
 
 type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: boolean };
@@ -39,7 +39,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
       choose(value);
       close();
     };
-  const override = overlay?.name === 'totalChanged' ? overlay.override : undefined;
+  const changed = overlay?.name === 'totalChanged' ? overlay : undefined;
   const fee = overlay?.name === 'joiningFee' ? overlay.fee : undefined;
 
   const [flight] = useState(createSingleFlight);
@@ -64,16 +64,20 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
       </ChoiceSheet>
 
       <ChoiceSheet
-        visible={!!override}
+        visible={!!changed}
         title="Total changed"
         subtitle="The total for this coupon changed on the server."
         label="Charge new total"
         busy={isSubmitting}
         onClose={close}
-        onConfirm={() => submit(override)}
+        onConfirm={() => submit(changed?.override)}
       >
-        <KeyValue label="Shown total" value={money(currency, checkout.amountDue)} />
-        <KeyValue strong label="New total" value={money(currency, override?.grandTotal)} />
+        <KeyValue label="Shown total" value={money(currency, changed?.confirmed)} />
+        <KeyValue
+          strong
+          label="New total"
+          value={money(currency, num(changed?.override.grandTotal) + providerFee(checkout.payment))}
+        />
         <Txt v="small">Customer points or the payment fee changed. Check the amount with the customer.</Txt>
       </ChoiceSheet>
 

@@ -33,7 +33,7 @@ import { couponNeedsCustomer, ERROR_MESSAGES, serverTotalFromRefusal, shouldDrop
 import { creditObstacle, ORDER_FAILED, orderRefusalText, quoteRefusalText, type Wording } from './orderRefusals';
 import { buildOrderRequest, type PosOrderRequest } from './orderRequest';
 import { allOnServer, fetchPassQuote, joiningFeeInfo, type StoredQuote } from './passQuote';
-import { computeCheckoutTotals, computeSubmitAmount, type TotalOverride } from './totals';
+import { computeCheckoutTotals, computeSubmitAmount, providerFee, type TotalOverride } from './totals';
 import type { Checkout } from './useCheckout';
 
 /** From "Confirm & pay" to the order's page. Each step works on the checkout as it stood when the cashier confirmed. */
@@ -161,7 +161,8 @@ function plainBill(checkout: OrderInput, lines: PosCartLine[], override?: TotalO
   }
   if (totals.grandTotal !== checkout.totals.grandTotal) return totalUpdated(checkout, totals.grandTotal);
   const amount = computeSubmitAmount({ ...order, totals, couponId: terms.coupon_id, payment, usePoints, points, override });
-  return { ...amount, carts: buildOrderCartRows(lines, getPosCartNotes()) };
+  const amountDue = amount.amountDue + (amount.scoped ? providerFee(payment) : 0);
+  return { ...amount, amountDue, carts: buildOrderCartRows(lines, getPosCartNotes()) };
 }
 
 /** An order may have been made: what the till knew of orders, passes and credit is out of date. */
@@ -173,7 +174,7 @@ function forgetWhatChanged({ terms, passes, buyer }: OrderInput, bill: Bill, flo
 }
 
 /** Prepares the remedy that a refusal names, or else says why. */
-function handleRefusal(checkout: OrderInput, { quote }: Bill, refused: Extract<OrderOutcome, { outcome: 'refused' }>) {
+function handleRefusal(checkout: OrderInput, { quote, amountDue }: Bill, refused: Extract<OrderOutcome, { outcome: 'refused' }>) {
   const { terms, words } = checkout;
   const refusal = refused.reply ?? refused.error;
   const aboutCredit = isCreditRefusal(refused.reply);
@@ -182,7 +183,8 @@ function handleRefusal(checkout: OrderInput, { quote }: Bill, refused: Extract<O
   const grandTotal = serverTotalFromRefusal(refusal);
   if (terms.coupon_id && grandTotal !== null) {
     checkout.buyer.refreshSelectedCustomer();
-    return checkout.setOverlay({ name: 'totalChanged', override: { couponId: terms.coupon_id, grandTotal } });
+    const override = { couponId: terms.coupon_id, grandTotal };
+    return checkout.setOverlay({ name: 'totalChanged', override, confirmed: amountDue });
   }
   const refusedLine = quote && pickToDrop(refusal, quote.keys);
   if (refusedLine) checkout.passes.dropPassPick(refusedLine);

@@ -43,6 +43,10 @@ export const afterPoints = (total: number, usePoints: boolean, points: unknown):
 /** The total that the back end named for an order with this coupon. */
 export type TotalOverride = { couponId: unknown; grandTotal: number };
 
+/** The total that an order names, and that the back end checks, leaves out the fee of a payment provider. */
+export const providerFee = (payment?: PosPaymentMethod | null): number =>
+  payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
+
 type Submission = Order & {
   totals: Pick<CheckoutTotals, 'grandTotal'>;
   couponId?: unknown;
@@ -52,12 +56,11 @@ type Submission = Order & {
   override?: TotalOverride | null;
 };
 
-/** What the customer pays, and what of it the order tells the back end. */
+/** What the customer pays, as the back end reckons it, and what of it the order names. */
 export function computeSubmitAmount({ totals, couponId, payment, usePoints = false, points, override, ...order }: Submission) {
   const { coupon } = order;
   const scoped = 'grand_total' in orderGrandTotalField({ couponId, coupon, amountDue: 0 });
-  // The total that the back end checks leaves out the fee of a payment provider.
-  const paymentFee = payment?.mst_payments?.mst_payment_provider_id ? 0 : payment?.fee;
+  const paymentFee = num(payment?.fee) - providerFee(payment);
   const { grandTotal } = scoped ? computeCheckoutTotals({ ...order, paymentFee }) : totals;
   const overridden =
     scoped && !!override && String(override.couponId) === String(couponId) && Number.isFinite(override.grandTotal);

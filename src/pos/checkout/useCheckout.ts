@@ -40,7 +40,7 @@ const OF_ONE_ORDER = ['customer_id', 'initialOrderType', 'initialTable', 'courie
 /** The one sheet that is open, with what it shows. */
 export type Overlay =
   | { name: 'confirm' | 'clear' | 'bank' | 'tables' | 'customers' }
-  | { name: 'totalChanged'; override: TotalOverride }
+  | { name: 'totalChanged'; override: TotalOverride; confirmed: number }
   | { name: 'joiningFee'; fee: JoiningFee };
 
 type Choose = (changes: Partial<RootStackParams['AddOrderPosPage']>) => void;
@@ -124,7 +124,8 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   const payments = usePaymentChoice(credit, page.payment_id, choose);
   const payment = payments.selected;
   const { bank = BANKS[0] } = page;
-  const usePoints = customerId !== null && page.points_of === customerId;
+  // After a restart they are unknown until the customers are here: the total must not lose what it does not show.
+  const usePoints = points > 0 && sameId(page.points_of, customerId);
   const setUsePoints = (flag: boolean) => choose({ points_of: flag ? customerId : null });
   const [cashText, setCashText] = useState('');
   const [cashMarks] = useState((): Marks => ({ fields: new Map(), unread: new Set(), showFirst() {}, show() {} }));
@@ -143,7 +144,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     delivery_id: shipping.courier?.id ?? null,
   };
   const passes = usePassRedemption({ lines, terms, currency, left: page.passes, choose });
-  const quoted = passes.totals;
+  const quoted = passes.shownTotals;
   const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
 
   const [overlay, setOverlay] = useState<Overlay | null>(null);

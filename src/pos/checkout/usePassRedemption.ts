@@ -145,7 +145,8 @@ export function usePassRedemption({ lines, terms, currency, left, choose }: Inpu
     /** Only those of the order as it stands now. */
     totals,
     paidInFull: totals?.payment_required === false,
-    lastTotals: quote?.totals ?? null,
+    /** Until those have come, the last ones. */
+    shownTotals: totals ?? ((active && (loading || !error) && quote?.totals) || null),
     loading,
     error: loading ? '' : error,
     sellsPass,

@@ -59,7 +59,7 @@ function useSavedOrders(visible: boolean) {
   const pageOf = ({ cart_session, customer_id }: PosSavedOrder): Page => {
     const left = chosen.find((page) => page.cart_session === cart_session);
     // Another till may have given it to somebody else since then, who pays and gets it in their own way.
-    const isTheirs = (left?.customer_id ?? '') === (customer_id ?? '');
+    const isTheirs = String(left?.customer_id || '') === String(customer_id || '');
     return { ...(isTheirs && left), cart_session, customer_id };
   };
   return { orders, pageOf, loading, problem };

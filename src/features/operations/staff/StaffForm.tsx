@@ -17,7 +17,7 @@ const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
-  const form = useRecordForm(staffRecord, { row: staff });
+  const form = useRecordForm(staffRecord, { row: staff, isOpen: true });
   const { staff_name, staff_username, password } = form.values;
   const passwordLabel = t(staff ? 'staffs.newPassword' : 'staffs.password');
 

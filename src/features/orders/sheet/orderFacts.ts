@@ -23,8 +23,10 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
     // The list may have been read long before.
     total: num(own.gross_total ?? row.gross_total ?? row.total_price ?? own.total_price),
   };
+  const passCovered = num(own.pass_covered_amount);
+  const taken = sums.discount + sums.points + passCovered;
   // An order does not say whether its tax lies inside the prices: only a gap of just that size does.
-  const gap = sums.total - (sums.subtotal + sums.deliveryFee + sums.paymentFee - sums.discount - sums.points);
+  const gap = sums.total - (sums.subtotal + sums.deliveryFee + sums.paymentFee - taken);
   return {
     number: `#${row.sales_no || own.sales_no || row.id}`,
     createdAt: row.created_at || own.created_at,
@@ -37,7 +39,7 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
     addedTax: gap === num(own.tax_amount) + num(own.service_charge_amount) ? gap : 0,
     refunded: num(own.refunded_amount),
     isFullyRefunded: own.refund_status === 'FULL',
-    passCovered: num(own.pass_covered_amount),
+    passCovered,
     payment: payments?.payment_name || own.payment_name,
     delivery: deliveries?.delivery_name || deliveries?.courier || own.delivery_name || own.courier,
     address: own.address,

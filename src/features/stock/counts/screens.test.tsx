@@ -140,7 +140,10 @@ test('a long review whose rest could not be read at once has not "changed"', asy
   await press('Lanjut ke tinjau');
   await screen.findAllByText('Sekarang');
   await ready('Finalisasi');
+  await press('Finalisasi');
+  await screen.findByText(/^Tidak ada koneksi/);
   mend();
+  await ready('Finalisasi');
   await press('Finalisasi');
   await press('Ya, finalisasi');
   await screen.findByText('Opname selesai: 55 penyesuaian diposting');

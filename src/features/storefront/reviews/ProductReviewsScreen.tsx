@@ -149,17 +149,12 @@ function StatsTile({ stats }: { stats?: ReviewStats }) {
   const tile = { icon: 'star', label: t('reviews.stats.average') };
   if (!stats) return <BentoTile {...tile} value="–" />;
   const { average_rating, reply_rate, total } = stats;
+  const average = average_rating == null ? '-' : num(average_rating).toFixed(1);
   const rate = reply_rate == null ? '-' : `${Math.round(num(reply_rate) * 100)}%`;
   return (
     <BentoTile
       {...tile}
-      value={
-        average_rating == null
-          ? '-'
-          : num(average_rating)
-              .toFixed(1)
-              .replace('.', locale === 'id' ? ',' : '.')
-      }
+      value={locale === 'id' ? average.replace('.', ',') : average}
       unit="/ 5"
       caption={t('reviews.stats.caption', { n: num(total), rate })}
     />

@@ -182,7 +182,8 @@ test.each([
   await gone(SEARCH);
   const [saved] = store.where('saved-orders', 'cart_session', session);
   expect(store.find('customers', saved.customer_id)?.fullname).toBe('Rina Wijaya');
-  saved.customer_id = store.where('customers', 'fullname', name)[0].id;
+  // Ids come now as numbers, now as texts.
+  saved.customer_id = String(store.where('customers', 'fullname', name)[0].id);
 
   await press('Saved orders');
   await press(`#${session}`);

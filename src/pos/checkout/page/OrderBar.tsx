@@ -5,7 +5,7 @@ import { NoticeBanner } from '../sections/NoticeBanner';
 import { TotalButton } from './TotalButton';
 
 type Props = {
-  total: number;
+  total: number | null;
   isSubmitting: boolean;
   /** The order lies over it. */
   isCovered: boolean;

@@ -29,7 +29,8 @@ type Props = CheckoutInputs & {
 export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen, ...order }: Props) {
   const { color } = useUi();
   const checkout = useCheckout(order);
-  const { lines, amountDue: total, isSubmitting } = checkout;
+  const { lines, passes, isSubmitting } = checkout;
+  const total = passes.active && !passes.totals ? null : checkout.amountDue;
   const isMobile = width === 0;
   const isHidden = isMobile && !isOpen;
 

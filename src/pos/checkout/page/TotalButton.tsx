@@ -10,7 +10,8 @@ import { useTranslate } from '@/pos/language/useTranslate';
 
 type Props = {
   label: string;
-  total: number;
+  /** Null until the back end has reckoned it. */
+  total: number | null;
   isSubmitting: boolean;
   /** Takes the money; else it leads to the order, even to an empty one. */
   pays?: boolean;
@@ -28,7 +29,7 @@ export function TotalButton({ label, total, isSubmitting, pays, disabled, onPres
   const waits = isSubmitting || isUnknown;
   const currency = useCurrency();
   // Fees stand in the total before any product does.
-  const amount = isUnknown ? '…' : money(currency, pieces > 0 ? total : 0);
+  const amount = isUnknown || total === null ? '…' : money(currency, pieces > 0 ? total : 0);
   const [fill, ink] =
     pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];
   return (

@@ -116,7 +116,7 @@ type SheetProps = { member: Member; categoryOptions: CategoryOption[]; onClose: 
 
 function StaffRulesSheet({ member, categoryOptions, onClose }: SheetProps) {
   const t = useT();
-  const form = useRulesForm(staffRulesRecord, member);
+  const form = useRulesForm(staffRulesRecord, member, true);
   const save = async () => (await form.save()) && onClose();
 
   return (

@@ -9,10 +9,11 @@ import { type CommissionRuleDraft, draftError } from './ruleDraft';
 export function useRulesForm<Row, Values extends CommissionRuleDraft, Payload>(
   record: StoredRecord<Row, Values, Payload>,
   row: Row,
+  isOpen = false,
 ) {
   const t = useT();
   const locale = useLocale();
-  const form = useRecordForm(record, { row, follows: true });
+  const form = useRecordForm(record, { row, follows: true, isOpen });
 
   async function write() {
     const problem = draftError(form.values, locale);

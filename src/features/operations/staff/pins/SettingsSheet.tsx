@@ -12,7 +12,7 @@ import { sessionChoices } from './pinState';
 /** The shop's PIN policy. */
 export function SettingsSheet({ settings, onClose }: { settings: PinPolicy; onClose: () => void }) {
   const t = useT();
-  const form = useRecordForm(pinPolicyRecord, { row: settings });
+  const form = useRecordForm(pinPolicyRecord, { row: settings, isOpen: true });
   const { fieldErrors, values } = form;
   const save = async () => (await form.save({ successMessage: t('pin.settings.saved') })) && onClose();
 
