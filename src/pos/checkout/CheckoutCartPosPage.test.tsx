@@ -264,6 +264,21 @@ test('points that the till does not know after a restart are neither shown nor s
   expect(await sale()).toMatchObject({ customer_id: id, total_price: 78_000 });
 });
 
+test('after a restart, nothing is paid without the courier that was picked', async () => {
+  const { id } = testShop()
+    .store.rows('deliveries')
+    .find((row) => row.shop_id === 1 && row.mst_delivery_id === 4)!;
+  const mend = meddle(/^GET .*deliver/, noLine);
+  await open('melati', { left: { courier_id: id } });
+  add('Beras Pandan Wangi 5 kg');
+  await screen.findByText('The couriers could not be loaded.');
+  mend();
+  await press('Pay …');
+  await alerted('The couriers could not be loaded.', /connection/);
+  await pay();
+  expect((await sale()).delivery_id).toBe(id);
+});
+
 test('the camera finds a customer, who has not the last one’s coupon', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
@@ -301,6 +316,25 @@ describe('coupons', () => {
     expect(await sale()).toMatchObject({ coupon_price: 1850, fee: 4000, total_price: 24_650 });
     expect(handed?.posSale.grandTotal).toBe(24_650);
     expect(useCustomerStore.getState().customer.couponCustomer).toBeUndefined();
+  });
+
+  test("beside one for some lines only, points pay of a provider's fee too", async () => {
+    await open('melati');
+    named('coupons', 'coupon_code', 'PILIHAN').amount = 20;
+    add('Minyak Goreng 1 L');
+    await chooseCustomer('Maya Sari');
+    await claimAndApply('20% Off');
+    await press('Virtual Account');
+    await press(/^Use Points/);
+    // They came in meanwhile.
+    named('customers', 'fullname', 'Maya Sari').points = 17_000;
+    await pay();
+    await screen.findByText('New total');
+    // In the summary, on the button and in the question.
+    await waitFor(() => expect(screen.getAllByText(rp(1800))).toHaveLength(3));
+    await press('Charge new total');
+    expect(await sale()).toMatchObject({ fee: 4000, points_spend: 17_000, total_price: 1800 });
+    expect(handed?.posSale.grandTotal).toBe(1800);
   });
 
   test('one that has fallen below its minimum is not used up', async () => {
@@ -398,6 +432,7 @@ describe('passes', () => {
     intercept('redeem-quote', lost);
     fireEvent.press(offer);
     await screen.findAllByText('Please check your connection and try again.');
+    expect(screen.queryByLabelText('Exact amount')).toBeNull();
     await press('Pay …');
     expect(alert.mock.lastCall?.[0]).toBe('Please check your connection and try again.');
     await chooseCustomer('Bayu Saputra');

@@ -24,7 +24,7 @@ import { PassPickSheet } from './pickers/PassPickSheet';
 import { TableListModal } from './pickers/TableListModal';
 import { bankName } from './sections/PaymentMethods';
 import { submitOrder } from './submitOrder';
-import { providerFee, type TotalOverride } from './totals';
+import { type TotalOverride, withProviderFee } from './totals';
 import { BANKS, type Checkout } from './useCheckout';
 
 type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: boolean };
@@ -76,7 +76,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
         <KeyValue
           strong
           label="New total"
-          value={money(currency, num(changed?.override.grandTotal) + providerFee(checkout.payment))}
+          value={money(currency, withProviderFee(num(changed?.override.grandTotal), checkout.payment, checkout.amountDue))}
         />
         <Txt v="small">Customer points or the payment fee changed. Check the amount with the customer.</Txt>
       </ChoiceSheet>

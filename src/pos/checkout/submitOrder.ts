@@ -33,7 +33,7 @@ import { couponNeedsCustomer, ERROR_MESSAGES, serverTotalFromRefusal, shouldDrop
 import { creditObstacle, ORDER_FAILED, orderRefusalText, quoteRefusalText, type Wording } from './orderRefusals';
 import { buildOrderRequest, type PosOrderRequest } from './orderRequest';
 import { allOnServer, fetchPassQuote, joiningFeeInfo, type StoredQuote } from './passQuote';
-import { computeCheckoutTotals, computeSubmitAmount, providerFee, type TotalOverride } from './totals';
+import { afterPoints, computeCheckoutTotals, computeSubmitAmount, type TotalOverride, withProviderFee } from './totals';
 import type { Checkout } from './useCheckout';
 
 /** From "Confirm & pay" to the order's page. Each step works on the checkout as it stood when the cashier confirmed. */
@@ -161,7 +161,8 @@ function plainBill(checkout: OrderInput, lines: PosCartLine[], override?: TotalO
   }
   if (totals.grandTotal !== checkout.totals.grandTotal) return totalUpdated(checkout, totals.grandTotal);
   const amount = computeSubmitAmount({ ...order, totals, couponId: terms.coupon_id, payment, usePoints, points, override });
-  const amountDue = amount.amountDue + (amount.scoped ? providerFee(payment) : 0);
+  const reckoned = afterPoints(totals.grandTotal, usePoints, points);
+  const amountDue = amount.scoped ? withProviderFee(amount.amountDue, payment, reckoned) : reckoned;
   return { ...amount, amountDue, carts: buildOrderCartRows(lines, getPosCartNotes()) };
 }
 

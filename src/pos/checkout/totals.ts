@@ -44,8 +44,12 @@ export const afterPoints = (total: number, usePoints: boolean, points: unknown):
 export type TotalOverride = { couponId: unknown; grandTotal: number };
 
 /** The total that an order names, and that the back end checks, leaves out the fee of a payment provider. */
-export const providerFee = (payment?: PosPaymentMethod | null): number =>
+const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
+
+/** What is paid for an order that names this total. Where that is nothing, points may have paid of the fee too: `reckoned` tells. */
+export const withProviderFee = (named: number, payment: PosPaymentMethod | null | undefined, reckoned: number): number =>
+  named > 0 ? named + providerFee(payment) : Math.min(providerFee(payment), reckoned);
 
 type Submission = Order & {
   totals: Pick<CheckoutTotals, 'grandTotal'>;

@@ -146,6 +146,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   const passes = usePassRedemption({ lines, terms, currency, left: page.passes, choose });
   const quoted = passes.shownTotals;
   const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
+  const isReckoned = (!passes.active || !!quoted) && !shipping.isAwaited;
 
   const [overlay, setOverlay] = useState<Overlay | null>(null);
 
@@ -154,7 +155,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     ...{ isFnb, orderType, table: initialTable ?? NO_TABLE, isDelivery, shipping },
     ...{ sellsOnAccount, credit, payments, payment, bank, points, usePoints, setUsePoints, cashText, setCashText, cashMarks },
     ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting, addOrChoose, isChoosing },
-    takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
+    takesCash: isCashPayment(payment) && totals.subtotal > 0 && isReckoned && !passes.paidInFull,
     words: { ...usePassWords(), currency },
     choose,
     /** The order is sold. What was chosen since then is the next customer's. */

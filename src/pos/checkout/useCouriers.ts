@@ -62,5 +62,7 @@ export function useCouriers(
   }, [parcel]);
 
   const courier = couriers.find(({ id }) => sameId(id, pickedId)) ?? couriers.at(0);
-  return { list, couriers, courier, provider, select };
+  // After a restart: the order must not go out without the picked one, and its fee.
+  const isAwaited = isDelivery && !!pickedId && !courier && (list.loading || list.failed);
+  return { list, couriers, courier, provider, select, isAwaited };
 }

@@ -29,8 +29,8 @@ type Props = CheckoutInputs & {
 export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen, ...order }: Props) {
   const { color } = useUi();
   const checkout = useCheckout(order);
-  const { lines, passes, isSubmitting } = checkout;
-  const total = passes.active && !passes.totals ? null : checkout.amountDue;
+  const { lines, passes, shipping, isSubmitting } = checkout;
+  const total = (passes.active && !passes.totals) || shipping.isAwaited ? null : checkout.amountDue;
   const isMobile = width === 0;
   const isHidden = isMobile && !isOpen;
 
@@ -101,10 +101,14 @@ export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen
 
 /** The order goes out from the sheet that this opens, in `CheckoutSheets`. */
 function askToConfirm(checkout: Checkout) {
-  const { lines, passes, payments, isSubmitting } = checkout;
+  const { lines, passes, payments, shipping, isSubmitting } = checkout;
   if (lines.length === 0 || isSubmitting || lacksCustomer(checkout)) return;
   if (passes.active && !passes.totals) PosAlerts.info(passes.error || 'The total is being updated. Try again in a moment.');
-  else if (payments.list.failed && !passes.paidInFull) {
+  else if (shipping.isAwaited) {
+    if (!shipping.list.failed) return PosAlerts.info('The total is being updated. Try again in a moment.');
+    shipping.list.reload();
+    PosAlerts.error('Please check your connection and try again.', 'The couriers could not be loaded.');
+  } else if (payments.list.failed && !passes.paidInFull) {
     payments.list.reload();
     PosAlerts.error('Please check your connection and try again.', 'The payment methods could not be loaded.');
   } else if (payments.hasNone && checkout.amountDue > 0) {
