@@ -68,14 +68,20 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
   getState().setState(inTillColor(state, tillColor));
 }
 
-/** How the till looks while nobody is signed in, or the look of their `shop` is not known: which shop it is, the session tells. */
+/** What the session tells of a shop too. Without its taxes and its currency, a total would not be what is charged. */
+const IN_SESSION = [
+  ...['shop_username', 'shop_name', 'shop_type', 'shop_currency'],
+  ...['tax_rate', 'tax_inclusive', 'tax_label', 'service_charge_rate', 'service_charge_taxable'],
+];
+
+/** How the till looks while nobody is signed in, or the look of their `shop` is not known. */
 export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   const { getState } = useGlobalStore;
   const { language } = getState().state;
   shown = {};
   getState().clearState();
-  const plain = { ...getState().state };
-  for (const name of ['shop_username', 'shop_name', 'shop_type'] as const) plain[name] = shop?.[name] || plain[name];
+  const told = Object.entries(shop ?? {}).filter(([name, value]) => IN_SESSION.includes(name) && value !== null);
+  const plain: PosGlobalState = { ...getState().state, ...Object.fromEntries(told) };
   const theme = wear(undefined, tillColor ?? plain.main_color);
   getState().setState(inTillColor({ ...plain, language, theme }, tillColor));
 }

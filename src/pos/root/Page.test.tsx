@@ -191,6 +191,8 @@ test('a till without a connection shows nothing of the shop that it was opened f
   await openTill({ as: 'owner@kenanga.test' });
   expect(await screen.findByRole('header', { name: 'Warung Kenanga' })).toBeTruthy();
   expect(look()).toMatchObject({ shop_username: 'kenanga', shop_type: 'FNB', shop_address: '' });
+  // Its totals hold what the shop charges all the same.
+  expect(look()).toMatchObject({ shop_currency: 'Rp', tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' });
 });
 
 describe('on a device of its own', () => {
