@@ -86,7 +86,7 @@ test('a new cashier sells by PIN at an enrolled till, is paid her commission onc
   // The day ends.
   shop.store.where('commission-entries', 'sales_id', sale.id)[0].occurred_at = new Date(Date.now() - 86_400_000).toISOString();
   await page.reload();
-  for (const outcome of [`Pembayaran ${formatIdr(earned)} tercatat`, 'atau sebagiannya, sudah dibayar']) {
+  for (const outcome of [`Pembayaran ${formatIdr(earned)} tercatat`, 'Periode ini, atau sebagiannya, sudah dibayar']) {
     await ownerPress('Tandai dibayar: Sinta');
     await page.getByText('7 hari s.d. kemarin').click();
     await ownerPress('Catat dibayar');
