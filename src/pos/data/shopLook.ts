@@ -70,8 +70,15 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
 
 /** What the session tells of a shop too. Without its taxes and its currency, a total would not be what is charged. */
 const IN_SESSION = [
-  ...['shop_username', 'shop_name', 'shop_type', 'shop_currency'],
-  ...['tax_rate', 'tax_inclusive', 'tax_label', 'service_charge_rate', 'service_charge_taxable'],
+  'shop_username',
+  'shop_name',
+  'shop_type',
+  'shop_currency',
+  'tax_rate',
+  'tax_inclusive',
+  'tax_label',
+  'service_charge_rate',
+  'service_charge_taxable',
 ];
 
 /** How the till looks while nobody is signed in, or the look of their `shop` is not known. */

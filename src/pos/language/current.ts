@@ -1,5 +1,6 @@
+import { percentText } from '@/lib/numbers/quantity';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { translateProps, translateText } from '@/pos/phrases/translate';
+import { normalizeLanguage, translateProps, translateText } from '@/pos/phrases/translate';
 
 export const currentLanguage = () => useGlobalStore.getState().state.language;
 
@@ -8,6 +9,10 @@ export const inTillLanguage = <Props>(props: Props): Props => translateProps(pro
 
 /** One text in the till's language of this moment, for texts that are built from pieces. */
 export const say = (text: string): string => translateText(text, currentLanguage());
+
+/** "7,5%" or "7.5%", as the till's language writes it. */
+export const sayPercent = (value: Parameters<typeof percentText>[0]): string =>
+  percentText(value, normalizeLanguage(currentLanguage()));
 
 const UNSEEN = '\u200B';
 

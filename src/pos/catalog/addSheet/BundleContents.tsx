@@ -2,13 +2,11 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { percentText } from '@/lib/numbers/quantity';
 import { useMoney } from '@/pos/data/shopFacts';
 import { bundleBlock, bundleItems, bundleSavings } from '@/pos/goods/bundles';
 import type { PosCatalogProduct } from '@/pos/goods/types';
-import { currentLanguage, say } from '@/pos/language/current';
+import { say, sayPercent } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
-import { normalizeLanguage } from '@/pos/phrases/translate';
 
 /** What is packed in a bundle, and what it saves. */
 export const BundleContents = memo(function BundleContents({ product }: { product: PosCatalogProduct }) {
@@ -17,7 +15,6 @@ export const BundleContents = memo(function BundleContents({ product }: { produc
   const items = bundleItems(product);
   if (items.length === 0) return null;
   const savings = bundleSavings(product);
-  const language = normalizeLanguage(currentLanguage());
   const separately = Number(bundleBlock(product)?.components_total);
   return (
     <View style={[styles.box, { borderColor: color.divider, borderRadius: radius.inner }]}>
@@ -37,7 +34,7 @@ export const BundleContents = memo(function BundleContents({ product }: { produc
       {savings && (
         <Txt v="tiny" color={color.success} style={[styles.pill, { backgroundColor: color.successSoft }]}>
           {`${ownWords({ id: 'Hemat', en: 'Save' })} ${money(savings.amount)}`}
-          {savings.percent !== 0 && ` (${percentText(savings.percent, language)})`}
+          {savings.percent !== 0 && ` (${sayPercent(savings.percent)})`}
           {separately > 0 && `  ·  ${say('Items separately')} ${money(separately)}`}
         </Txt>
       )}

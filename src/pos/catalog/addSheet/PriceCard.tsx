@@ -3,7 +3,7 @@ import { StatusPill } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { fmtNum, percentText } from '@/lib/numbers/quantity';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useMoney } from '@/pos/data/shopFacts';
@@ -11,7 +11,7 @@ import { effectiveStock } from '@/pos/goods/bundles';
 import { getPriceDisplay } from '@/pos/goods/prices';
 import { getTierLadder } from '@/pos/goods/tierLadder';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
-import { currentLanguage, say } from '@/pos/language/current';
+import { currentLanguage, say, sayPercent } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
 import { normalizeLanguage } from '@/pos/phrases/translate';
 import { Photo } from '../productFacts';
@@ -74,7 +74,7 @@ export function PriceCard({ product, variant, addonAmount, size, withThumbnail }
             <KeyValue
               key={tier.minQty}
               label={`${tier.minQty}+`}
-              value={`${money(tier.price)}${(tier.savingsPercent ?? 0) > 0 ? `  (-${percentText(tier.savingsPercent, language)})` : ''}`}
+              value={`${money(tier.price)}${(tier.savingsPercent ?? 0) > 0 ? `  (-${sayPercent(tier.savingsPercent)})` : ''}`}
             />
           ))}
         </View>

@@ -7,12 +7,11 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { markedImage } from '@/lib/links/mainImage';
 import { money } from '@/lib/numbers/money';
-import { percentText } from '@/lib/numbers/quantity';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { CouponRecord } from '@/pos/data/couponRecord';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { AppImage } from '@/pos/kit/AppImage';
-import { currentLanguage, verbatim } from '@/pos/language/current';
+import { sayPercent, verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { COUPON_TYPE_PERCENT, couponRuleLabels, hasCouponCap } from './couponRules';
 
@@ -34,9 +33,7 @@ export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props)
   const product = coupon.product_id ? coupon.products : null;
   const picture = markedImage(product?.product_images)?.url;
   const amount =
-    Number(coupon.type) === COUPON_TYPE_PERCENT
-      ? percentText(Number(coupon.amount) || 0, currentLanguage() ?? 'en')
-      : money(currency, coupon.amount);
+    Number(coupon.type) === COUPON_TYPE_PERCENT ? sayPercent(Number(coupon.amount) || 0) : money(currency, coupon.amount);
   const title = product ? verbatim(coupon.coupon_name ?? '') : formatTemplate(t('{amount} Off'), { amount });
   const terms = product
     ? [verbatim(product.product_name)]

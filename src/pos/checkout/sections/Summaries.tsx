@@ -5,9 +5,8 @@ import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { percentText } from '@/lib/numbers/quantity';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
-import { currentLanguage } from '@/pos/language/current';
+import { sayPercent } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PassQuoteTotals } from '@/pos/passes/passCalls';
 import { usePassWords } from '@/pos/passes/usePassWords';
@@ -34,7 +33,7 @@ type SummaryProps = {
   couponLabels: string[];
 };
 
-const percent = (rate: number) => (rate > 0 ? ` ${percentText(rate, currentLanguage() ?? 'en')}` : '');
+const percent = (rate: number) => (rate > 0 ? ` ${sayPercent(rate)}` : '');
 
 /** The order's sums, as the till reckons them. */
 export function SummaryLines({ currency, totals, usePoints, points, couponLabels, ...fees }: SummaryProps) {

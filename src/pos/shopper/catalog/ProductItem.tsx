@@ -4,9 +4,8 @@ import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { percentText } from '@/lib/numbers/quantity';
 import { useMoney } from '@/pos/data/shopFacts';
-import { currentLanguage, verbatim } from '@/pos/language/current';
+import { sayPercent, verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { PAGE_WIDTH } from '../ShopperPage';
@@ -60,7 +59,7 @@ export function FormerPrice({ product }: { product: WebProduct }) {
       </Txt>
       {!!Number(product.discount_percent) && (
         <Txt v="tiny" color={color.danger}>
-          {percentText(product.discount_percent, currentLanguage() ?? 'en')}
+          {sayPercent(product.discount_percent)}
         </Txt>
       )}
     </View>
