@@ -15,7 +15,9 @@ import { longColumn } from '@/platform/views/longColumn';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { EmptyState } from '@/ui/crud/StateBlocks';
+import { CalledOff } from '@/ui/crud/useCrudSubmit';
 import { useAsShown } from '@/ui/hooks/useAsShown';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { SavedLine } from '@/ui/tiles/FormTile';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
@@ -32,6 +34,7 @@ const NONE: ReadonlySet<number> = new Set();
 /** A product's variants: found by name or SKU, and changed one by one or many at once. */
 export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readOnly: boolean }) {
   const t = useT();
+  const copy = useCrudCopy();
   const toast = useToast();
   const { color } = useUi();
   const locale = useLocale();
@@ -108,6 +111,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     const rows = bulkRows(data, selected, form, stockTracked);
     return send(rows, async () => {
       if (rows.some(({ stock }) => stock !== undefined)) await asShown(areStocksAsShown, 'variants.stockMoved');
+      if (latest.current?.on !== 'selection') throw new CalledOff(copy('calledOff'));
       return write(rows, form.note);
     });
   }

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -143,8 +143,13 @@ test('what another phone has done to the same options and figures is not undone'
   second.stock = 1;
   await press('Terapkan');
   await screen.findByText(/stok varian ini baru berubah/);
-  expect(second.stock).toBe(1);
+  await screen.findByText(/Stok 1$/);
+  const letGo = holdReplies(/^GET .*variant-matrix/);
+  await press('Terapkan');
   await press('Batal');
+  letGo();
+  await screen.findByText('Dibatalkan sebelum terkirim.');
+  expect(second.stock).toBe(1);
 
   await press('Opsi');
   await press('Tambah pilihan');
