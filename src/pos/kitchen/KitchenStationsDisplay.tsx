@@ -111,7 +111,7 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
         <KdsSkeleton />
       )}
       {/* A ticket that is served or recalled goes at once, and the next one's buttons move under the finger. */}
-      <SlipGuard key={`${tickets.length}:${deliverable.length}`} />
+      <SlipGuard key={[...tickets.map(({ id }) => id), 'and', ...deliverable].join()} />
     </Screen>
   );
 }

@@ -11,9 +11,9 @@ const FRUIT = ['apel', 'jeruk', 'mangga', 'manggis', 'melon'];
 
 let lineIsCut: boolean;
 
-async function find({ search = '', limit }: ListParams) {
+async function find({ search = '', limit, length }: ListParams & { length?: number }) {
   if (lineIsCut) throw new Error('Tidak ada koneksi');
-  const rows = FRUIT.filter((fruit) => fruit.includes(search));
+  const rows = FRUIT.filter((fruit) => fruit.includes(search) && fruit.length === (length ?? fruit.length));
   return { rows: rows.slice(0, limit), total: rows.length, draw: 1 };
 }
 
@@ -23,8 +23,10 @@ const lists = {
     useQuery({ queryKey: ['fruit', params], queryFn: () => find(params), placeholderData: keepPreviousData }),
 };
 
-function Fruit({ useFruit, search }: { useFruit: (typeof lists)['keeps nothing']; search: string }) {
-  const { rows, state, button } = useGrowingList(useFruit, search, {}, 2);
+type Props = { useFruit: (typeof lists)['keeps nothing']; search: string; length?: number };
+
+function Fruit({ useFruit, search, length }: Props) {
+  const { rows, state, button } = useGrowingList(useFruit, search, { length }, 2);
   return (
     <>
       <CrudListState {...state}>
@@ -36,9 +38,9 @@ function Fruit({ useFruit, search }: { useFruit: (typeof lists)['keeps nothing']
 }
 
 describe.each(Object.entries(lists))('with a query that %s', (_, useFruit) => {
-  const draw = (search: string) => (
+  const draw = (search: string, length?: number) => (
     <QueryClientProvider client={cache}>
-      <Fruit useFruit={useFruit} search={search} />
+      <Fruit useFruit={useFruit} search={search} length={length} />
     </QueryClientProvider>
   );
   let cache: QueryClient;
@@ -68,5 +70,16 @@ describe.each(Object.entries(lists))('with a query that %s', (_, useFruit) => {
     await screen.findByText('Tidak ada koneksi');
     await gone('apel jeruk');
     expect(screen.queryByText(/Tampilkan/)).toBeNull();
+  });
+
+  test('the rows of another tab are gone at once, those of another search stay until the next have come', async () => {
+    const list = renderKit(draw(''));
+    await screen.findByText('apel jeruk');
+    list.rerender(draw('mang'));
+    screen.getByText('apel jeruk');
+    await screen.findByText('mangga manggis');
+    list.rerender(draw('', 5));
+    expect(screen.queryByText('mangga manggis')).toBeNull();
+    await screen.findByText('jeruk melon');
   });
 });

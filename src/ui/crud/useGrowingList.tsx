@@ -18,15 +18,17 @@ export function useGrowingList<Page extends { rows: unknown[]; total: number }>(
   filters?: object,
   step = 20,
 ) {
-  const asked = JSON.stringify([search, filters]);
+  const filtered = JSON.stringify(filters);
+  const asked = `${filtered} ${search}`;
   const { limit, more } = useGrowLimit(step, [asked]);
   const query = useList({ ...filters, search, page: 1, limit });
   const { data, error, isPlaceholderData, isFetching, isRefetching, refetch } = query;
-  const last = useRef<{ asked: string; page: Page }>(undefined);
-  if (data && !isPlaceholderData) last.current = { asked, page: data };
+  const last = useRef<{ asked: string; filtered: string; page: Page }>(undefined);
+  if (data && !isPlaceholderData) last.current = { asked, filtered, page: data };
 
-  // The rows of another search do not stand in for one that has failed.
-  const page = error && last.current?.asked !== asked ? undefined : last.current?.page;
+  // The rows of another search do not stand in for one that has failed, nor those of another tab for the one that is open.
+  const isMeant = error ? last.current?.asked === asked : last.current?.filtered === filtered;
+  const page = isMeant ? last.current?.page : undefined;
   const rows: Page['rows'] = page?.rows ?? [];
   const remaining = page ? page.total - rows.length : 0;
   const hasFailedToGrow = !!error && rows.length < limit;
