@@ -139,6 +139,7 @@ function Summary({ checkout }: { checkout: Checkout }) {
       isDeliveryContext={checkout.isDelivery}
       usePoints={usePoints}
       points={points}
+      due={checkout.total}
       couponLabels={couponRuleLabels(coupon?.coupons, words.t)}
     />
   );

@@ -17,7 +17,7 @@ import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { tillProduct } from '../../../sample-shop/domains/till/tillCatalog';
@@ -279,6 +279,20 @@ test('after a restart, nothing is paid without the courier that was picked', asy
   expect((await sale()).delivery_id).toBe(id);
 });
 
+test.each([
+  ['couriers', /^GET .*deliver/],
+  ['payment methods', /^GET .*payments/],
+])('while the %s are on their way, the total is not known, and nothing is paid', async (_, request) => {
+  const come = holdReplies(request);
+  await open('melati');
+  add('Beras Pandan Wangi 5 kg');
+  await press('Pay …');
+  await waitFor(() => expect(alert.mock.lastCall?.[0]).toMatch(/^The total is being updated/));
+  come();
+  await pay();
+  expect(await sale()).toMatchObject({ payment_id: expect.any(Number), delivery_id: expect.any(Number) });
+});
+
 test('the camera finds a customer, who has not the last one’s coupon', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
@@ -487,6 +501,14 @@ describe('on a bad line', () => {
     mend();
     await press('Try again');
     await screen.findByText('Cash');
+  });
+
+  test('payment methods that could not be loaded come by themselves, too', async () => {
+    const mend = intercept('pos/payments', lost);
+    await open('melati');
+    await screen.findByText('The payment methods could not be loaded.');
+    mend();
+    await screen.findByText('Cash', {}, { timeout: 10_000 });
   });
 });
 

@@ -24,14 +24,14 @@ import { PassPickSheet } from './pickers/PassPickSheet';
 import { TableListModal } from './pickers/TableListModal';
 import { bankName } from './sections/PaymentMethods';
 import { submitOrder } from './submitOrder';
-import { type TotalOverride, withProviderFee } from './totals';
+import { type TotalOverride, totalText, withProviderFee } from './totals';
 import { BANKS, type Checkout } from './useCheckout';
 
 type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: boolean };
 
 /** All that the checkout asks in a sheet. */
 export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
-  const { overlay, setOverlay, choose, buyer, payments, currency, words, isSubmitting, cart_session } = checkout;
+  const { overlay, setOverlay, choose, buyer, currency, words, isSubmitting, cart_session } = checkout;
   const close = useCallback(() => setOverlay(null), [setOverlay]);
   const andClose =
     <Value,>(choose: (value: Value) => void) =>
@@ -56,7 +56,8 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
         title="Confirm order"
         subtitle="Check the order before paying."
         label="Confirm & pay"
-        busy={isSubmitting || ((payments.list.loading || payments.isAwaited) && !checkout.passes.paidInFull)}
+        busy={isSubmitting || checkout.total === null}
+        about={checkout.total}
         onClose={close}
         onConfirm={() => submit()}
       >
@@ -200,7 +201,7 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
         </Banner>
       )}
       <Divider dashed />
-      <KeyValue strong label="Total" value={money(currency, amountDue)} />
+      <KeyValue strong label="Total" value={totalText(currency, checkout.total)} />
       {takesCash && (
         <View style={styles.tenders}>
           <CashSuggestions

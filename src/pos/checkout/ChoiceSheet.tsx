@@ -10,6 +10,8 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
+  /** What the yes is to. When it changes under the finger, a tap that was meant for the old one is not taken. */
+  about?: number | null;
   onClose: () => void;
   /** Runs once the sheet has been told to close. */
   onConfirm: () => void;
@@ -17,7 +19,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
 };
 
 /** Asks yes or no. A sheet takes a moment to go: meanwhile it shows what it showed, and a second yes does nothing. */
-export function ChoiceSheet({ label, variant, busy, onConfirm, children, maxWidth = 460, ...sheet }: Props) {
+export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, maxWidth = 460, ...sheet }: Props) {
   const { visible, onClose } = sheet;
   const asking = useRef(false);
   const shown = useRef(children);
@@ -42,7 +44,7 @@ export function ChoiceSheet({ label, variant, busy, onConfirm, children, maxWidt
           <Button size="lg" variant="surface" label="Cancel" onPress={onClose} />
           <Button size="lg" variant={variant} label={label} loading={busy} onPress={confirm} style={styles.yes} />
           {/* On a phone, yes comes to lie where the button that asked for it was. */}
-          <SlipGuard />
+          <SlipGuard key={about} />
         </View>
       }
     >

@@ -72,5 +72,8 @@ export function computeSubmitAmount({ totals, couponId, payment, usePoints = fal
   return { amountDue, extraBody: orderGrandTotalField({ couponId, coupon, amountDue }), scoped };
 }
 
+/** What an order costs, also while that is not known. */
+export const totalText = (currency: string, total: number | null): string => (total === null ? '…' : money(currency, total));
+
 /** An amount without its currency. */
 export const formatTotal = (amount: number): string => money('', amount);

@@ -66,8 +66,9 @@ function usePaymentChoice(credit: ReturnType<typeof useCreditAccount>, id: PosPa
     isLeft.current = false;
   }, [picked, isGone, choose]);
   const select = useCallback((payment_id: PosPaymentMethod['id']) => choose({ payment_id }), [choose]);
-  const hasNone = methods.length === 0 && !list.loading && !list.failed;
-  return { list, methods, hasNone, isAwaited, selected: (picked ?? methods[0]) as PosPaymentMethod | undefined, select };
+  const isUnread = list.loading || list.failed;
+  const selected = (picked ?? methods[0]) as PosPaymentMethod | undefined;
+  return { list, methods, hasNone: methods.length === 0 && !isUnread, isAwaited: isAwaited || isUnread, selected, select };
 }
 
 export type CheckoutInputs = {
@@ -146,7 +147,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   const passes = usePassRedemption({ lines, terms, currency, left: page.passes, choose });
   const quoted = passes.shownTotals;
   const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
-  const isReckoned = (!passes.active || !!quoted) && !shipping.isAwaited;
+  const isFeeAwaited = shipping.isAwaited || (payments.isAwaited && !passes.paidInFull);
 
   const [overlay, setOverlay] = useState<Overlay | null>(null);
 
@@ -155,7 +156,11 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     ...{ isFnb, orderType, table: initialTable ?? NO_TABLE, isDelivery, shipping },
     ...{ sellsOnAccount, credit, payments, payment, bank, points, usePoints, setUsePoints, cashText, setCashText, cashMarks },
     ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting, addOrChoose, isChoosing },
-    takesCash: isCashPayment(payment) && totals.subtotal > 0 && isReckoned && !passes.paidInFull,
+    /** What the customer pays; nothing while some of it is unknown. */
+    total: isFeeAwaited || (passes.active && !passes.totals) ? null : amountDue,
+    // Its keys stay where they are while passes are reckoned anew.
+    takesCash:
+      isCashPayment(payment) && totals.subtotal > 0 && !isFeeAwaited && (!passes.active || !!quoted) && !passes.paidInFull,
     words: { ...usePassWords(), currency },
     choose,
     /** The order is sold. What was chosen since then is the next customer's. */

@@ -62,7 +62,7 @@ export function useCouriers(
   }, [parcel]);
 
   const courier = couriers.find(({ id }) => sameId(id, pickedId)) ?? couriers.at(0);
-  // After a restart: the order must not go out without the picked one, and its fee.
-  const isAwaited = isDelivery && !!pickedId && !courier && (list.loading || list.failed);
+  // The order must not go out without its courier, and the fee. Where none can be had, only one that was picked is waited for.
+  const isAwaited = isDelivery && !courier && (list.loading || (list.failed && !!pickedId));
   return { list, couriers, courier, provider, select, isAwaited };
 }

@@ -29,8 +29,7 @@ type Props = CheckoutInputs & {
 export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen, ...order }: Props) {
   const { color } = useUi();
   const checkout = useCheckout(order);
-  const { lines, passes, shipping, isSubmitting } = checkout;
-  const total = (passes.active && !passes.totals) || shipping.isAwaited ? null : checkout.amountDue;
+  const { lines, total, isSubmitting } = checkout;
   const isMobile = width === 0;
   const isHidden = isMobile && !isOpen;
 
@@ -101,17 +100,17 @@ export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen
 
 /** The order goes out from the sheet that this opens, in `CheckoutSheets`. */
 function askToConfirm(checkout: Checkout) {
-  const { lines, passes, payments, shipping, isSubmitting } = checkout;
+  const { lines, total, passes, payments, shipping, isSubmitting } = checkout;
   if (lines.length === 0 || isSubmitting || lacksCustomer(checkout)) return;
-  if (passes.active && !passes.totals) PosAlerts.info(passes.error || 'The total is being updated. Try again in a moment.');
-  else if (shipping.isAwaited) {
-    if (!shipping.list.failed) return PosAlerts.info('The total is being updated. Try again in a moment.');
+  if (passes.active && !passes.totals && passes.error) PosAlerts.info(passes.error);
+  else if (shipping.isAwaited && shipping.list.failed) {
     shipping.list.reload();
     PosAlerts.error('Please check your connection and try again.', 'The couriers could not be loaded.');
   } else if (payments.list.failed && !passes.paidInFull) {
     payments.list.reload();
     PosAlerts.error('Please check your connection and try again.', 'The payment methods could not be loaded.');
-  } else if (payments.hasNone && checkout.amountDue > 0) {
+  } else if (total === null) PosAlerts.info('The total is being updated. Try again in a moment.');
+  else if (payments.hasNone && total > 0) {
     payments.list.reload();
     PosAlerts.error(NO_METHOD.message, NO_METHOD.title);
   } else if (!isReadable(checkout.cashMarks)) PosAlerts.error('Enter a whole number.', 'Cash received');

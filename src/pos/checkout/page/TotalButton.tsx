@@ -3,14 +3,14 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT } from '@/kit/Txt';
-import { money } from '@/lib/numbers/money';
 import { selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { useTranslate } from '@/pos/language/useTranslate';
+import { totalText } from '../totals';
 
 type Props = {
   label: string;
-  /** Null until the back end has reckoned it. */
+  /** Null while some of it is unknown. */
   total: number | null;
   isSubmitting: boolean;
   /** Takes the money; else it leads to the order, even to an empty one. */
@@ -29,7 +29,7 @@ export function TotalButton({ label, total, isSubmitting, pays, disabled, onPres
   const waits = isSubmitting || isUnknown;
   const currency = useCurrency();
   // Fees stand in the total before any product does.
-  const amount = isUnknown || total === null ? '…' : money(currency, pieces > 0 ? total : 0);
+  const amount = totalText(currency, isUnknown ? null : pieces > 0 ? total : 0);
   const [fill, ink] =
     pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];
   return (

@@ -11,7 +11,7 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import type { PassQuoteTotals } from '@/pos/passes/passCalls';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { Failure } from '../Section';
-import { afterPoints, type CheckoutTotals } from '../totals';
+import { type CheckoutTotals, totalText } from '../totals';
 
 type SumProps = { label: string; currency: string; amount: unknown; off?: boolean; color?: string; evenZero?: boolean };
 
@@ -30,13 +30,15 @@ type SummaryProps = {
   isDeliveryContext: boolean;
   usePoints: boolean;
   points: number;
+  /** What is left to pay; null while some of it is unknown. */
+  due: number | null;
   couponLabels: string[];
 };
 
 const percent = (rate: number) => (rate > 0 ? ` ${sayPercent(rate)}` : '');
 
 /** The order's sums, as the till reckons them. */
-export function SummaryLines({ currency, totals, usePoints, points, couponLabels, ...fees }: SummaryProps) {
+export function SummaryLines({ currency, totals, usePoints, points, due, couponLabels, ...fees }: SummaryProps) {
   const t = useTranslate();
   const { subtotal, couponAmount, grandTotal, taxBreakdown: tax } = totals;
   const taxLabel = `${tax.tax_label}${percent(tax.tax_rate)}${tax.tax_inclusive ? ` ${t('(incl.)')}` : ''}`;
@@ -55,7 +57,7 @@ export function SummaryLines({ currency, totals, usePoints, points, couponLabels
         </Txt>
       )}
       {usePoints && <Sum label="Points" currency={currency} amount={Math.min(points, grandTotal)} off evenZero />}
-      <KeyValue strong label="Grand Total" value={money(currency, afterPoints(grandTotal, usePoints, points))} />
+      <KeyValue strong label="Grand Total" value={totalText(currency, due)} />
     </View>
   );
 }
