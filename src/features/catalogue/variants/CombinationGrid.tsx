@@ -52,6 +52,8 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [editor, setEditor] = useState<{ on: ProductVariantRecord | 'selection'; error?: string }>();
   const latest = useRef(editor);
   latest.current = editor;
+  /** How often one was closed: whoever opens it again has called off what was on its way all the same. */
+  const closings = useRef(0);
 
   const found = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);
   const active = found.filter((each) => isOn(each.is_active));
@@ -109,14 +111,20 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   function saveBulk(form: BulkForm) {
     if (form.regenerate && !isValidSkuPattern(form.pattern.trim())) return fail(t('variants.error.skuPattern'));
     const rows = bulkRows(data, selected, form, stockTracked);
+    const closedBefore = closings.current;
     return send(rows, async () => {
       if (rows.some(({ stock }) => stock !== undefined)) await asShown(areStocksAsShown, 'variants.stockMoved');
-      if (latest.current?.on !== 'selection') throw new CalledOff(copy('calledOff'));
+      if (closings.current !== closedBefore) throw new CalledOff(copy('calledOff'));
       return write(rows, form.note);
     });
   }
 
-  const modal = { stockTracked, isSaving: busy, errorMessage: editor?.error ?? '', onClose: () => setEditor(undefined) };
+  function close() {
+    closings.current += 1;
+    setEditor(undefined);
+  }
+
+  const modal = { stockTracked, isSaving: busy, errorMessage: editor?.error ?? '', onClose: close };
   const cards = (variants: ProductVariantRecord[]) => (
     <View style={longColumn}>
       {variants.map((variant) => (
@@ -189,7 +197,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
       {showsInactive && cards(inactive)}
 
       <SingleEditor {...modal} productId={productId} variant={edited} onSave={saveOne} />
-      <BulkEditor {...modal} open={editor?.on === 'selection'} count={selected.size} onSave={saveBulk} />
+      <BulkEditor {...modal} open={editor?.on === 'selection'} selected={selected} onSave={saveBulk} />
     </>
   );
 }

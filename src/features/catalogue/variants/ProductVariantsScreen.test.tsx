@@ -110,6 +110,15 @@ test('selected rows are written together, hidden ones too; a taken SKU is named'
   expect([first, second, third]).toMatchObject([{ price: 61_000, stock: 7 }, { price: 61_000, stock: 7 }, { price }]);
   expect(product('Kaus Polos').stock).toBe(variantsOf('Kaus Polos').reduce((sum, row) => sum + row.stock, 0));
 
+  // The stock of the others does not come along.
+  await type('Cari nama atau SKU', '');
+  await press('Pilih beberapa');
+  await press(third.product_variant_name);
+  await press('Ubah (1)');
+  expect(await screen.findByLabelText('Stok baru')).toHaveDisplayValue('');
+  await press('Batal');
+  await press('Selesai');
+
   await press(second.product_variant_name);
   await press('Simpan');
   await screen.findByText('Belum ada yang diubah.');
@@ -147,9 +156,11 @@ test('what another phone has done to the same options and figures is not undone'
   const letGo = holdReplies(/^GET .*variant-matrix/);
   await press('Terapkan');
   await press('Batal');
+  await press('Ubah (1)');
   letGo();
   await screen.findByText('Dibatalkan sebelum terkirim.');
   expect(second.stock).toBe(1);
+  await press('Batal');
 
   await press('Opsi');
   await press('Tambah pilihan');

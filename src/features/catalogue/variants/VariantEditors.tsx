@@ -33,7 +33,7 @@ function useFields<Form extends object>(initial: Form) {
     value: String(form[name]),
     onChangeText: (value: string) => setForm((now) => ({ ...now, [name]: value.slice(0, longest) })),
   });
-  return { form, bind, text };
+  return { form, setForm, bind, text };
 }
 
 export type SingleForm = RecordForm<ReturnType<typeof variantRecord>>;
@@ -82,14 +82,19 @@ export function SingleEditor({ productId, variant, stockTracked, onSave, ...moda
   );
 }
 
-export function BulkEditor({ count, stockTracked, onSave, ...modal }: EditorProps<BulkForm> & { open: boolean; count: number }) {
+type BulkProps = EditorProps<BulkForm> & { open: boolean; selected: ReadonlySet<number> };
+
+/** What is typed stays from one opening to the next, as long as it is for the same variants. */
+export function BulkEditor({ selected, stockTracked, onSave, ...modal }: BulkProps) {
   const t = useT();
-  const { form, bind, text } = useFields(BLANK_BULK_FORM);
+  const { form, setForm, bind, text } = useFields(BLANK_BULK_FORM);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a stock that was counted for others would be written to these
+  useLayoutEffect(() => setForm(BLANK_BULK_FORM), [selected]);
   const keep = t('variants.keepAsIs');
   return (
     <CrudModal
       {...modal}
-      title={t('variants.bulkTitle', { count })}
+      title={t('variants.bulkTitle', { count: selected.size })}
       description={t('variants.bulkHint')}
       confirmLabel={t('variants.bulkApply')}
       cancelLabel={t('variants.cancel')}
