@@ -132,6 +132,17 @@ test('an expense counts in profit and loss until it is deleted, also when its re
   expect(await spent()).toBe(before);
 });
 
+test("the month's sum is read again with its list", async () => {
+  const mend = meddle(/\/expense/, noLine);
+  await renderScreen(<ExpensesScreen />, { path: '/expenses' });
+  await screen.findByText('Biaya gagal dimuat');
+  screen.getByText('–');
+  mend();
+  await press('Coba lagi');
+  await screen.findByText(/Catatan dimuat 20$/);
+  await gone('–');
+});
+
 test('an asset is recorded and taken out of use', async () => {
   await renderScreen(<InventoryScreen />, { path: '/inventory' });
   await press('Tambah aset');

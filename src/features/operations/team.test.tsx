@@ -7,6 +7,7 @@ import { t } from '@/core/i18n/translate';
 import { useCreateProductCategoryMutation } from '@/features/catalogue/categories/api';
 import { formatIdr } from '@/lib/numbers/money';
 import { exportCsv } from '@/platform/files/shareFile';
+import { isFaded } from '@/testing/isFaded';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -228,6 +229,28 @@ test('a payout pays the amount shown for the period shown, or nothing', async ()
   await press('7 hari s.d. kemarin');
   await screen.findByText(/^Hari yang dipilih, atau sebagiannya, sudah dibayar/);
   screen.getByText(/^\d+ .* – .*: Rp [\d.]+$/);
+});
+
+test.each([
+  ['the report', CommissionReportScreen, 'owner'],
+  ['the own commission', MyCommissionScreen, 'kasir'],
+])("%s does not show one period's money as another's", async (_, Screen, who) => {
+  await open(Screen, who);
+  const figures = async () => [await screen.findByText('Diperoleh'), (await screen.findAllByText(/INV-/))[0]];
+  const areFaded = async () => (await figures()).map(isFaded);
+  await press('30 hari');
+  await waitFor(async () => expect(await areFaded()).toEqual([false, false]));
+  let letGo = holdReplies(/commission/);
+  await press('Bulan lalu');
+  expect(await areFaded()).toEqual([true, true]);
+  letGo();
+  await waitFor(async () => expect(await areFaded()).toEqual([false, false]));
+
+  letGo = holdReplies(/ledger/);
+  await press('Berikutnya');
+  await screen.findByText(/^Halaman 2 /);
+  expect(await areFaded()).toEqual([false, false]);
+  letGo();
 });
 
 test('an own ledger that cannot be read does not look empty', async () => {

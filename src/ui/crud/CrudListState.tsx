@@ -3,6 +3,7 @@ import { classifyApiError } from '@/core/api/codedError';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import type { AppLocale } from '@/lib/texts';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { Outdated } from '@/ui/Outdated';
 import { SkeletonList } from '@/ui/skeleton/layouts';
 import '@/texts/common';
 import '@/texts/crud';
@@ -12,6 +13,8 @@ import { EmptyState, ErrorState, RetryLine } from './StateBlocks';
 type Props = {
   /** The first load only: later ones keep the list in sight. */
   isLoading?: boolean;
+  /** The rows are those of another filter, until its own have come. */
+  isOutdated?: boolean;
   /** What the query threw; its message is shown. */
   error?: unknown;
   isEmpty: boolean;
@@ -31,15 +34,17 @@ type Props = {
 };
 
 /** A list, or what stands in its place: placeholders, what went wrong, or that there is nothing yet. Rows in sight stay. */
-export function CrudListState({ isLoading, error, isEmpty, children, ...words }: Props) {
+export function CrudListState({ isLoading, isOutdated = false, error, isEmpty, children, ...words }: Props) {
   const t = useTextsIn(words.locale);
-  if (isLoading) return <SkeletonList count={words.skeletonCount} />;
+  if (isLoading || (isOutdated && isEmpty)) return <SkeletonList count={words.skeletonCount} />;
   const failed = error !== undefined && error !== null && error !== false;
   if (!isEmpty)
     return (
       <>
         {failed && <RetryLine message={t('crud.notRefreshed')} onRetry={words.onRetry} />}
-        <FadeInContent>{children}</FadeInContent>
+        <Outdated when={isOutdated}>
+          <FadeInContent>{children}</FadeInContent>
+        </Outdated>
       </>
     );
   const { code, message } = classifyApiError(error);

@@ -4,7 +4,7 @@ import { SkeletonRows, SkeletonSection, SkeletonStats } from '@/ui/skeleton/layo
 import { CrudListState } from './CrudListState';
 
 type Props<Data> = {
-  query: { data?: Data; error: unknown; isPending: boolean; refetch: () => unknown };
+  query: { data?: Data; error: unknown; isPending: boolean; isPlaceholderData?: boolean; refetch: () => unknown };
   errorTitle: string;
   /** How many placeholders of each kind stand there at first. */
   stats?: number;
@@ -14,7 +14,7 @@ type Props<Data> = {
 
 /** The body of a page once its record is there. It stays in sight when a later read fails, under a line that says so. */
 export function Loaded<Data>({
-  query: { data, error, isPending, refetch },
+  query: { data, error, isPending, isPlaceholderData, refetch },
   errorTitle,
   stats = 0,
   rows = 5,
@@ -30,7 +30,7 @@ export function Loaded<Data>({
       </>
     );
   return (
-    <CrudListState error={error} errorTitle={errorTitle} onRetry={() => refetch()} isEmpty={!data}>
+    <CrudListState error={error} errorTitle={errorTitle} onRetry={() => refetch()} isEmpty={!data} isOutdated={isPlaceholderData}>
       <View style={styles.column}>{data && children(data)}</View>
     </CrudListState>
   );

@@ -2,6 +2,7 @@ import { keepPreviousData, QueryClient, QueryClientProvider, useQuery } from '@t
 import { screen } from '@testing-library/react-native';
 import type { ListParams } from '@/core/api/listQuery';
 import { Txt } from '@/kit/Txt';
+import { isFaded } from '@/testing/isFaded';
 import { gone, press } from '@/testing/person';
 import { renderKit } from '@/testing/renderKit';
 import { CrudListState } from './CrudListState';
@@ -72,14 +73,14 @@ describe.each(Object.entries(lists))('with a query that %s', (_, useFruit) => {
     expect(screen.queryByText(/Tampilkan/)).toBeNull();
   });
 
-  test('the rows of another tab are gone at once, those of another search stay until the next have come', async () => {
+  test('until the next have come, the rows of another tab are faded, and those of another search stay', async () => {
     const list = renderKit(draw(''));
     await screen.findByText('apel jeruk');
     list.rerender(draw('mang'));
-    screen.getByText('apel jeruk');
+    expect(isFaded(screen.getByText('apel jeruk'))).toBe(false);
     await screen.findByText('mangga manggis');
     list.rerender(draw('', 5));
-    expect(screen.queryByText('mangga manggis')).toBeNull();
-    await screen.findByText('jeruk melon');
+    expect(isFaded(screen.getByText('mangga manggis'))).toBe(true);
+    expect(isFaded(await screen.findByText('jeruk melon'))).toBe(false);
   });
 });

@@ -26,16 +26,21 @@ export function useGrowingList<Page extends { rows: unknown[]; total: number }>(
   const last = useRef<{ asked: string; filtered: string; page: Page }>(undefined);
   if (data && !isPlaceholderData) last.current = { asked, filtered, page: data };
 
-  // The rows of another search do not stand in for one that has failed, nor those of another tab for the one that is open.
-  const isMeant = error ? last.current?.asked === asked : last.current?.filtered === filtered;
-  const page = isMeant ? last.current?.page : undefined;
+  // The rows of another search do not stand in for one that has failed.
+  const page = error && last.current?.asked !== asked ? undefined : last.current?.page;
   const rows: Page['rows'] = page?.rows ?? [];
   const remaining = page ? page.total - rows.length : 0;
   const hasFailedToGrow = !!error && rows.length < limit;
   return {
     page,
     rows,
-    state: { isLoading: !page && !error, error, isEmpty: rows.length === 0, onRetry: refetch },
+    state: {
+      isLoading: !page && !error,
+      isOutdated: !!page && last.current?.filtered !== filtered,
+      error,
+      isEmpty: rows.length === 0,
+      onRetry: refetch,
+    },
     pull: { refreshing: isRefetching, onRefresh: refetch },
     // After a failure too: whoever is down there does not see the line above the list.
     button: remaining > 0 && (

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -14,6 +14,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { Outdated } from '@/ui/Outdated';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useBookingAccess } from '../records/access';
@@ -60,8 +61,7 @@ function CalendarView() {
         />
       );
     return (
-      // Until the new day has come, the last one must not pass for it.
-      <View style={query.isPlaceholderData && styles.outdated}>
+      <Outdated when={query.isPlaceholderData}>
         {feed.events.length === 0 && <Txt v="small">{t('booking.cal.empty')}</Txt>}
         <StaffDayGrid
           feed={feed}
@@ -70,7 +70,7 @@ function CalendarView() {
           onOpen={({ id }) => swipe.wasSwipe() || router.push(`/booking-detail?id=${id}`)}
           onTouchScroller={swipe.leaveAlone}
         />
-      </View>
+      </Outdated>
     );
   }
 
@@ -98,5 +98,3 @@ function CalendarView() {
     </DashboardFrame>
   );
 }
-
-const styles = StyleSheet.create({ outdated: { opacity: 0.4 } });

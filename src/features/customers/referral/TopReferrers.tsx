@@ -10,6 +10,7 @@ import { num } from '@/lib/numbers/number';
 import type { DayRange } from '@/lib/time/dates';
 import { exportCsv } from '@/platform/files/shareFile';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import { Outdated } from '@/ui/Outdated';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -39,11 +40,11 @@ export function TopReferrers({ range }: { range: DayRange | null }) {
 
   return (
     <SectionCard title={t('referral.reports.top')}>
-      {isPending && <SkeletonRows count={3} withIcon={false} />}
+      {(isPending || (isPlaceholderData && rows.length === 0)) && <SkeletonRows count={3} withIcon={false} />}
       {error && <RetryLine message={referralErrorMessage(error, locale)} onRetry={() => refetch()} />}
-      {!isPending && !error && rows.length === 0 && <Txt v="small">{t('referral.reports.none')}</Txt>}
+      {!isPending && !isPlaceholderData && !error && rows.length === 0 && <Txt v="small">{t('referral.reports.none')}</Txt>}
       {rows.length > 0 && (
-        <View style={styles.rows}>
+        <Outdated when={isPlaceholderData} style={styles.rows}>
           {rows.map((row, i) => (
             <Inset key={row.customer_id} radius="inner">
               <View style={styles.line}>
@@ -72,7 +73,7 @@ export function TopReferrers({ range }: { range: DayRange | null }) {
             disabled={isPlaceholderData}
             onPress={() => run(exportTop)}
           />
-        </View>
+        </Outdated>
       )}
     </SectionCard>
   );

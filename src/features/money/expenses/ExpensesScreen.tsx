@@ -39,6 +39,7 @@ export function ExpensesScreen() {
   const { page, rows, state, pull, button } = useGrowingList(useExpensesQuery, search, { category });
   const today = useDay(useShopTimezone());
   const month = useMonthTotalQuery({ search, category }, today.slice(0, 7));
+  const refresh = () => Promise.all([pull.onRefresh(), month.refetch()]);
   const form = useRecordForm(expenseRecord);
 
   const add = () => form.open({ ...expenseValues(), date: today });
@@ -52,11 +53,7 @@ export function ExpensesScreen() {
 
   const categories = EXPENSE_CATEGORIES.map((key) => ({ key, label: t(`expenses.category.${key}`) }));
   return (
-    <DashboardFrame
-      refreshing={pull.refreshing}
-      onRefresh={() => Promise.all([pull.onRefresh(), month.refetch()])}
-      fab={<CrudFab label={t('expenses.add')} onPress={add} />}
-    >
+    <DashboardFrame refreshing={pull.refreshing} onRefresh={refresh} fab={<CrudFab label={t('expenses.add')} onPress={add} />}>
       <BentoTile
         tone="accent"
         icon="file-text"
@@ -78,6 +75,7 @@ export function ExpensesScreen() {
       />
       <CrudListState
         {...state}
+        onRetry={refresh}
         errorTitle={t('expenses.loadFailed')}
         emptyIcon="file-text"
         emptyTitle={t('expenses.emptyTitle')}

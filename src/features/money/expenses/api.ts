@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
@@ -33,7 +33,6 @@ export const useMonthTotalQuery = (params: Omit<ExpenseParams, 'page' | 'limit'>
   useQuery({
     queryKey: ['expenses', 'month', month, params],
     queryFn: ({ signal }) => fetchMonthTotal(params, month, signal),
-    placeholderData: keepPreviousData,
   });
 
 export const useExpensesQuery = (params: ExpenseParams) =>

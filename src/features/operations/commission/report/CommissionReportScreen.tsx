@@ -67,6 +67,8 @@ function Content() {
   const pickable: OfStaff[] = summary.data?.staff.length ? summary.data.staff : staff ? [staff] : [];
   // Figures that are kept from the period before must not go out under this period's name.
   const periods = summary.isPlaceholderData ? undefined : summary.data?.periods;
+  // Nor may its "none" pass for this one's.
+  const hadNone = summary.isPlaceholderData && !summary.data?.staff.length;
   const exportSummary = () => periods && csv.share(summaryCsv(range, periods));
   const exportLedger = () =>
     csv.share(async () => ledgerCsv(range, await fetchAllLedger(range).catch((error) => Promise.reject(inWords(error)))));
@@ -119,7 +121,7 @@ function Content() {
       </SectionCard>
 
       <Loaded
-        query={{ ...summary, error: inWords(summary.error) }}
+        query={{ ...summary, error: inWords(summary.error), isPending: summary.isPending || hadNone }}
         errorTitle={t('commission.report.loadFailed')}
         stats={4}
         rows={3}

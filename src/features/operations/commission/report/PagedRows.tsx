@@ -1,9 +1,11 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { Txt } from '@/kit/Txt';
 import { Pager } from '@/ui/crud/paging';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import { Outdated } from '@/ui/Outdated';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import type { Page } from '../api';
 import { commissionErrorMessage } from '../errors';
@@ -19,7 +21,7 @@ type Props<Row> = {
 
 /** One page of a list within a card, or what stands in its place. */
 export function PagedRows<Row>({
-  query: { data, error, isPending, refetch },
+  query: { data, error, isPending, isPlaceholderData, refetch },
   page,
   perPage,
   onPage,
@@ -27,13 +29,23 @@ export function PagedRows<Row>({
   children,
 }: Props<Row>) {
   const locale = useLocale();
-  if (isPending) return <SkeletonRows count={3} withIcon={false} />;
+  // A page that is turned leaves its rows as they are; another choice begins with the first page.
+  const isOutdated = isPlaceholderData && page === 1;
+  if (isPending || (isOutdated && !data?.rows.length)) return <SkeletonRows count={3} withIcon={false} />;
   const pages = Math.ceil((data?.total ?? 0) / perPage);
   return (
     <>
       {error && <RetryLine message={commissionErrorMessage(error, locale)} onRetry={refetch} />}
-      {data?.rows.length ? children(data.rows) : !error && <Txt v="small">{emptyText}</Txt>}
+      {data?.rows.length ? (
+        <Outdated when={isOutdated} style={styles.rows}>
+          {children(data.rows)}
+        </Outdated>
+      ) : (
+        !error && <Txt v="small">{emptyText}</Txt>
+      )}
       {Math.max(page, pages) > 1 && <Pager page={page} pages={pages} onPage={onPage} />}
     </>
   );
 }
+
+const styles = StyleSheet.create({ rows: { gap: 14 } });
