@@ -199,11 +199,14 @@ describe('without stations', () => {
     const { sale } = order('Karedok');
     const [line] = store.where('sales_detail', 'sales_id', sale.id);
     line.addon_data = { 1: { addon_details: { 1: { addon_detail_name: 'Tanpa kacang' } } } };
+    Object.assign(line, { qty: 3, refunded_qty: 1 });
     await openAtKenanga(KitchenDisplay);
     await type('Search sales no, customer, or table', sale.sales_no);
     const ticket = within(await screen.findByLabelText(`#${sale.sales_no}`));
     ticket.getByText('0 min');
     ticket.getByText('Tanpa kacang');
+    // One was paid back.
+    ticket.getByText('2 items · 0 notes');
     await press('Start Cooking');
     await screen.findByText(`Are you sure you want to move order #${sale.sales_no} to Cooking?`);
     await press('Yes, Continue');

@@ -6,6 +6,7 @@ import { useUserStore } from '@/pos/data/session';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
+import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 
 /** Apart, or those that are ready would push the ones that still wait off the board. */
 const QUERIES = ['PAID,ON-DELIVERY', 'DELIVERED'].map((statuses) => `limit=100&page=1&sales.status:in=${statuses}&`);
@@ -25,7 +26,7 @@ export function useLaneOrders() {
     if (turn !== latest.current) return;
     const failed = answers.includes(null);
     // One that has moved on between the two is in both.
-    const read = new Map(answers.flatMap((answer) => answer?.orders ?? []).map((order) => [order.id, order]));
+    const read = new Map(answers.flatMap((answer) => answer?.orders ?? []).map((order) => [order.id, withoutRefunded(order)]));
     setList(({ orders }) => ({ orders: failed ? orders : [...read.values()], loading: false, failed }));
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the marker changes with each order that this till places

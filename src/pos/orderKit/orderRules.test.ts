@@ -60,6 +60,7 @@ test.each([
   ['a booking paid with a pass', { ...booked, tax_amount: 0, pass_covered_amount: 100, total_price: 0 }, false, []],
   ['a deposit, tax on top', { ...booked, total_price: 30 }, false, ['Not on this bill -80']],
   ['a deposit, tax in the prices', { ...booked, total_price: 30 }, true, ['Not on this bill -70']],
+  ['a deposit that is the price, too', { ...booked, tax_amount: 0, price: 30, total_price: 30 }, false, ['Not on this bill -70']],
 ])('the rows that make %s add up', (_, order, taxInclusive, rows) => {
   const { beforeSubtotal, beforeTotal } = explainSums(order, String, taxInclusive);
   expect([...beforeSubtotal, ...beforeTotal].map(({ label, amount }) => `${label} ${amount}`)).toEqual(rows);

@@ -25,6 +25,14 @@ export const nextStatus = (status: Status): SaleStatus | undefined =>
 export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =>
   isPaidStatus(status) && !!lines?.length && lines.every((line) => num(line.refunded_qty) >= (num(line.qty) || 1));
 
+/** What is still to be made, packed and sent of an order of which some was paid back. */
+export function withoutRefunded(order: PosOrder): PosOrder {
+  const { sales_detail: lines } = order;
+  if (isRefunded(order) || !lines?.some((line) => num(line.refunded_qty) > 0)) return order;
+  const kept = lines.map((line) => ({ ...line, qty: num(line.qty) - num(line.refunded_qty), refunded_qty: 0 }));
+  return { ...order, sales_detail: kept.filter(({ qty }) => qty > 0) };
+}
+
 const TONES: PillTone[] = ['warning', 'info', 'primary', 'success', 'danger'];
 export const orderStatusTone = (status: Status): PillTone => TONES[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'neutral';
 

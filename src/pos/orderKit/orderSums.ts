@@ -15,13 +15,18 @@ function onTopOfGoods(order: PosOrder): number {
   return num(order.total_price) - (num(order.price) + added - off);
 }
 
-/** An even split shares out the amounts and leaves all dishes on one bill. No field tells of it: the figures do. */
-function splitRows({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
-  const share = num(price);
-  if (!fnb_sales || !sales_detail || share <= 0) return [];
-  if (sales_detail.length === 0) return [{ label: 'Share of a split bill', amount: share }];
-  const dishes = sumOf(sales_detail, (line) => unitAmount(line) * num(line.qty));
-  return dishes >= 2 * share - 1 ? [{ label: 'Split to other bills', amount: share - dishes }] : [];
+/**
+ * Where the lines come to another sum than the order's own. An even split shares out the amounts and leaves all dishes on one
+ * bill; a booking may be paid by its deposit. No field tells of either: the figures do.
+ */
+function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
+  const own = num(price);
+  const isBooked = sales_detail?.some((line) => line.booking_date);
+  if (!sales_detail || own <= 0 || !(fnb_sales || isBooked)) return [];
+  if (sales_detail.length === 0) return [{ label: 'Share of a split bill', amount: own }];
+  const lines = sumOf(sales_detail, (line) => unitAmount(line) * num(line.qty));
+  if (isBooked) return lines > own + 1 ? [{ label: 'Not on this bill', amount: own - lines }] : [];
+  return lines >= 2 * own - 1 ? [{ label: 'Split to other bills', amount: own - lines }] : [];
 }
 
 /** `taxInclusive` is the shop's setting of today, which counts only where the order's own figures cannot tell. */
@@ -36,7 +41,7 @@ export function explainSums(order: PosOrder, t: (text: string) => string, taxInc
   return {
     /** The name of the tax or the service charge, which says so where it is not added on top. */
     chargeLabel: (name: string) => (taxInPrices ? `${name} ${t('(incl.)')}` : name),
-    beforeSubtotal: said(splitRows(order)),
+    beforeSubtotal: said(rowsBesideLines(order)),
     beforeTotal: said(rest),
   };
 }

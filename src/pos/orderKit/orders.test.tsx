@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Alert, FlatList } from 'react-native';
+import { loadPosCheckoutData, peekPosCheckoutData } from '@/pos/checkout/checkoutData';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { socket } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/session';
@@ -241,6 +242,19 @@ describe("an order's page", () => {
     await arrive();
     await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('This order has changed'));
     expect(sale.status).toBe('PAID');
+  });
+
+  test('the points of a canceled order can be spent on the next', async () => {
+    const [customer] = ofShop('customers').filter(({ points }) => points > 0);
+    const { points } = customer;
+    const sale = sell(1);
+    Object.assign(sale, { customer_id: customer.id, points_spend: points });
+    customer.points = 0;
+    await loadPosCheckoutData('customers');
+    open('TransactionDetailPage', { sales_id: sale.id });
+    await press('Cancel Order');
+    const known = () => peekPosCheckoutData('customers')?.find(({ id }) => id === customer.id)?.points;
+    await waitFor(() => expect(known()).toBe(points));
   });
 
   test('a refused change says why, and one that is made shows though the next read is lost', async () => {

@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { num } from '@/lib/numbers/number';
+import { loadPosCheckoutData } from '@/pos/checkout/checkoutData';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone, wentUnanswered } from '@/pos/data/refusal';
@@ -72,6 +74,8 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     const answer = isAsShown ? await sendStatus(salesId, status) : undefined;
     // It stands, even if the read that follows is lost.
     if (answer && wasDone(answer)) reads.shown = ++reads.started;
+    // Its points are the customer's again, who may buy the same once more.
+    if (answer && status === 'CANCELED' && num(order.points_spend) > 0) loadPosCheckoutData('customers', { force: true });
     const after = answer && (await fetchOrders());
     changing.current = false;
     setPendingStatus(undefined);

@@ -62,7 +62,7 @@ export function ShippingCard({ order }: OfOrder) {
           icon="truck"
           title="Track Shipping"
           subtitle={fields.waybillId}
-          onPress={() => push('ShippingTrackingPage', { waybillId: fields.waybillId, shippingServiceName: fields.serviceName })}
+          onPress={() => push('ShippingTrackingPage', { waybillId: shipment.trackedBy, shippingServiceName: fields.serviceName })}
         />
       )}
       {shipment.canGenerateLabel && (

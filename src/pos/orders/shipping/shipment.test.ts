@@ -17,7 +17,12 @@ const order: PosOrder = {
   deliveries: { mst_deliveries: { delivery_name: 'Ekspedisi' } },
   customers: { fullname: 'Rina <b>&', phone: '0813', address: 'Jl. Melur', location_villages: { name: 'Pabaton' } },
   sales_detail: [
-    { qty: 2, products: { product_name: 'Kaus', weight: 900 }, product_variants: { product_variant_name: 'L', weight: 200 } },
+    {
+      qty: 3,
+      refunded_qty: 1,
+      products: { product_name: 'Kaus', weight: 900 },
+      product_variants: { product_variant_name: 'L', weight: 200 },
+    },
     { qty: 1, notes: 'Jangan dibanting' },
   ],
 };
@@ -34,7 +39,7 @@ test.each<[PosOrder, boolean, boolean]>([
   expect(readShipment({ ...order, ...change }, sender)).toMatchObject({ canTrackShipment, canGenerateLabel }),
 );
 
-test('a label counts and weighs the parcel, and invents no route', () => {
+test('a label counts and weighs what is still to be sent, and invents no route', () => {
   expect(shippingLabelData(order, sender)).toMatchObject({
     recipientArea: 'Pabaton, Bogor',
     totalQuantity: '3 Pcs',
@@ -64,7 +69,9 @@ test("a gift goes to whom it is sent, and bears the courier's own number", () =>
   };
   const postal_code = '16121';
   const customers = { ...order.customers, location_villages: { name: 'Pabaton', postal_code } };
-  expect(shippingLabelData({ ...order, customers, metadata: { shipping: gift } }, sender)).toMatchObject({
+  const sent = { ...order, customers, metadata: { shipping: gift } };
+  expect(readShipment(sent, sender).trackedBy).toBe('trk7f3a');
+  expect(shippingLabelData(sent, sender)).toMatchObject({
     waybillId: 'JNE0000000550',
     recipientName: 'Ibu Ratih',
     recipientAddress: 'Jl. Dago Asri 5',

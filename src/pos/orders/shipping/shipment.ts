@@ -2,6 +2,7 @@ import { storefrontUrl } from '@/lib/links/storefrontUrl';
 import type { PosShopLook } from '@/pos/data/globalState';
 import { type PosOrder, readShippingMeta } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
+import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 import { buildCourierLogoDataUrl } from './courierLogos';
 import { hasDisplayValue, NONE, type ShippingLabelData } from './shippingLabelHtml';
 
@@ -66,6 +67,8 @@ export function readShipment(order: PosOrder, { own, look }: Sender) {
     routingCode: first(courier?.routing_code, courier?.routing, rate?.routing_code),
     note: first(meta.note),
     isCourierShipment,
+    /** Parcels are followed by the booking service's number. */
+    trackedBy: tracking || waybill,
     canTrackShipment: !!fields.waybillId && order.status !== 'PAYMENT-WAITING' && order.status !== 'CANCELED',
     canGenerateLabel: isCourierShipment && hasLeft && Object.values(fields).every(hasDisplayValue),
   };
@@ -74,7 +77,7 @@ export function readShipment(order: PosOrder, { own, look }: Sender) {
 export function shippingLabelData(order: PosOrder, sender: Sender): ShippingLabelData {
   const { own, look } = sender;
   const { fields, courierCode, courierName, routingCode, note } = readShipment(order, sender);
-  const lines = order.sales_detail ?? [];
+  const lines = withoutRefunded(order).sales_detail ?? [];
   let [pieces, grams] = [0, 0];
   for (const { qty, products, product_variants } of lines) {
     pieces += Number(qty) || 0;
