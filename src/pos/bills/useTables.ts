@@ -32,6 +32,9 @@ async function readTables({ call, query }: Omit<Source, 'order'>): Promise<FnbTa
 
 export const readFloor = () => readTables(LIVE);
 
+/** A read that failed is tried again by itself after that: no guest can be seated without the tables. */
+const AGAIN_MS = 5000;
+
 /** A restaurant's tables, read whenever their page comes into sight. A failed read keeps the last list; only the latest counts. */
 function useTableList(source: Source) {
   const restaurant = useGlobalStore(({ state }) => isFnbShopType(state.shop_type) && state.shop_username);
@@ -45,6 +48,12 @@ function useTableList(source: Source) {
       setList(({ tables }) => ({ tables: read?.sort(source.order) ?? tables, answered: true, failed: !read }));
   }, [restaurant, source]);
   useFocusEffect(useCallback(() => void refresh(), [refresh]));
+  useFocusEffect(
+    useCallback(() => {
+      const timer = list.failed ? setTimeout(refresh, AGAIN_MS) : undefined;
+      return () => clearTimeout(timer);
+    }, [list, refresh]),
+  );
   return { ...list, refresh };
 }
 

@@ -1,6 +1,7 @@
 /** What the till knows of its cart and the server may not, small enough to be kept on the device with every tap. */
 
 import { sumOf } from '@/lib/numbers/number';
+import { pause } from '@/lib/time/pause';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import * as cart from './cartStore';
 import { lineMatchKey } from './lineKeys';
@@ -84,18 +85,23 @@ function layOver({ own, savedId }: LeftCart, products: readonly PosCatalogProduc
   return cart.selectPosCartItemCount(getState()) - sumOf(read, doneTo);
 }
 
+/** What another till has done to a cart that this one still has is not waited for any longer. */
+const SOON_MS = 4000;
+
 /** Opens a cart as it was left. `onceRead` hears how many pieces it holds. */
-export function openCartAsLeft(
+export async function openCartAsLeft(
   cart_session: string,
   left: LeftCart,
   products: readonly PosCatalogProduct[],
   onceRead: (pieces: number) => void,
 ) {
-  const { session, loaded, unread, visible } = cart.usePosCartStore.getState();
-  if (session === cart_session) {
+  const { getState } = cart.usePosCartStore;
+  if (getState().session === cart_session) {
     // Only the till's pages were closed, and nothing is lost. It may have been sold since.
     cart.openPosCart(cart_session);
-    if (loaded && !unread && visible.length === 0) onceRead(0);
+    if (left.savedId !== undefined) await Promise.race([cart.reconcilePosCart(), pause(SOON_MS)]);
+    const { session, loaded, unread, visible } = getState();
+    if (session === cart_session && loaded && !unread && visible.length === 0) onceRead(0);
     return;
   }
   cart.openPosCart(cart_session, () => {

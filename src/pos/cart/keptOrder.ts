@@ -1,5 +1,6 @@
 /** Which order is being rung up, kept on the device: cheap phones close the till whenever their camera opens. */
 
+import { create } from 'zustand';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
 import { identityOf, useUserStore } from '@/pos/data/session';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
@@ -77,6 +78,9 @@ export async function readOpenOrder(identity: string): Promise<OpenOrder | null>
   change(() => null);
   return null;
 }
+
+/** How the order was left that seemed to go on after a restart, and turned out to be closed once its cart could be read. */
+export const useClosedOrder = create<{ page?: Page }>(() => ({}));
 
 /** The back end remembers of an order that was put aside its customer alone: here stands what else was chosen and noted for it. */
 const KEY_ASIDE = 'pos_put_aside';

@@ -106,9 +106,9 @@ let stopWatching: (() => void) | undefined;
 
 /**
  * An order that was given up may have arrived all the same, also one of which a second copy was refused: then its lines go,
- * though the cashier has not removed them.
+ * though the cashier has not removed them. `onEmptied` hears when they have removed them all.
  */
-function watchFor({ carts }: OrderBody, onArrival: () => void) {
+function watchFor({ carts }: OrderBody, onArrival: () => void, onEmptied = () => {}) {
   const runner = getPosCartRunner();
   const ordered = new Set(carts.map(({ id }) => String(id)));
   const isOrdered = ({ _server_id }: PosCartLine) => ordered.has(String(_server_id));
@@ -116,16 +116,32 @@ function watchFor({ carts }: OrderBody, onArrival: () => void) {
   stopWatching = usePosCartStore.subscribe(({ lines }, before) => {
     const isOpen = runner === getPosCartRunner();
     for (const line of before.lines) if (line._is_pending_delete) ordered.delete(String(line._server_id));
-    if (isOpen && lines.some(isOrdered)) return;
+    const left = lines.filter(isOrdered);
+    if (isOpen && left.some((line) => !line._is_pending_delete)) return;
     stopWatching?.();
+    if (isOpen && left.length > 0) return onEmptied();
     if (isOpen && before.lines.some(isOrdered)) onArrival();
   });
+}
+
+/** Until it is ordered here: another till may sell or empty an order that both have open. Answers how to stop. */
+export function watchOpenOrder(cart_session: string, onGone: () => void): () => void {
+  stopWatching?.();
+  const stop = usePosCartStore.subscribe((now, before) => {
+    const isSame = now.session === cart_session && before.session === cart_session;
+    // What the cashier removes stays among the lines until the server has heard of it.
+    if (isSame && now.lines.length === 0 && before.visible.some(({ _server_id }) => _server_id !== null)) onGone();
+  });
+  stopWatching = stop;
+  return stop;
 }
 
 /** Orders the open cart, which the caller has flushed. Never fails. */
 export async function placeOrder<Body extends OrderBody>(
   body: Body,
   onceGone?: (outcome: 'arrived' | 'gone') => void,
+  /** Nobody knows what came of it, and the cashier has emptied the cart for the next customer. */
+  onceGivenUp?: () => void,
 ): Promise<OrderOutcome> {
   stopWatching?.();
   const runner = getPosCartRunner();
@@ -140,7 +156,8 @@ export async function placeOrder<Body extends OrderBody>(
   if (runner === getPosCartRunner()) {
     if (result.outcome === 'placed' || result.outcome === 'arrived' || result.outcome === 'gone') resetPosCartAfterOrder();
     else {
-      watchFor(body, () => onceGone?.(result.outcome === 'refused' ? 'gone' : 'arrived'));
+      const givenUp = result.outcome === 'unknown' ? onceGivenUp : undefined;
+      watchFor(body, () => onceGone?.(result.outcome === 'refused' ? 'gone' : 'arrived'), givenUp);
       invalidateSharedRequests();
       runner?.readFirst();
     }

@@ -22,6 +22,7 @@ import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { tillProduct } from '../../../sample-shop/domains/till/tillCatalog';
 import type { Row } from '../../../sample-shop/store';
+import { peekPosCheckoutData } from './checkoutData';
 import { CouponsPosPage } from './coupons/CouponsPosPage';
 import { OrderSide } from './page/OrderSide';
 
@@ -229,6 +230,19 @@ test('a courier that no longer takes the parcel at a live rate asks the shop’s
   mend();
 });
 
+test('a token that is renewed meanwhile leaves the courier at its live rate', async () => {
+  await open('melati');
+  add('Telur Ayam 1 kg');
+  await chooseCustomer('Rina Wijaya');
+  await press('JNE');
+  await screen.findByText(rp(10_000));
+  const { token } = await sessionOf('owner@melati.test');
+  act(() => useUserStore.getState().setUser({ ...useUserStore.getState().user, token }));
+  await waitFor(() => expect(peekPosCheckoutData('deliveries')).toBeTruthy());
+  await pay();
+  expect(await sale()).toMatchObject({ delivery_fee: 10_000 });
+});
+
 test('a coupon waits for a customer to be picked, and stays when that is another', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
@@ -394,6 +408,20 @@ test('a sale on account is offered to whoever has credit, and stopped above it',
   expect(handed?.posSale).toMatchObject({ flow: 'credit', credit: { available_credit: 30_000 } });
 });
 
+test('whoever has credit buys on account only when that is picked, also where it is the shop’s first way to pay', async () => {
+  meddle(/GET .*pos\/payments/, async (send) => {
+    const { data } = await (await send()).json();
+    return answerWith(200, { status: true, data: data.reverse() })(send);
+  });
+  await open('melati');
+  add('Korek Gas');
+  await chooseCustomer('Maya Sari');
+  await screen.findByText('Bayar Tempo');
+  await pay();
+  await sale();
+  expect(handed?.posSale.flow).not.toBe('credit');
+});
+
 test('guests who dine in need a table, and those who take away leave it free', async () => {
   const tables = testShop().store.rows('fnb-tables').slice(0, 3);
   await open('kenanga', { tables });
@@ -443,12 +471,15 @@ describe('passes', () => {
     await chooseCustomer('Maya Sari');
     await press('Use Paket Perawatan');
     const offer = await screen.findByRole('radio', { name: 'Paket 10 Kunjungan' });
-    intercept('redeem-quote', lost);
+    const mend = intercept('redeem-quote', lost);
     fireEvent.press(offer);
     await screen.findAllByText('Please check your connection and try again.');
     expect(screen.queryByLabelText('Exact amount')).toBeNull();
+    mend();
     await press('Pay …');
     expect(alert.mock.lastCall?.[0]).toBe('Please check your connection and try again.');
+    // It asked once more.
+    await screen.findByLabelText(`Pay ${rp(0)}`);
     await chooseCustomer('Bayu Saputra');
     await pay();
     expect(await sale()).toMatchObject({ total_price: 60_000, pass_covered_amount: 0 });
@@ -475,10 +506,12 @@ describe('on a bad line', () => {
     await open('melati');
     const before = rows('sales').length;
     add('Korek Gas');
-    await screen.findByText('Cash');
+    await press('Virtual Account');
     intercept('pos/order', instead);
     await pay();
     await alerted(title, /./);
+    // The provider's fee is not for the next customer.
+    await screen.findByRole('radio', { name: made ? 'Cash' : 'Virtual Account', checked: true });
     expect([rows('sales').length - before, screen.queryAllByText('Korek Gas').length, handed]).toEqual([
       made,
       1 - made,
@@ -509,6 +542,15 @@ describe('on a bad line', () => {
     await screen.findByText('The payment methods could not be loaded.');
     mend();
     await screen.findByText('Cash', {}, { timeout: 10_000 });
+  });
+
+  test('a sale on account is offered once the customer’s credit can be read', async () => {
+    await open('melati');
+    await screen.findByText('Cash');
+    const mend = meddle(/credit-accounts/, noLine);
+    await chooseCustomer('Maya Sari');
+    mend();
+    await screen.findByText('Bayar Tempo', {}, { timeout: 10_000 });
   });
 });
 

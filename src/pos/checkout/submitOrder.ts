@@ -238,7 +238,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
   };
   const body: PosOrderRequest = { ...buildOrderRequest(choices, bill.carts), ...bill.extraBody };
   const shop = signedInShop();
-  const result = await placeOrder(body, tellGone);
+  const result = await placeOrder(body, tellGone, () => dropAllChosen(checkout));
   if (isInAnotherShop(shop)) return pushPosCartNotice({ kind: 'order', message: UNANSWERED.unknown.message }, shop);
   if (result.outcome === 'refused') return signedInShop() ? handleRefusal(checkout, bill, result) : undefined;
   if (result.outcome === 'arrived' || result.outcome === 'gone') return tellGone(result.outcome);

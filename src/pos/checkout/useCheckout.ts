@@ -4,9 +4,11 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } fro
 import type { Marks } from '@/kit/marks';
 import { num } from '@/lib/numbers/number';
 import { usePosCartStore } from '@/pos/cart/cartStore';
+import { useClosedOrder } from '@/pos/cart/keptOrder';
+import { UNANSWERED, watchOpenOrder } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
 import { useCreditAccount } from '@/pos/credit/creditAccounts';
-import { creditOption, filterPaymentList, isCreditSupportedShop } from '@/pos/credit/creditRules';
+import { creditOption, filterPaymentList, isCreditSupportedShop, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { isCashPayment, type PosPaymentMethod } from '@/pos/data/payment';
@@ -35,7 +37,15 @@ export const NO_METHOD = {
 };
 const NO_TABLE: NonNullable<RootStackParams['AddOrderPosPage']['initialTable']> = {};
 const NO_LINES: PosCartLine[] = [];
-const OF_ONE_ORDER = ['customer_id', 'initialOrderType', 'initialTable', 'courier_id', 'points_of'] as const;
+const OF_ONE_ORDER = [
+  'customer_id',
+  'initialOrderType',
+  'initialTable',
+  'courier_id',
+  'payment_id',
+  'bank',
+  'points_of',
+] as const;
 
 /** The one sheet that is open, with what it shows. */
 export type Overlay =
@@ -67,7 +77,9 @@ function usePaymentChoice(credit: ReturnType<typeof useCreditAccount>, id: PosPa
   }, [picked, isGone, choose]);
   const select = useCallback((payment_id: PosPaymentMethod['id']) => choose({ payment_id }), [choose]);
   const isUnread = list.loading || list.failed;
-  const selected = (picked ?? methods[0]) as PosPaymentMethod | undefined;
+  // Nobody gets into debt unasked.
+  const first = methods.find((method) => !isOnAccountPayment(method)) ?? methods[0];
+  const selected = (picked ?? first) as PosPaymentMethod | undefined;
   return { list, methods, hasNone: methods.length === 0 && !isUnread, isAwaited: isAwaited || isUnread, selected, select };
 }
 
@@ -115,6 +127,32 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     if (!isDrawnLate && latest.current.coupon !== coupon) choose({ coupon });
   }, [coupon, choose]);
 
+  const [cashText, setCashText] = useState('');
+  /** The order is sold. What was chosen since then is the next customer's. */
+  const dropChoices = useCallback(
+    (sold: RootStackParams['AddOrderPosPage']) => {
+      const old = OF_ONE_ORDER.filter((key) => latest.current[key] === sold[key]);
+      choose(Object.fromEntries(old.map((key) => [key, undefined])));
+    },
+    [choose],
+  );
+  const closed = useClosedOrder((left) => left.page);
+  useEffect(() => {
+    if (closed?.cart_session !== cart_session) return;
+    useClosedOrder.setState({ page: undefined });
+    if (chosenCoupon()?.coupon_id === closed.coupon?.coupon_id) dropCoupon();
+    dropChoices(closed);
+  }, [closed, cart_session, dropChoices]);
+  const leaveSold = useEffectEvent(() => {
+    // Then the order itself finds out.
+    if (isSubmitting) return;
+    dropCoupon();
+    setCashText('');
+    dropChoices(latest.current);
+    PosAlerts.info(UNANSWERED.gone.message, UNANSWERED.gone.title);
+  });
+  useEffect(() => watchOpenOrder(cart_session, () => leaveSold()), [cart_session]);
+
   const isFnb = isFnbShopType(shopType);
   const orderType = initialOrderType ?? getDefaultPosOrderType(shopType);
   const isDelivery = isPosDeliveryRequired({ shopType, orderType });
@@ -128,7 +166,6 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   // After a restart they are unknown until the customers are here: the total must not lose what it does not show.
   const usePoints = points > 0 && sameId(page.points_of, customerId);
   const setUsePoints = (flag: boolean) => choose({ points_of: flag ? customerId : null });
-  const [cashText, setCashText] = useState('');
   const [cashMarks] = useState((): Marks => ({ fields: new Map(), unread: new Set(), showFirst() {}, show() {} }));
 
   const multivendor = useIsMultivendor();
@@ -163,11 +200,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
       isCashPayment(payment) && totals.subtotal > 0 && !isFeeAwaited && (!passes.active || !!quoted) && !passes.paidInFull,
     words: { ...usePassWords(), currency },
     choose,
-    /** The order is sold. What was chosen since then is the next customer's. */
-    dropChoices() {
-      const old = OF_ONE_ORDER.filter((key) => latest.current[key] === page[key]);
-      choose(Object.fromEntries(old.map((key) => [key, undefined])));
-    },
+    dropChoices: () => dropChoices(page),
     push: usePushPage(),
     /** Also over a page that was opened while the order was out: there is change to hand back. */
     showOrder: (params: RootStackParams['TransactionDetailPage']) =>

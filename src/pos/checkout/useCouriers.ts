@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useGlobalStore } from '@/pos/data/globalState';
@@ -14,7 +14,7 @@ const SETTLE_MS = 600;
 export type ShippingProvider = 'MANUAL' | 'BITESHIP';
 type CourierId = PosDeliveryMethod['id'] | null;
 /** `from` the shop's own fees, `to` one destination: elsewhere it costs something else. */
-type Priced = { from: PosDeliveryMethod[]; to: string; couriers: PosDeliveryMethod[]; provider: ShippingProvider };
+type Priced = { from: string; to: string; couriers: PosDeliveryMethod[]; provider: ShippingProvider };
 
 /** The shop's couriers, at their live rates where those can be had, and the one that takes the order: the first until another is picked. */
 export function useCouriers(
@@ -28,7 +28,9 @@ export function useCouriers(
   const select = useCallback((courier_id: CourierId) => choose({ courier_id }), [choose]);
   if (!isDelivery && priced) setPriced(undefined);
   const to = [customer.id, customer.location_village_id, customer.address].join('\n');
-  const isCurrent = priced?.from === list.rows && priced.to === to;
+  // By what they say: a renewed token brings the same ones anew.
+  const from = useMemo(() => JSON.stringify(list.rows), [list.rows]);
+  const isCurrent = priced?.from === from && priced.to === to;
   const { couriers, provider } = isCurrent ? priced : { couriers: list.rows, provider: 'MANUAL' as const };
 
   const askRates = useEffectEvent(() => {
@@ -44,13 +46,13 @@ export function useCouriers(
     });
   });
   const applyRates = useEffectEvent((rates: LiveRate[]) => {
-    if (rates.length > 0) setPriced({ from: list.rows, to, couriers: repriceCouriers(list.rows, rates), provider: 'BITESHIP' });
-    else if (provider !== 'MANUAL') setPriced({ from: list.rows, to, couriers, provider: 'MANUAL' });
+    if (rates.length > 0) setPriced({ from, to, couriers: repriceCouriers(list.rows, rates), provider: 'BITESHIP' });
+    else if (provider !== 'MANUAL') setPriced({ from, to, couriers, provider: 'MANUAL' });
   });
 
   const moneyKey = usePosCartStore((cart) => cart.moneyKey);
   const origin = useGlobalStore(({ state }) => state.location_village_id);
-  const parcel = list.rows.length > 0 && [origin, to, moneyKey].join('\n');
+  const parcel = list.rows.length > 0 && [from, origin, to, moneyKey].join('\n');
   useEffect(() => {
     if (!parcel) return;
     let latest = true;

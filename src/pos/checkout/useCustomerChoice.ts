@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { dropCoupon } from './coupons/chosenCoupon';
 import { sameId } from './sameId';
@@ -16,8 +16,18 @@ export function useCustomerChoice(id: Id | undefined, choose: (choice: { custome
   const [picked, setPicked] = useState(GUEST);
   // By id, so that a list that was loaded again brings the customer's fresh record.
   const known = customers.find((row) => sameId(row.id, id)) ?? (sameId(picked.id, id) ? picked : undefined);
+  // Another till may have added them since the list was read: it is read once more.
+  const [soughtId, seek] = useState<Id>();
+  const isUnread = list.loading || list.failed;
+  const isSought = !!id && !known && !isUnread && soughtId !== id;
+  const { reload } = list;
+  useEffect(() => {
+    if (!isSought) return;
+    seek(id);
+    reload();
+  }, [isSought, id, reload]);
   // While there is no list, a saved order is still its customer's, not a guest's.
-  const isAwaited = !!id && (list.loading || list.failed);
+  const isAwaited = !!id && (isUnread || isSought || list.reloading);
   const customer = useMemo<PosCustomer>(() => known ?? (isAwaited ? { id } : GUEST), [known, isAwaited, id]);
 
   const select = useCallback(

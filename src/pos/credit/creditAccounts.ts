@@ -1,5 +1,6 @@
 import { type Context, call, part } from '@/pos/data/api';
 import { type CustomerAsk, perCustomer } from '@/pos/data/perCustomer';
+import { wentUnanswered } from '@/pos/data/refusal';
 import type { PosCallback } from '@/pos/data/request';
 import type { CreditAccount, CreditPaymentRequest } from './creditRules';
 
@@ -15,7 +16,9 @@ export const recordCreditPayment = (
 const accounts = perCustomer<{ account: CreditAccount | null; graceDays: number }>((ask, done) =>
   creditAccountByCustomer((account, reply, error) => {
     const meta = reply?.meta as { grace_days?: unknown } | undefined;
-    done(error ? undefined : { account: account || null, graceDays: Number(meta?.grace_days) || 0 });
+    // Without it, nobody sees that this customer could buy on account.
+    if (error) done(undefined, wentUnanswered(error));
+    else done({ account: account || null, graceDays: Number(meta?.grace_days) || 0 });
   }, ask),
 );
 

@@ -3,10 +3,12 @@ import { onIdentityChange } from './session';
 
 type Id = number | string;
 export type CustomerAsk = { token?: string; customerId?: Id | null; enabled?: boolean };
-/** Hands over nothing when the read has failed. */
-type Read<Value> = (ask: { token: string; customerId: Id }, done: (value?: Value) => void) => void;
+/** Hands over nothing when the read has failed, and `again` where nobody but the line is to blame: then it is asked once more. */
+type Read<Value> = (ask: { token: string; customerId: Id }, done: (value?: Value, again?: boolean) => void) => void;
 type Shown<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Shown<Value>>) => void };
+
+const AGAIN_MS = 5000;
 
 /**
  * Something that the back end knows of each customer. Every showing asks for it; the last answer only serves the first
@@ -27,9 +29,11 @@ export function perCustomer<Value>(read: Read<Value>) {
     const ticket = {};
     latestRead.set(key, ticket);
     for (const { show } of watchersOf(key)) show({ loading: true, failed: false });
-    read({ token, customerId: key }, (value) => {
-      if (latestRead.get(key) !== ticket) return;
+    const isLatest = () => latestRead.get(key) === ticket;
+    read({ token, customerId: key }, (value, again) => {
+      if (!isLatest()) return;
       if (value) known.set(key, value);
+      if (again) setTimeout(() => isLatest() && watchersOf(key)[0]?.read(), AGAIN_MS);
       for (const { show } of watchersOf(key)) show({ loading: false, ...(value ? { value } : { failed: true }) });
     });
   }

@@ -5,7 +5,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { openCartAsLeft } from '@/pos/cart/cartContents';
 import { cartContext } from '@/pos/cart/cartRequests';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { forgetOpenOrder, noteTakenUp, type OpenOrder } from '@/pos/cart/keptOrder';
+import { forgetOpenOrder, noteTakenUp, type OpenOrder, useClosedOrder } from '@/pos/cart/keptOrder';
 import { UNANSWERED } from '@/pos/cart/placeOrder';
 import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
 import { PosAlerts } from '@/pos/data/alerts';
@@ -55,16 +55,20 @@ export async function resumeOrder(order: OpenOrder): Promise<boolean> {
   // Once it has been read, the cart takes them over.
   const unsent = sumOf(await getSessionPosCartSyncActions(cart_session), ({ body }) => body.qty ?? 1);
   let isGone = false;
-  openCartAsLeft(cart_session, order, catalog?.products ?? [], (pieces) => {
+  let goesOn = false;
+  const opened = openCartAsLeft(cart_session, order, catalog?.products ?? [], (pieces) => {
     isGone = pieces + unsent === 0;
+    // By then its page is open, with its customer and table.
+    if (isGone && goesOn) useClosedOrder.setState({ page: order.page });
     if (isGone) tellGone(order);
     else if (order.pieces !== undefined && ![pieces, pieces + unsent].includes(order.pieces))
       PosAlerts.info('The last changes before the till was closed may not have reached the server.', 'Check the items');
   });
-  const [wasPutAside] = await Promise.all([isPutAside(order), whenRead(cart_session)]);
+  const [wasPutAside] = await Promise.all([isPutAside(order), whenRead(cart_session), opened]);
   if (wasPutAside && !isGone) tellGone(order);
   if (wasPutAside || isGone) forgetOpenOrder(cart_session);
-  return !wasPutAside && !isGone;
+  goesOn = !wasPutAside && !isGone;
+  return goesOn;
 }
 
 /** By whichever cashier of this shop. */

@@ -1,4 +1,5 @@
 import { usePosCartStore } from '@/pos/cart/cartStore';
+import { useGlobalStore } from '@/pos/data/globalState';
 import { subscribePostSale } from '@/pos/shelf/subscribePostSale';
 import { resetTill, signInAt } from '@/pos/testing/till';
 import { device } from '@/testing/device';
@@ -47,6 +48,15 @@ test('tries five times with growing pauses, then leaves one notice', async () =>
   const message = 'Order #1 was placed but not marked paid (Busy). Open it from Transactions and tap Paid.';
   expect(notices()).toEqual([{ id: expect.any(Number), kind: 'order', sales_id: 1, message }]);
   for (const stop of stops) stop();
+});
+
+test('the notice speaks the till’s language', async () => {
+  answer(422, 'Please check your connection and try again.');
+  useGlobalStore.setState(({ state }) => ({ state: { ...state, language: 'id' } }));
+  await markOrderPaidInBackground(8, { salesNo: 'INV-8' });
+  useGlobalStore.getState().clearState();
+  const message = 'Pesanan INV-8 belum ditandai lunas (Periksa koneksi Anda, lalu coba lagi.). Buka dari Pesanan';
+  expect(notices()).toMatchObject([{ message: expect.stringContaining(message) }]);
 });
 
 test.each([

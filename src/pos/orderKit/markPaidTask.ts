@@ -27,6 +27,7 @@ export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void
 const TRIES = 5;
 /** An earlier try got through, or a colleague was quicker. */
 const ALREADY_PAID = /already\s+(PAID|ON-DELIVERY|DELIVERED)/i;
+const NOT_MARKED = 'Order {order} was placed but not marked paid{reason}. Open it from Transactions and tap Paid.';
 const CLOSED =
   'Order {order} was placed but not marked paid, and is closed now. If you still have its cash, give it back, or count it towards the bill that has its items now.';
 const CHANGED =
@@ -104,10 +105,8 @@ async function run(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
   // An earlier try may have left one.
   for (const notice of usePosCartStore.getState().notices) if (notice.sales_id === id) dismissPosCartNotice(notice.id);
   if (!result.ok) {
-    const reason = result.message ? ` (${result.message})` : '';
-    const message = result.order
-      ? result.message
-      : `Order ${nameOf(sale)} was placed but not marked paid${reason}. Open it from Transactions and tap Paid.`;
+    const reason = result.message ? ` (${say(result.message)})` : '';
+    const message = result.order ? result.message : formatTemplate(say(NOT_MARKED), { order: nameOf(sale), reason });
     pushPosCartNotice({ kind: 'order', sales_id: id, message }, shop);
   }
   for (const listener of [...postSaleListeners]) {

@@ -5,6 +5,7 @@ import { showAlert } from '@/platform/alert';
 import { addPosCartItem, usePosCartStore } from '@/pos/cart/cartStore';
 import { noteOrderSent } from '@/pos/cart/keptOrder';
 import { buildCreateQueueAction, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
+import { invalidateSharedRequests } from '@/pos/data/request';
 import { signedInShop, useUserStore } from '@/pos/data/session';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { badLine } from '@/pos/testing/badLine';
@@ -123,6 +124,19 @@ test('an order that is sold after the till was left is not found open', async ()
   expect(showAlert).toHaveBeenCalledWith('Order received', expect.stringMatching(/Do not ring it up again/));
 });
 
+test('nor is one that another till has sold after that', async () => {
+  await open('owner@melati.test');
+  const session = await takeUp();
+  screen.unmount();
+  const rows = inShop(session);
+  for (const { id } of rows) store.drop('carts', id);
+  invalidateSharedRequests();
+  await open('owner@melati.test');
+  await screen.findByRole('header', { name: 'Orders' });
+  expect(showAlert).toHaveBeenCalledWith('The order that was open here is closed', expect.anything());
+  for (const row of rows) store.add('carts', row);
+});
+
 test('whoever signs out while the order is looked for does not find the till still looking', async () => {
   await open();
   await ringUp();
@@ -231,6 +245,35 @@ test('one that was being paid has been placed: the till opens at the orders, and
   await open();
   await screen.findByRole('header', { name: 'Orders' });
   expect(showAlert).toHaveBeenCalledWith('Order received', expect.stringMatching(/Do not ring it up again/));
+});
+
+test('one that had arrived while nobody could tell leaves its customer and table to nobody', async () => {
+  await open('owner@kenanga.test');
+  await press('New sale');
+  await press('Add Karedok');
+  await press(/^View order/);
+  for (const name of ['Select', 'Tono Hartono']) await press(name);
+  await gone('Customer List');
+  await press('Select Table');
+  fireEvent.press(await screen.findByText('A4'));
+  await press(/^Use Points/);
+  await press(/^Pay Rp/);
+  const letGo = holdReplies(/pos\/order$/);
+  await press('Confirm & pay');
+  await waitFor(() => expect(store.rows('sales').at(-1)).toMatchObject({ fnb_sales: { order_type: 'DINE_IN' } }));
+  await close();
+  letGo();
+
+  const line = badLine('pos/cart');
+  await open('owner@kenanga.test');
+  await press(/^View order/);
+  await screen.findByText('Tono Hartono');
+  line.mend();
+  await press('Try again');
+  await waitFor(() => expect(showAlert).toHaveBeenCalledWith('Order received', expect.anything()));
+  await screen.findByText('Guest');
+  await screen.findByText('Select Table');
+  expect([screen.queryByText('Tono Hartono'), screen.queryByText(/^Use Points/)]).toEqual([null, null]);
 });
 
 test('that other tills may have an order is not forgotten, also where the answer to putting it aside was lost', async () => {

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { clearPosCartLines, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import { clearPosCartLines, flushPosCart, reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import { invalidateSharedRequests } from '@/pos/data/request';
 import * as prices from '@/pos/goods/prices';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { badLine } from '@/pos/testing/badLine';
@@ -190,4 +191,40 @@ test.each([
   await press(/^View order Rp/);
   await screen.findByText(name);
   expect(await screen.findByRole('radio', { name: 'JNE', checked })).toBeTruthy();
+});
+
+test('guests can be seated once the line is back, though the tables could not be read before', async () => {
+  const { mend } = badLine('fnb-tables');
+  await startSale('kenanga');
+  await press(/^View order/);
+  await press('Select Table');
+  await screen.findByText('The tables could not be loaded.');
+  mend();
+  await press('Table A4');
+  await screen.findByText('Table A4');
+});
+
+test('an order that another till has sold meanwhile is told, and leaves its customer to nobody', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  await startSale();
+  scan(productNamed('Korek Gas').barcode);
+  await press(/^View order Rp4.000$/);
+  for (const name of ['Select', 'Rina Wijaya']) await press(name);
+  await gone('Customer List');
+  await act(() => flushPosCart());
+  const { session } = usePosCartStore.getState();
+  for (const { id } of store.where('carts', 'cart_session', session)) store.drop('carts', id);
+  invalidateSharedRequests();
+  await act(() => reconcilePosCart());
+  await screen.findByText('Guest');
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(['The order that was open here is closed']);
+
+  // What the cashier takes out is no news.
+  await press('Back');
+  scan(productNamed('Korek Gas').barcode);
+  await act(() => flushPosCart());
+  expect(inOrder()).toEqual(['1 Korek Gas']);
+  act(() => clearPosCartLines());
+  await act(() => flushPosCart());
+  expect([inOrder(), alert.mock.calls.length]).toEqual([[], 1]);
 });

@@ -102,8 +102,10 @@ export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen
 function askToConfirm(checkout: Checkout) {
   const { lines, total, passes, payments, shipping, isSubmitting } = checkout;
   if (lines.length === 0 || isSubmitting || lacksCustomer(checkout)) return;
-  if (passes.active && !passes.totals && passes.error) PosAlerts.info(passes.error);
-  else if (shipping.isAwaited && shipping.list.failed) {
+  if (passes.active && !passes.totals && passes.error) {
+    passes.retry();
+    PosAlerts.info(passes.error);
+  } else if (shipping.isAwaited && shipping.list.failed) {
     shipping.list.reload();
     PosAlerts.error('Please check your connection and try again.', 'The couriers could not be loaded.');
   } else if (payments.list.failed && !passes.paidInFull) {

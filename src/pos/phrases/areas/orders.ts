@@ -57,6 +57,10 @@ export const orders: PhrasePair[] = [
     'Not marked paid: the total has changed. Check the amount with the customer.',
   ],
   [
+    'Pesanan {order} belum ditandai lunas{reason}. Buka dari Pesanan, lalu ketuk tombol bercentang.',
+    'Order {order} was placed but not marked paid{reason}. Open it from Transactions and tap Paid.',
+  ],
+  [
     'Pesanan {order} belum ditandai lunas dan sekarang sudah ditutup. Jika uangnya masih ada, kembalikan, atau hitung untuk tagihan yang kini memuat itemnya.',
     'Order {order} was placed but not marked paid, and is closed now. If you still have its cash, give it back, or count it towards the bill that has its items now.',
   ],
