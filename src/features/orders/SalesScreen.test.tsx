@@ -257,6 +257,12 @@ test('a manual sale with wholesale price, coupon, fee and points is recorded onc
   await press('Pakai poin loyalitas pelanggan');
   await ready('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
+
+  // Gone with the customer, the choice does not come back with another.
+  await choose(customer.fullname, 'Pembeli langsung');
+  await choose('Pelanggan', 'Andi Pratama');
+  await ready('Buat pesanan');
+  expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 });
 
 test('a refund of a sale on account does not tell to give money back', async () => {

@@ -5,10 +5,10 @@ import { type SalesParams, useSalesQuery } from './api';
 import type { SaleRecord } from './records';
 
 /** Every answer brings all its rows anew. One that has not changed stays the record it was, and so is not drawn again. */
-function useSameRows(rows: SaleRecord[] | undefined): SaleRecord[] {
+function useSameRows(rows: SaleRecord[]): SaleRecord[] {
   const known = useRef(new Map<number, SaleRecord>());
   return useMemo(() => {
-    known.current = new Map(rows?.map((row) => [row.id, replaceEqualDeep(known.current.get(row.id), row)]));
+    known.current = new Map(rows.map((row) => [row.id, replaceEqualDeep(known.current.get(row.id), row)]));
     return [...known.current.values()];
   }, [rows]);
 }
@@ -16,5 +16,5 @@ function useSameRows(rows: SaleRecord[] | undefined): SaleRecord[] {
 /** The orders that match the filters, twenty more at a time. */
 export function useOrderList({ search = '', ...filters }: Pick<SalesParams, 'search' | 'statuses' | 'sellerId'>) {
   const list = useGrowingList(useSalesQuery, search, filters);
-  return { ...list, rows: useSameRows(list.page?.rows) };
+  return { ...list, rows: useSameRows(list.rows) };
 }

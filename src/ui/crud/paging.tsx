@@ -27,6 +27,14 @@ export function useLoadMore<Item>(items: readonly Item[], pageSize = 20, resetKe
   return { visible: items.slice(0, limit), remaining, button };
 }
 
+/** Whether the rows in sight are still those of another filter. Those of another search stay as they are while somebody types. */
+export function useIsOutdated({ isPlaceholderData }: { isPlaceholderData: boolean }, filters: object): boolean {
+  const filtered = JSON.stringify({ ...filters, search: undefined });
+  const shown = useRef(filtered);
+  if (!isPlaceholderData) shown.current = filtered;
+  return shown.current !== filtered;
+}
+
 type LoadMoreProps = { remaining?: number; onPress: () => void; loading?: boolean };
 
 export function CrudLoadMore({ remaining, onPress, loading }: LoadMoreProps) {

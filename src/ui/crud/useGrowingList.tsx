@@ -31,12 +31,14 @@ export function useGrowingList<Page extends { rows: unknown[]; total: number }>(
   const rows: Page['rows'] = page?.rows ?? [];
   const remaining = page ? page.total - rows.length : 0;
   const hasFailedToGrow = !!error && rows.length < limit;
+  const isOutdated = !!page && last.current?.filtered !== filtered;
   return {
-    page,
+    /** For figures: another filter's are not this one's. */
+    page: isOutdated ? undefined : page,
     rows,
     state: {
       isLoading: !page && !error,
-      isOutdated: !!page && last.current?.filtered !== filtered,
+      isOutdated,
       error,
       isEmpty: rows.length === 0,
       onRetry: refetch,

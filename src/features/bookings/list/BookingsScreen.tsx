@@ -13,7 +13,7 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { CrudLoadMore, useGrowLimit, useKeepPrevious } from '@/ui/crud/paging';
+import { CrudLoadMore, useGrowLimit, useIsOutdated, useKeepPrevious } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { GroupLabel } from '@/ui/tiles/RowTile';
 import { useBookingAccess, useMyBookingStaff } from '../records/access';
@@ -49,6 +49,7 @@ function BookingsList() {
     return isReady && query.refetch();
   };
   const result = useKeepPrevious(query.data);
+  const isOutdated = useIsOutdated(query, filters);
   const [menu, setMenu] = useState<BookingRecord>();
   const [chosen, setChosen] = useState<{ booking: BookingRecord; sheet: SheetKey | null }>();
 
@@ -73,6 +74,7 @@ function BookingsList() {
       <FilterBar filters={filters} today={today} onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))} />
       <CrudListState
         isLoading={!result && (query.isLoading || link.isLoading)}
+        isOutdated={isOutdated && isReady}
         error={inWords(query.error)}
         errorTitle={t('booking.list.loadFailed')}
         onRetry={refresh}

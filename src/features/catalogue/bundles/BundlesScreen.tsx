@@ -11,7 +11,7 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { Pager } from '@/ui/crud/paging';
+import { Pager, useIsOutdated } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
@@ -53,6 +53,7 @@ function Bundles() {
   const term = useDebouncedValue(search, 400);
   const stockMode = STOCK_MODES.find((mode) => mode === tab) ?? '';
   const list = useBundlesQuery({ page, limit: 20, search: term, stockMode, unavailable: tab === 'unavailable' }, supported);
+  const isOutdated = useIsOutdated(list, { tab });
   const { rows = [], summary, totalPages = 1 } = list.data ?? {};
   const isLoading = list.isLoading || settings.isLoading;
 
@@ -98,6 +99,7 @@ function Bundles() {
           </SectionCard>
           <CrudListState
             isLoading={isLoading}
+            isOutdated={isOutdated}
             skeletonCount={4}
             error={inWords(list.error)}
             errorTitle={t('bundles.loadFailed')}

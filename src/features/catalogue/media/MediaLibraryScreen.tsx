@@ -11,6 +11,7 @@ import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
+import { useIsOutdated } from '@/ui/crud/paging';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -35,6 +36,7 @@ export function MediaLibraryScreen() {
   const form = useRecordForm(mediaRecord);
   const search = useDebouncedValue(typed, 300);
   const list = useMediaInfiniteList({ search, ...FILTERS[filter], limit: 30 });
+  const isOutdated = useIsOutdated(list, { filter });
   const stats = useMediaStats();
   const { uploading, upload } = useLibraryUpload();
 
@@ -71,6 +73,7 @@ export function MediaLibraryScreen() {
       />
       <CrudListState
         isLoading={list.isLoading}
+        isOutdated={isOutdated}
         error={list.error}
         errorTitle={t('media.notLoaded')}
         onRetry={list.retry}

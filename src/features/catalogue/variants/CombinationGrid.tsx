@@ -75,24 +75,27 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     setSaved('');
   }
 
-  /** An editor that was closed meanwhile, or opened on something else, is not where this belongs. */
-  function fail(error: string) {
-    if (editor && latest.current?.on === editor.on) setEditor({ on: editor.on, error });
+  /** An editor that was closed meanwhile, or opened anew, is not where this belongs. */
+  function fail(error: string, closedBefore = closings.current) {
+    if (editor && closings.current === closedBefore) setEditor({ on: editor.on, error });
     else toast.error(error);
   }
 
   /** `save` answers how many were written. */
   function send(rows: unknown[], save: () => Promise<number>) {
     if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
+    const closedBefore = closings.current;
     return run(async () => {
       const { on } = editor;
       setEditor({ on });
       try {
         setSaved(t('variants.savedRows', { count: await save() }));
       } catch (failure) {
-        return fail(matrixErrorMessage(failure, locale));
+        return fail(matrixErrorMessage(failure, locale), closedBefore);
       }
-      setEditor((now) => (now?.on === on ? undefined : now));
+      // What is being typed for others by now stays, and they stay selected.
+      if (closings.current !== closedBefore && latest.current) return;
+      setEditor(undefined);
       if (on !== 'selection') return;
       setSelecting(false);
       setSelected(NONE);

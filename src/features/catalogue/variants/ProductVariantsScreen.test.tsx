@@ -160,6 +160,20 @@ test('what another phone has done to the same options and figures is not undone'
   letGo();
   await screen.findByText('Dibatalkan sebelum terkirim.');
   expect(second.stock).toBe(1);
+
+  // Called off too late: it does not end what has been begun for others since.
+  await type('Stok baru', '2');
+  const answer = holdReplies(/^PUT .*bulk$/);
+  await press('Terapkan');
+  await waitFor(() => expect(second.stock).toBe(2));
+  await press('Batal');
+  await press(first.product_variant_name);
+  await press('Ubah (2)');
+  await type('Harga baru', '66000');
+  answer();
+  await screen.findByText('1 varian tersimpan');
+  await waitFor(() => expect(screen.getByText('Terapkan')).toBeEnabled());
+  expect(screen.getByLabelText('Harga baru')).toHaveDisplayValue('66.000');
   await press('Batal');
 
   await press('Opsi');

@@ -9,10 +9,11 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { Pager } from '@/ui/crud/paging';
+import { Pager, useIsOutdated } from '@/ui/crud/paging';
 import { EmptyState, RetryLine } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { Outdated } from '@/ui/Outdated';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
@@ -44,6 +45,8 @@ function WholesaleTiers() {
   const search = useDebouncedValue(typed, 300);
   const { data, error, isPending, isRefetching, isPlaceholderData, refetch } = useWholesaleOverviewQuery({ search, only, page });
 
+  const isOutdated = useIsOutdated({ isPlaceholderData }, { only });
+  const isEmpty = data?.rows.length === 0;
   const pages = Math.max(1, Math.ceil((Number(data?.meta.total ?? data?.rows.length) || 0) / OVERVIEW_PAGE));
   // An apply may empty the last page of a filter.
   if (data && !isPlaceholderData && page > pages) setList({ ...list, page: pages });
@@ -62,16 +65,16 @@ function WholesaleTiers() {
           value={only}
           onChange={(key) => setList({ typed, only: key, page: 1 })}
         />
-        {isPending && <SkeletonRows count={3} />}
+        {(isPending || (isOutdated && isEmpty)) && <SkeletonRows count={3} />}
         {error && <RetryLine message={wholesaleErrorMessage(error, locale)} onRetry={refetch} />}
-        {data?.rows.length === 0 && !error && (
+        {isEmpty && !isOutdated && !error && (
           <EmptyState icon="layers" title={t('wholesale.listEmptyTitle')} description={t('wholesale.listEmptyDescription')} />
         )}
-        <View style={styles.rows}>
+        <Outdated when={isOutdated} style={styles.rows}>
           {data?.rows.map((row) => (
             <ProductRow key={row.product_id} row={row} />
           ))}
-        </View>
+        </Outdated>
         {pages > 1 && <Pager page={page} pages={pages} onPage={(page) => setList({ ...list, page })} />}
       </SectionCard>
     </DashboardFrame>

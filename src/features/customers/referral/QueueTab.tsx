@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { SearchField } from '@/kit/Input';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { Pager } from '@/ui/crud/paging';
+import { Pager, useIsOutdated } from '@/ui/crud/paging';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { useOpening } from '@/ui/hooks/useOpening';
 import { ChipTabs, FilterChips } from '@/ui/tiles/ChipTabs';
@@ -30,6 +30,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
 
   const filter = { review: { status: 'IN_REVIEW' }, waiting: { status: 'QUALIFIED' }, all: { status, q: settled } }[view];
   const { data, error, isPending, isPlaceholderData, refetch } = useReferralsQuery({ ...filter, page, perPage: 15 });
+  const isOutdated = useIsOutdated({ isPlaceholderData }, { view, status });
   const rows = (data?.rows ?? []).filter((row) => view !== 'waiting' || row.blocked_reason);
   const pages = data?.totalPages ?? 1;
 
@@ -64,6 +65,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
       <CrudListState
         // What is left of the view before must not pass for this one's "none".
         isLoading={isPending || (isPlaceholderData && rows.length === 0)}
+        isOutdated={isOutdated}
         skeletonCount={3}
         error={inWords(error)}
         errorTitle={t('referral.queue.loadFailed')}

@@ -101,7 +101,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
         options={people}
         loading={loading}
         value={customer}
-        onChange={(id: number | null) => form.set({ customer: id, ...(id === null && { coupon: null }) })}
+        onChange={(id: number | null) => form.set({ customer: id, ...(id === null && { coupon: null, usePoints: false }) })}
         searchable
         allowClear
       />

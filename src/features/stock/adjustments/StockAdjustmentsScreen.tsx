@@ -15,6 +15,7 @@ import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/C
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
+import { useIsOutdated } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -54,6 +55,7 @@ function StockAdjustmentsContent() {
   }));
   const filters = filtersOf(choices);
   const list = useStockAdjustmentsQuery(filters);
+  const isOutdated = useIsOutdated(list, filters);
   const names = { reasons: useStockReasonsQuery().data, branchName: useOwnerBranches().nameOf };
   const [detail, setDetail] = useState<StockAdjustmentRecord>();
   const [menuRow, setMenuRow] = useState<StockAdjustmentRecord>();
@@ -118,7 +120,7 @@ function StockAdjustmentsContent() {
       <BentoTile
         icon="sliders"
         label={getLocalizedRoute(getCurrentRoute('/stock-adjustments'), locale).label}
-        value={list.data ? String(list.total) : '–'}
+        value={list.data && !isOutdated ? String(list.total) : '–'}
         unit={t('stockAdj.unit')}
         caption={filters.date_from && `${formatDay(filters.date_from, locale)} → ${formatDay(filters.date_to, locale)}`}
         trailing={<CrudRowMenuButton label={t('stockAdj.moreTools')} onPress={() => setToolsOpen(true)} />}
@@ -126,6 +128,7 @@ function StockAdjustmentsContent() {
       <AdjustmentFilterBar value={choices} onChange={(changes) => setChoices((current) => ({ ...current, ...changes }))} />
       <CrudListState
         isLoading={list.isLoading}
+        isOutdated={isOutdated}
         error={list.error}
         onRetry={list.retry}
         isEmpty={list.rows.length === 0}

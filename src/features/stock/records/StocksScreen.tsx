@@ -12,6 +12,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
+import { useKeepPrevious } from '@/ui/crud/paging';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
@@ -31,6 +32,7 @@ export function StocksScreen() {
   const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, searchByCode(search, unitStatusWords(locale)), {
     status,
   });
+  const products = useKeepPrevious(page?.products);
   const form = useRecordForm(stockUnitRecord);
   const filtered = !!search || !!status;
 
@@ -75,7 +77,7 @@ export function StocksScreen() {
       </CrudListState>
       {button}
 
-      <StockUnitForm form={form} products={page?.products} />
+      <StockUnitForm form={form} products={products} />
       {menu.sheets}
     </DashboardFrame>
   );

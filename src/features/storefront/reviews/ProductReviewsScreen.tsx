@@ -12,6 +12,7 @@ import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
+import { useIsOutdated } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
@@ -55,6 +56,7 @@ export function ProductReviewsScreen() {
   const statsQuery = useReviewStatsQuery();
   const stats = statsQuery.data;
   const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search), 20, sought !== null);
+  const isOutdated = useIsOutdated(inbox, { tab, choices });
   const bulk = useBulk(inbox.rows);
   const menu = useReviewMenu(canWrite, setDetail);
   const active = activeCount(choices);
@@ -114,6 +116,7 @@ export function ProductReviewsScreen() {
       {bulk.bar}
       <CrudListState
         isLoading={inbox.isLoading}
+        isOutdated={isOutdated}
         error={inbox.error}
         errorTitle={t('reviews.loadFailed')}
         onRetry={inbox.retry}

@@ -11,6 +11,7 @@ import { formatUtcInZone } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
+import { useIsOutdated } from '@/ui/crud/paging';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
@@ -36,6 +37,7 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
   const zone = useShopTimezone();
   const [filter, setFilter] = useState<ReviewFilter>('changes');
   const list = useOpnameReviewQuery(opname.id, { filter });
+  const isOutdated = useIsOutdated(list, { filter });
   const summary = list.data?.pages.at(-1)?.summary ?? opname.summary;
   const isFinalized = opname.status === 'FINALIZED';
 
@@ -65,6 +67,7 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
       />
       <CrudListState
         isLoading={list.isLoading}
+        isOutdated={isOutdated}
         error={list.error}
         isEmpty={list.rows.length === 0}
         onRetry={list.retry}

@@ -12,6 +12,7 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
+import { useIsOutdated } from '@/ui/crud/paging';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -46,6 +47,7 @@ function Ingredients() {
   const term = useDebouncedValue(search, 300);
   const { data: settings } = useRecipeSettingsQuery();
   const list = useIngredientsInfiniteQuery({ search: term, low: lowOnly });
+  const isOutdated = useIsOutdated(list, { lowOnly });
   const { total = '–', low = 0, out = 0 } = list.data?.pages[0].summary ?? {};
   const alarms = dotted(
     low > 0 && t('recipes.ingredient.low', { count: low }),
@@ -91,6 +93,7 @@ function Ingredients() {
       </BentoChipRow>
       <CrudListState
         isLoading={list.isLoading}
+        isOutdated={isOutdated}
         error={list.error}
         errorTitle={failureText(list.error)}
         onRetry={list.retry}

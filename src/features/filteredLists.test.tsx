@@ -1,0 +1,34 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { isFaded } from '@/testing/isFaded';
+import { holdReplies } from '@/testing/meddle';
+import { press } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { BookingsScreen } from './bookings/list/BookingsScreen';
+import { WholesaleTiersScreen } from './catalogue/wholesale/WholesaleTiersScreen';
+import { CustomersScreen } from './customers/records/CustomersScreen';
+import { ReferralScreen } from './customers/referral/ReferralScreen';
+import { PurchaseOrdersScreen } from './stock/purchasing/list/PurchaseOrdersScreen';
+import { IngredientsScreen } from './stock/recipes/ingredients/IngredientsScreen';
+import { ProductReviewsScreen } from './storefront/reviews/ProductReviewsScreen';
+
+/** `count`: the tile over the list. */
+test.each<[string, ComponentType, { row: RegExp | string; chip: string; count?: string; as?: string }]>([
+  ['/customers', CustomersScreen, { row: 'Agung Setiawan', chip: 'Member', count: '24' }],
+  ['/purchase-orders', PurchaseOrdersScreen, { row: /PO-0006/, chip: 'Utang', count: '6' }],
+  ['/ingredients', IngredientsScreen, { row: 'Beras', chip: 'Menipis', as: 'owner@kenanga.test' }],
+  ['/bookings', BookingsScreen, { row: 'Manikur & Pedikur', chip: 'Selesai', as: 'owner@anggrek.test' }],
+  ['/wholesale-tiers', WholesaleTiersScreen, { row: /^Rp/, chip: 'Bertingkat' }],
+  ['/referral', ReferralScreen, { row: /Ratna Dewi/, chip: 'Semua' }],
+  ['/product-reviews', ProductReviewsScreen, { row: /Rina/, chip: 'Tersembunyi' }],
+])('on %s nothing of one filter passes for the next', async (path, Screen, { row, chip, count, as }) => {
+  await renderScreen(<Screen />, { path, as });
+  await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(false));
+  if (count) screen.getByText(count);
+  const letGo = holdReplies(/^GET/);
+  await press(chip);
+  await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(true));
+  if (count) expect(screen.queryByText(count)).toBeNull();
+  letGo();
+  await waitFor(() => expect(screen.queryAllByText(row).some(isFaded)).toBe(false));
+});
