@@ -79,7 +79,7 @@ export async function readOpenOrder(identity: string): Promise<OpenOrder | null>
   return null;
 }
 
-/** How the order was left that seemed to go on after a restart, and turned out to be closed once its cart could be read. */
+/** The order that was closed last, with what was chosen for it: the page that shows its cart drops that. */
 export const useClosedOrder = create<{ page?: Page }>(() => ({}));
 
 /** The back end remembers of an order that was put aside its customer alone: here stands what else was chosen and noted for it. */

@@ -103,6 +103,9 @@ async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
 }
 
 let stopWatching: (() => void) | undefined;
+/** The rows of the order that was given up last. */
+let givenUp = new Set<string>();
+const isGivenUp = ({ _server_id }: PosCartLine) => givenUp.has(String(_server_id));
 
 /**
  * An order that was given up may have arrived all the same, also one of which a second copy was refused: then its lines go,
@@ -110,31 +113,27 @@ let stopWatching: (() => void) | undefined;
  */
 function watchFor({ carts }: OrderBody, onArrival: () => void, onEmptied = () => {}) {
   const runner = getPosCartRunner();
-  const ordered = new Set(carts.map(({ id }) => String(id)));
-  const isOrdered = ({ _server_id }: PosCartLine) => ordered.has(String(_server_id));
+  givenUp = new Set(carts.map(({ id }) => String(id)));
   stopWatching?.();
   stopWatching = usePosCartStore.subscribe(({ lines }, before) => {
     const isOpen = runner === getPosCartRunner();
-    for (const line of before.lines) if (line._is_pending_delete) ordered.delete(String(line._server_id));
-    const left = lines.filter(isOrdered);
+    for (const line of before.lines) if (line._is_pending_delete) givenUp.delete(String(line._server_id));
+    const left = lines.filter(isGivenUp);
     if (isOpen && left.some((line) => !line._is_pending_delete)) return;
     stopWatching?.();
-    if (isOpen && left.length > 0) return onEmptied();
-    if (isOpen && before.lines.some(isOrdered)) onArrival();
+    if (!isOpen) givenUp.clear();
+    else if (left.length > 0) onEmptied();
+    else if (before.lines.some(isGivenUp)) onArrival();
   });
 }
 
-/** Until it is ordered here: another till may sell or empty an order that both have open. Answers how to stop. */
-export function watchOpenOrder(cart_session: string, onGone: () => void): () => void {
-  stopWatching?.();
-  const stop = usePosCartStore.subscribe((now, before) => {
-    const isSame = now.session === cart_session && before.session === cart_session;
+/** Another till may sell or empty an order that both have open. One that was given up here tells by itself. Answers how to stop. */
+export const watchOpenOrder = (cart_session: string, onGone: () => void): (() => void) =>
+  usePosCartStore.subscribe((now, before) => {
+    if (now.session !== cart_session || before.session !== cart_session || now.lines.length > 0) return;
     // What the cashier removes stays among the lines until the server has heard of it.
-    if (isSame && now.lines.length === 0 && before.visible.some(({ _server_id }) => _server_id !== null)) onGone();
+    if (before.visible.some(({ _server_id }) => _server_id !== null) && !before.visible.some(isGivenUp)) onGone();
   });
-  stopWatching = stop;
-  return stop;
-}
 
 /** Orders the open cart, which the caller has flushed. Never fails. */
 export async function placeOrder<Body extends OrderBody>(
@@ -144,6 +143,7 @@ export async function placeOrder<Body extends OrderBody>(
   onceGivenUp?: () => void,
 ): Promise<OrderOutcome> {
   stopWatching?.();
+  givenUp = new Set();
   const runner = getPosCartRunner();
   // The order names rows, not quantities: a change that overtook it would be sold unseen.
   const release = runner?.hold();

@@ -317,6 +317,21 @@ test('the camera finds a customer, who has not the last one’s coupon', async (
   expect(screen.queryByLabelText('Remove coupon')).toBeNull();
 });
 
+test('a member who joined a moment ago, elsewhere, is found by name and by camera', async () => {
+  await open('melati');
+  await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
+  const join = (fullname: string) => testShop().store.add('customers', { shop_id: own.id, fullname, status: 1, points: 0 });
+  join('Yuni Baru');
+  await press('Select');
+  await type('Search Customer...', 'Yuni B');
+  await press('Yuni Baru');
+  await gone('Customer List');
+  await press('Scan customer QR');
+  const camera = await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
+  await act(async () => camera.props.callback(String(join('Dewi Baru').id)));
+  await screen.findByText('Dewi Baru');
+});
+
 describe('coupons', () => {
   async function claimAndApply(title: string) {
     await press('Coupons');
@@ -512,11 +527,9 @@ describe('on a bad line', () => {
     await alerted(title, /./);
     // The provider's fee is not for the next customer.
     await screen.findByRole('radio', { name: made ? 'Cash' : 'Virtual Account', checked: true });
-    expect([rows('sales').length - before, screen.queryAllByText('Korek Gas').length, handed]).toEqual([
-      made,
-      1 - made,
-      undefined,
-    ]);
+    // The rows are drawn after the total.
+    await waitFor(() => expect(screen.queryAllByText('Korek Gas')).toHaveLength(1 - made));
+    expect([rows('sales').length - before, handed]).toEqual([made, undefined]);
   });
 
   test('a list that the back end answers with no is empty, and no failure', async () => {

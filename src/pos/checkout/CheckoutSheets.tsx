@@ -141,7 +141,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
       <CustomerListModal
         isOpen={overlay?.name === 'customers'}
         customers={buyer.customers}
-        isLoading={buyer.list.loading}
+        isLoading={buyer.list.loading || buyer.list.reloading}
         failed={buyer.list.failed}
         onRetry={buyer.list.reload}
         onClose={close}

@@ -45,7 +45,7 @@ const PRICES_FRESH_MS = 30_000;
 type Choices = 'cart_session' | 'lines' | 'terms' | 'payment' | 'bank' | 'cashText' | 'usePoints' | 'points';
 type Delivery = 'isFnb' | 'orderType' | 'table' | 'isDelivery';
 type Sums = 'currency' | 'pricing' | 'totals';
-type Means = 'dropChoices' | 'setCashText' | 'setOverlay' | 'setSubmitting';
+type Means = 'dropChoices' | 'setOverlay' | 'setSubmitting';
 
 /** What an order takes of the checkout. */
 export type OrderInput = Pick<Checkout, Choices | Delivery | Sums | Means> & {
@@ -53,10 +53,7 @@ export type OrderInput = Pick<Checkout, Choices | Delivery | Sums | Means> & {
   buyer: Pick<Checkout['buyer'], 'refreshSelectedCustomer'>;
   shipping: Pick<Checkout['shipping'], 'courier' | 'provider'>;
   credit: Pick<Checkout['credit'], 'account' | 'graceDays'>;
-  passes: Pick<
-    Checkout['passes'],
-    'picks' | 'totals' | 'sellsPass' | 'needsCustomerNote' | 'dropPassPick' | 'keepQuote' | 'reset'
-  >;
+  passes: Pick<Checkout['passes'], 'picks' | 'totals' | 'sellsPass' | 'needsCustomerNote' | 'dropPassPick' | 'keepQuote'>;
   showOrder: (page: { sales_id: number; posSale: PosSaleHandoff }) => void;
 };
 
@@ -66,14 +63,6 @@ function stop(title: string, message: string): undefined {
 }
 
 const tell = (outcome: keyof typeof UNANSWERED) => stop(UNANSWERED[outcome].title, UNANSWERED[outcome].message);
-
-/** The order is closed. The next customer is another, who comes with a coupon, a table and a courier of their own. */
-function dropAllChosen({ passes, setCashText, dropChoices }: OrderInput) {
-  passes.reset();
-  setCashText('');
-  dropCoupon();
-  dropChoices();
-}
 
 const totalUpdated = ({ words: { t }, currency }: OrderInput, total: number) =>
   stop(
@@ -119,7 +108,7 @@ async function syncedLines(checkout: OrderInput): Promise<PosCartLine[] | undefi
   if (!ok) return stop('Cart not synced', 'The cart could not be synced with the server. Check the connection and try again.');
   const lines = usePosCartStore.getState().visible;
   if (lines.length === 0 && isShared(cart_session)) {
-    dropAllChosen(checkout);
+    checkout.dropChoices();
     ordersChanged();
     return tell('gone');
   }
@@ -230,7 +219,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
   };
   const clearUp = () => {
     forgetWhatChanged(checkout, bill, flow);
-    dropAllChosen(checkout);
+    checkout.dropChoices();
   };
   const tellGone = (outcome: 'arrived' | 'gone') => {
     clearUp();
@@ -238,7 +227,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride) {
   };
   const body: PosOrderRequest = { ...buildOrderRequest(choices, bill.carts), ...bill.extraBody };
   const shop = signedInShop();
-  const result = await placeOrder(body, tellGone, () => dropAllChosen(checkout));
+  const result = await placeOrder(body, tellGone, checkout.dropChoices);
   if (isInAnotherShop(shop)) return pushPosCartNotice({ kind: 'order', message: UNANSWERED.unknown.message }, shop);
   if (result.outcome === 'refused') return signedInShop() ? handleRefusal(checkout, bill, result) : undefined;
   if (result.outcome === 'arrived' || result.outcome === 'gone') return tellGone(result.outcome);

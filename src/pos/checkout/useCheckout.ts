@@ -128,30 +128,27 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   }, [coupon, choose]);
 
   const [cashText, setCashText] = useState('');
-  /** The order is sold. What was chosen since then is the next customer's. */
-  const dropChoices = useCallback(
-    (sold: RootStackParams['AddOrderPosPage']) => {
-      const old = OF_ONE_ORDER.filter((key) => latest.current[key] === sold[key]);
-      choose(Object.fromEntries(old.map((key) => [key, undefined])));
-    },
-    [choose],
-  );
+  // It was for goods that are gone.
+  if (cashText && lines.length === 0) setCashText('');
   const closed = useClosedOrder((left) => left.page);
   useEffect(() => {
     if (closed?.cart_session !== cart_session) return;
     useClosedOrder.setState({ page: undefined });
-    if (chosenCoupon()?.coupon_id === closed.coupon?.coupon_id) dropCoupon();
-    dropChoices(closed);
-  }, [closed, cart_session, dropChoices]);
-  const leaveSold = useEffectEvent(() => {
-    // Then the order itself finds out.
-    if (isSubmitting) return;
-    dropCoupon();
     setCashText('');
-    dropChoices(latest.current);
+    if (chosenCoupon()?.coupon_id === closed.coupon?.coupon_id) dropCoupon();
+    // What was chosen since then is the next customer's.
+    const old = OF_ONE_ORDER.filter((key) => JSON.stringify(latest.current[key]) === JSON.stringify(closed[key]));
+    choose(Object.fromEntries(old.map((key) => [key, undefined])));
+  }, [closed, cart_session, choose]);
+  /** Known at once, where `isSubmitting` waits for the next drawing. */
+  const isOut = useRef(false);
+  const leaveGone = useEffectEvent(() => {
+    // Then the order itself finds out.
+    if (isOut.current) return;
+    useClosedOrder.setState({ page });
     PosAlerts.info(UNANSWERED.gone.message, UNANSWERED.gone.title);
   });
-  useEffect(() => watchOpenOrder(cart_session, () => leaveSold()), [cart_session]);
+  useEffect(() => watchOpenOrder(cart_session, () => leaveGone()), [cart_session]);
 
   const isFnb = isFnbShopType(shopType);
   const orderType = initialOrderType ?? getDefaultPosOrderType(shopType);
@@ -192,7 +189,11 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     ...{ cart_session, lines, shopType, currency, buyer, coupon },
     ...{ isFnb, orderType, table: initialTable ?? NO_TABLE, isDelivery, shipping },
     ...{ sellsOnAccount, credit, payments, payment, bank, points, usePoints, setUsePoints, cashText, setCashText, cashMarks },
-    ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting, addOrChoose, isChoosing },
+    ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, addOrChoose, isChoosing },
+    setSubmitting(isSent: boolean) {
+      isOut.current = isSent;
+      setSubmitting(isSent);
+    },
     /** What the customer pays; nothing while some of it is unknown. */
     total: isFeeAwaited || (passes.active && !passes.totals) ? null : amountDue,
     // Its keys stay where they are while passes are reckoned anew.
@@ -200,7 +201,8 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
       isCashPayment(payment) && totals.subtotal > 0 && !isFeeAwaited && (!passes.active || !!quoted) && !passes.paidInFull,
     words: { ...usePassWords(), currency },
     choose,
-    dropChoices: () => dropChoices(page),
+    /** Also where the till was left since, and its page is another by now. */
+    dropChoices: () => useClosedOrder.setState({ page }),
     push: usePushPage(),
     /** Also over a page that was opened while the order was out: there is change to hand back. */
     showOrder: (params: RootStackParams['TransactionDetailPage']) =>

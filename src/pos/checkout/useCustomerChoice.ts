@@ -17,35 +17,44 @@ export function useCustomerChoice(id: Id | undefined, choose: (choice: { custome
   // By id, so that a list that was loaded again brings the customer's fresh record.
   const known = customers.find((row) => sameId(row.id, id)) ?? (sameId(picked.id, id) ? picked : undefined);
   // Another till may have added them since the list was read: it is read once more.
-  const [soughtId, seek] = useState<Id>();
+  const [sought, seek] = useState<{ id: Id; rows: PosCustomer[] }>();
   const isUnread = list.loading || list.failed;
-  const isSought = !!id && !known && !isUnread && soughtId !== id;
-  const { reload } = list;
+  const isSought = !!id && !known && !isUnread && sought?.id !== id;
+  const { rows, reload } = list;
+  const [scannedId, setScannedId] = useState<unknown>();
   useEffect(() => {
     if (!isSought) return;
-    seek(id);
+    seek({ id, rows });
     reload();
-  }, [isSought, id, reload]);
-  // While there is no list, a saved order is still its customer's, not a guest's.
-  const isAwaited = !!id && (isUnread || isSought || list.reloading);
+  }, [isSought, id, rows, reload]);
+  // While there is no list, or no newer one, a saved order is still its customer's, not a guest's.
+  const isAwaited = !!id && (isUnread || isSought || sought?.rows === rows);
   const customer = useMemo<PosCustomer>(() => known ?? (isAwaited ? { id } : GUEST), [known, isAwaited, id]);
 
   const select = useCallback(
     (chosen: PosCustomer) => {
+      setScannedId(undefined);
       setPicked(chosen);
       choose({ customer_id: chosen.id ?? null });
     },
     [choose],
   );
+  const scanned = scannedId && list.rows.find((row) => sameId(row.id, scannedId));
+  // Whoever turns up later is not who stood here.
+  const isUnknown = !!scannedId && !scanned && !list.reloading;
+  useEffect(() => {
+    if (isUnknown) setScannedId(undefined);
+    if (!scanned) return;
+    select(scanned);
+    dropCoupon();
+  }, [scanned, isUnknown, select]);
   const selectScanned = useCallback(
     (text: string) => {
-      const scanned = scannedCustomerId(text);
-      const found = customers.find((row) => sameId(row.id, scanned));
-      if (!found) return;
-      select(found);
-      dropCoupon();
+      const sought = scannedCustomerId(text);
+      setScannedId(sought);
+      if (sought && !customers.some((row) => sameId(row.id, sought))) reload();
     },
-    [customers, select],
+    [customers, reload],
   );
   return { list, customers, customer, select, selectScanned, refreshSelectedCustomer: list.reload };
 }

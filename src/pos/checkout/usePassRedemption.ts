@@ -165,7 +165,6 @@ export function usePassRedemption({ lines, terms, currency, left, choose }: Inpu
       }),
     dropPassPick,
     keepQuote: (fresh: StoredQuote) => change({ quote: fresh, error: '' }),
-    reset: () => change(NOTHING_PICKED),
   };
 }
 

@@ -118,6 +118,8 @@ describe('the lanes', () => {
     { id: 3, status: 'DELIVERED', created_at: ago(3 * DAY), fnb_sales: { order_type: 'TAKEAWAY', fnb_table: { area: 'Teras' } } },
     { id: 4, status: 'PAID' },
     { id: 5, status: 'CANCELED', created_at: ago(1) },
+    // A guest's share of an evenly split bill.
+    { id: 6, status: 'PAID', created_at: ago(1), sales_detail: [] },
   ];
 
   test.each([

@@ -262,7 +262,6 @@ test('one that had arrived while nobody could tell leaves its customer and table
   await press('Confirm & pay');
   await waitFor(() => expect(store.rows('sales').at(-1)).toMatchObject({ fnb_sales: { order_type: 'DINE_IN' } }));
   await close();
-  letGo();
 
   const line = badLine('pos/cart');
   await open('owner@kenanga.test');
@@ -274,6 +273,7 @@ test('one that had arrived while nobody could tell leaves its customer and table
   await screen.findByText('Guest');
   await screen.findByText('Select Table');
   expect([screen.queryByText('Tono Hartono'), screen.queryByText(/^Use Points/)]).toEqual([null, null]);
+  letGo();
 });
 
 test('that other tills may have an order is not forgotten, also where the answer to putting it aside was lost', async () => {

@@ -1,4 +1,4 @@
-import { memo, useMemo, useState } from 'react';
+import { memo, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Avatar, StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
@@ -38,6 +38,12 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
   const wide = useTablet();
   const [{ search, most }, setAsked] = useState({ search: '', most: PAGE });
   const shown = useMemo(() => filterCustomers(customers, search), [customers, search]);
+  // Somebody else may have added them since the list was read.
+  const isMissing = isOpen && shown.length === 0;
+  const { onRetry } = list;
+  useEffect(() => {
+    if (isMissing) onRetry();
+  }, [isMissing, onRetry]);
   return (
     <Sheet
       visible={isOpen}
@@ -52,7 +58,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
           onChangeText={(text) => setAsked({ search: text, most: PAGE })}
           placeholder="Search Customer..."
         />
-        {list.failed && <Failure message="The customers could not be loaded." onRetry={list.onRetry} />}
+        {list.failed && <Failure message="The customers could not be loaded." onRetry={onRetry} />}
         {list.isLoading && shown.length <= 1 ? (
           <ListRowsSkeleton count={6} />
         ) : shown.length === 0 ? (

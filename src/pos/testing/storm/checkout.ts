@@ -15,7 +15,7 @@ export function cashCheckout(counter: Counter, showOrder: OrderInput['showOrder'
   return {
     ...{ cart_session, lines, currency: 'Rp', pricing, totals, showOrder },
     ...{ isFnb: false, orderType: '', table: {}, isDelivery: false, bank: 'bca', usePoints: false, points: 0 },
-    ...{ dropChoices: nothing, setCashText: nothing, setOverlay: nothing, setSubmitting: nothing },
+    ...{ dropChoices: nothing, setOverlay: nothing, setSubmitting: nothing },
     terms: { customer_id: null, payment_id: counter.cash, coupon_id: null, use_points: false, delivery_id: null },
     payment: { id: counter.cash, code: 'cash' },
     cashText: String(totals.grandTotal),
@@ -25,7 +25,7 @@ export function cashCheckout(counter: Counter, showOrder: OrderInput['showOrder'
     credit: { account: null, graceDays: 0 },
     passes: {
       ...{ picks: {}, totals: null, sellsPass: false, needsCustomerNote: '' },
-      ...{ dropPassPick: nothing, keepQuote: nothing, reset: nothing },
+      ...{ dropPassPick: nothing, keepQuote: nothing },
     },
   };
 }
