@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { rowsOf } from '@/lib/net/reply';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { answerOf } from '@/pos/data/request';
+import { AGAIN_MS, answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import type { FnbTable } from './billModel';
@@ -31,9 +31,6 @@ async function readTables({ call, query }: Omit<Source, 'order'>): Promise<FnbTa
 }
 
 export const readFloor = () => readTables(LIVE);
-
-/** A read that failed is tried again by itself after that: no guest can be seated without the tables. */
-const AGAIN_MS = 5000;
 
 /** A restaurant's tables, read whenever their page comes into sight. A failed read keeps the last list; only the latest counts. */
 function useTableList(source: Source) {

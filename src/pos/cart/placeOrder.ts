@@ -105,7 +105,7 @@ async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
 let stopWatching: (() => void) | undefined;
 /** The rows of the order that was given up last. */
 let givenUp = new Set<string>();
-const isGivenUp = ({ _server_id }: PosCartLine) => givenUp.has(String(_server_id));
+export const isGivenUp = ({ _server_id }: PosCartLine) => givenUp.has(String(_server_id));
 
 /**
  * An order that was given up may have arrived all the same, also one of which a second copy was refused: then its lines go,
@@ -115,15 +115,16 @@ function watchFor({ carts }: OrderBody, onArrival: () => void, onEmptied = () =>
   const runner = getPosCartRunner();
   givenUp = new Set(carts.map(({ id }) => String(id)));
   stopWatching?.();
-  stopWatching = usePosCartStore.subscribe(({ lines }, before) => {
+  stopWatching = usePosCartStore.subscribe(({ lines, visible }, before) => {
     const isOpen = runner === getPosCartRunner();
     for (const line of before.lines) if (line._is_pending_delete) givenUp.delete(String(line._server_id));
     const left = lines.filter(isGivenUp);
-    if (isOpen && left.some((line) => !line._is_pending_delete)) return;
+    // With other goods in their place, the order goes on.
+    if (isOpen && left.length > 0 && visible.length > 0) return;
     stopWatching?.();
-    if (!isOpen) givenUp.clear();
-    else if (left.length > 0) onEmptied();
-    else if (before.lines.some(isGivenUp)) onArrival();
+    if (isOpen && left.length === 0 && before.lines.some(isGivenUp)) return onArrival();
+    givenUp.clear();
+    if (isOpen && left.length > 0) onEmptied();
   });
 }
 

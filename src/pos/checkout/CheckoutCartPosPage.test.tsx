@@ -332,6 +332,16 @@ test('a member who joined a moment ago, elsewhere, is found by name and by camer
   await screen.findByText('Dewi Baru');
 });
 
+test('while a name that nobody has is looked for, those that are known can be picked', async () => {
+  await open('melati');
+  await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
+  const come = holdReplies(/GET .*pos\/customers/);
+  await press('Select');
+  for (const text of ['Rnia', 'Rina W']) await type('Search Customer...', text);
+  await press('Rina Wijaya');
+  come();
+});
+
 describe('coupons', () => {
   async function claimAndApply(title: string) {
     await press('Coupons');

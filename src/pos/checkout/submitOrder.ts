@@ -12,7 +12,7 @@ import {
 import { cartTime } from '@/pos/cart/cartTime';
 import { isShared } from '@/pos/cart/keptOrder';
 import { buildOrderCartRows } from '@/pos/cart/lines';
-import { type OrderOutcome, type PlacedOrder, placeOrder, UNANSWERED } from '@/pos/cart/placeOrder';
+import { isGivenUp, type OrderOutcome, type PlacedOrder, placeOrder, UNANSWERED } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
@@ -107,6 +107,8 @@ async function syncedLines(checkout: OrderInput): Promise<PosCartLine[] | undefi
     );
   if (!ok) return stop('Cart not synced', 'The cart could not be synced with the server. Check the connection and try again.');
   const lines = usePosCartStore.getState().visible;
+  // An earlier try has arrived after all, and been told.
+  if (lines.length === 0 && confirmed.some(isGivenUp)) return;
   if (lines.length === 0 && isShared(cart_session)) {
     checkout.dropChoices();
     ordersChanged();

@@ -192,6 +192,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, addOrChoose, isChoosing },
     setSubmitting(isSent: boolean) {
       isOut.current = isSent;
+      if (isSent) buyer.forgetScanned();
       setSubmitting(isSent);
     },
     /** What the customer pays; nothing while some of it is unknown. */

@@ -1,10 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
+import { AGAIN_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData, wasRefused } from './checkoutData';
 
 const NONE: never[] = [];
-/** A list that could not be had is asked for again by itself after that. */
-const AGAIN_MS = 5000;
 
 /** One of the checkout's lists: at once as it was last seen, then as it is. */
 export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wanted = true) {

@@ -56,5 +56,7 @@ export function useCustomerChoice(id: Id | undefined, choose: (choice: { custome
     },
     [customers, reload],
   );
-  return { list, customers, customer, select, selectScanned, refreshSelectedCustomer: list.reload };
+  /** Found after the order has gone out, they would be the next one's customer. */
+  const forgetScanned = () => setScannedId(undefined);
+  return { list, customers, customer, select, selectScanned, forgetScanned, refreshSelectedCustomer: list.reload };
 }

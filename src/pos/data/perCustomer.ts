@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { AGAIN_MS } from './request';
 import { onIdentityChange } from './session';
 
 type Id = number | string;
@@ -7,8 +8,6 @@ export type CustomerAsk = { token?: string; customerId?: Id | null; enabled?: bo
 type Read<Value> = (ask: { token: string; customerId: Id }, done: (value?: Value, again?: boolean) => void) => void;
 type Shown<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Shown<Value>>) => void };
-
-const AGAIN_MS = 5000;
 
 /**
  * Something that the back end knows of each customer. Every showing asks for it; the last answer only serves the first

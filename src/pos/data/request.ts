@@ -43,6 +43,8 @@ export type PosRequest<Data = unknown> = {
 
 /** The time limit of a write that somebody waits for, and that does no harm when it is sent again. */
 export const REPEATABLE_MS = 15_000;
+/** What a sale cannot do without is asked for again by itself, that long after it could not be had. */
+export const AGAIN_MS = 5000;
 
 type Outcome = { ok: boolean; args: Parameters<PosCallback> };
 

@@ -59,7 +59,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
           placeholder="Search Customer..."
         />
         {list.failed && <Failure message="The customers could not be loaded." onRetry={onRetry} />}
-        {list.isLoading && shown.length <= 1 ? (
+        {list.isLoading && shown.every(({ id }) => !id) ? (
           <ListRowsSkeleton count={6} />
         ) : shown.length === 0 ? (
           !list.failed && <EmptyState icon="users" title="No customers found" />
