@@ -9,7 +9,7 @@ import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { classifyApiResult } from './apiResult';
 import { cartContext, readCart } from './cartRequests';
 import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
-import { noteOrderSent } from './keptOrder';
+import { isShared, noteOrderSent } from './keptOrder';
 import type { Id, PosCartLine } from './types';
 
 const ORDER_TIME_LIMIT_MS = 30_000;
@@ -131,9 +131,14 @@ function watchFor({ carts }: OrderBody, onArrival: () => void, onEmptied = () =>
 /** Another till may sell or empty an order that both have open. One that was given up here tells by itself. Answers how to stop. */
 export const watchOpenOrder = (cart_session: string, onGone: () => void): (() => void) =>
   usePosCartStore.subscribe((now, before) => {
-    if (now.session !== cart_session || before.session !== cart_session || now.lines.length > 0) return;
-    // What the cashier removes stays among the lines until the server has heard of it.
-    if (before.visible.some(({ _server_id }) => _server_id !== null) && !before.visible.some(isGivenUp)) onGone();
+    if (now.session !== cart_session || before.session !== cart_session) return;
+    const isEmpty = now.lines.length === 0;
+    if (!isEmpty && !isShared(cart_session)) return;
+    // What the cashier removes stays among the lines until the server has heard of it. What is left of a shared order may have
+    // been rung up for the next customer since: then no read had brought it yet.
+    const was = before.visible.filter((line) => line._server_id !== null && (isEmpty || !line._stale));
+    const left = new Set(now.lines.map(({ _server_id }) => _server_id));
+    if (was.length > 0 && !was.some((line) => isGivenUp(line) || left.has(line._server_id))) onGone();
   });
 
 /** Orders the open cart, which the caller has flushed. Never fails. */

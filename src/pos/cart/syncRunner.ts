@@ -127,8 +127,8 @@ export function createPosCartSyncRunner(options: Options) {
     const { lines, notice } = applyOpResult(getLines(), op, result, now());
     setLines(pruneLines(lines, inflight));
     if (notice) quietly(() => onNotice?.(notice));
-    // Of a create that arrived twice, the first copy may have been taken.
-    if (notice && op.type === 'CREATE') reconcile();
+    // Of a create that arrived twice, the first copy may have been taken; a row that is gone may have been sold with all others.
+    if (notice) reconcile();
     report();
     pump();
   }

@@ -3,8 +3,8 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { Marks } from '@/kit/marks';
 import { num } from '@/lib/numbers/number';
-import { usePosCartStore } from '@/pos/cart/cartStore';
-import { useClosedOrder } from '@/pos/cart/keptOrder';
+import { reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import { isShared, useClosedOrder } from '@/pos/cart/keptOrder';
 import { UNANSWERED, watchOpenOrder } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
 import { useCreditAccount } from '@/pos/credit/creditAccounts';
@@ -12,7 +12,9 @@ import { creditOption, filterPaymentList, isCreditSupportedShop, isOnAccountPaym
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { isCashPayment, type PosPaymentMethod } from '@/pos/data/payment';
+import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
+import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { getDefaultPosOrderType, isFnbShopType, isPosDeliveryRequired } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
@@ -107,6 +109,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
   }, [page]);
   useCartInStep(cart_session);
   const token = useUserStore(({ user }) => user.token);
+  const shopId = useUserStore(({ user }) => user.user?.shop_id);
   const shop = useGlobalStore(({ state }) => state);
   const lines = usePosCartStore(({ session, visible }) => (session === cart_session ? visible : NO_LINES));
   const currency = shop.shop_currency ?? '';
@@ -149,6 +152,12 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     PosAlerts.info(UNANSWERED.gone.message, UNANSWERED.gone.title);
   });
   useEffect(() => watchOpenOrder(cart_session, () => leaveGone()), [cart_session]);
+  // Whoever rings up the next customer on an order that is sold already would do so in the last one's name.
+  useLiveEvents(isShared(cart_session) ? orderEventsOf(shopId) : [], () => {
+    if (isOut.current) return;
+    invalidateSharedRequests();
+    reconcilePosCart();
+  });
 
   const isFnb = isFnbShopType(shopType);
   const orderType = initialOrderType ?? getDefaultPosOrderType(shopType);
