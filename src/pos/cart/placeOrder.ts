@@ -134,6 +134,8 @@ export const watchOpenOrder = (cart_session: string, onGone: () => void): (() =>
     if (now.session !== cart_session || before.session !== cart_session) return;
     const isEmpty = now.lines.length === 0;
     if (!isEmpty && !isShared(cart_session)) return;
+    // Another till has put other goods in their place: the order goes on.
+    if (now.lines.some(({ _key }) => !before.lines.some((line) => line._key === _key))) return;
     // What the cashier removes stays among the lines until the server has heard of it. What is left of a shared order may have
     // been rung up for the next customer since: then no read had brought it yet.
     const was = before.visible.filter((line) => line._server_id !== null && (isEmpty || !line._stale));
