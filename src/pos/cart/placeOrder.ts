@@ -10,6 +10,7 @@ import { classifyApiResult } from './apiResult';
 import { cartContext, readCart } from './cartRequests';
 import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
 import { isShared, noteOrderSent } from './keptOrder';
+import { isLocalId } from './lineKeys';
 import type { Id, PosCartLine } from './types';
 
 const ORDER_TIME_LIMIT_MS = 30_000;
@@ -138,7 +139,8 @@ export const watchOpenOrder = (cart_session: string, onGone: () => void): (() =>
     if (now.lines.some(({ _key }) => !before.lines.some((line) => line._key === _key))) return;
     // What the cashier removes stays among the lines until the server has heard of it. What is left of a shared order may have
     // been rung up for the next customer since: then no read had brought it yet.
-    const was = before.visible.filter((line) => line._server_id !== null && (isEmpty || !line._stale));
+    const isOld = ({ _key, _stale }: PosCartLine) => isEmpty || !_stale || !isLocalId(_key);
+    const was = before.visible.filter((line) => line._server_id !== null && isOld(line));
     const left = new Set(now.lines.map(({ _server_id }) => _server_id));
     if (was.length > 0 && !was.some((line) => isGivenUp(line) || left.has(line._server_id))) onGone();
   });

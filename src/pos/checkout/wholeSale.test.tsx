@@ -345,6 +345,27 @@ test('a saved order whose only goods another till swaps stays its customer’s',
   screen.getByText(fullname);
 });
 
+test('a saved order of which another till takes something out, while more of the rest is added here, stays its customer’s', async () => {
+  await openTill({ as: 'owner@melati.test' });
+  await press('New sale');
+  const asColleague = await visit(testShop(), 'admin@melati.test');
+  const cart_session = newCartSession();
+  const { data: row } = await asColleague('pos/cart', 'POST', { product_id: lighter.id, cart_session });
+  await asColleague('pos/cart', 'POST', { product_id: 1, cart_session });
+  const [{ id: customer_id, fullname }] = store.where('customers', 'shop_id', 1);
+  await asColleague('pos/save-order', 'POST', { cart_session, customer_id });
+  await press('Saved orders');
+  await press(`#${cart_session}`);
+  await press(/^View order Rp[1-9]/);
+  await screen.findByText(fullname);
+  await asColleague(`pos/cart/${row.id}`, 'DELETE');
+  const rest = usePosCartStore.getState().visible.find(({ product_id }) => product_id === 1)!;
+  act(() => void changePosCartLineQty(rest._key, 1));
+  await waitFor(() => expect(usePosCartStore.getState().visible).toMatchObject([{ product_id: 1, qty: 2 }]));
+  expect(alert).not.toHaveBeenCalled();
+  screen.getByText(fullname);
+});
+
 test('whoever buys next neither buys on the last one’s account nor pays for the last one’s courier', async () => {
   await ringUp();
   await press('Kurir Toko');
