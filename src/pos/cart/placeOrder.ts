@@ -166,8 +166,8 @@ export async function placeOrder<Body extends OrderBody>(
   if (runner === getPosCartRunner()) {
     if (result.outcome === 'placed' || result.outcome === 'arrived' || result.outcome === 'gone') resetPosCartAfterOrder();
     else {
-      const givenUp = result.outcome === 'unknown' ? onceGivenUp : undefined;
-      watchFor(body, () => onceGone?.(result.outcome === 'refused' ? 'gone' : 'arrived'), givenUp);
+      const onEmptied = result.outcome === 'unknown' ? onceGivenUp : undefined;
+      watchFor(body, () => onceGone?.(result.outcome === 'refused' ? 'gone' : 'arrived'), onEmptied);
       invalidateSharedRequests();
       runner?.readFirst();
     }
