@@ -125,10 +125,13 @@ export function createPosCartSyncRunner(options: Options) {
     reading?.since.writtenKeys.add(op.key);
     if ('cart_id' in op && endsRow(op, result)) reading?.since.endedRows.add(String(op.cart_id));
     const { lines, notice } = applyOpResult(getLines(), op, result, now());
-    setLines(pruneLines(lines, inflight));
+    const isGone = !!notice && endsRow(op, result);
+    if (!isGone) setLines(pruneLines(lines, inflight));
     if (notice) quietly(() => onNotice?.(notice));
-    // Of a create that arrived twice, the first copy may have been taken; a row that is gone may have been sold with all others.
-    if (notice) reconcile();
+    // All others may be gone with it, or another till has put other goods in its place: the line goes with the read that tells.
+    if (isGone) readFirst();
+    // Of a create that arrived twice, the first copy may have been taken.
+    else if (notice) reconcile();
     report();
     pump();
   }
@@ -236,6 +239,13 @@ export function createPosCartSyncRunner(options: Options) {
     if (reading) reading.since.isVoid = true;
   }
 
+  /** Nobody knows what the server's cart holds: nothing is sent, and no flush succeeds, before a new read has told. */
+  function readFirst(): Promise<boolean> {
+    blind = true;
+    voidRead();
+    return reconcile();
+  }
+
   return {
     /** Gathers quick taps into one plan. */
     schedule() {
@@ -254,12 +264,7 @@ export function createPosCartSyncRunner(options: Options) {
       const others = getLines().flatMap((line) => (line._match_key === lineMatchKey(row) ? [] : line._key));
       merge([row], others, true);
     },
-    /** Nobody knows what the server's cart holds: nothing is sent, and no flush succeeds, before a new read has told. */
-    readFirst(): Promise<boolean> {
-      blind = true;
-      voidRead();
-      return reconcile();
-    },
+    readFirst,
     /** The server's cart is known to hold these lines as they stand. */
     knows: (isMeant: (line: PosCartLine) => boolean): boolean =>
       !blind && !getLines().some((line) => isMeant(line) && (isUnsettled(line) || inflight.has(line._key))),

@@ -340,6 +340,16 @@ test('a saved order whose only goods another till swaps stays its customer’s',
   screen.getByText(fullname);
 });
 
+test('a saved order whose only goods another till has swapped, while more of them is added here, stays its customer’s', async () => {
+  const { asColleague, cart_session, fullname, rows } = await takeUpShared(lighter.id);
+  await asColleague('pos/cart', 'POST', { product_id: 1, cart_session });
+  await asColleague(`pos/cart/${rows[0].id}`, 'DELETE');
+  act(() => void changePosCartLineQty(usePosCartStore.getState().visible[0]._key, 1));
+  await waitFor(() => expect(usePosCartStore.getState().visible).toMatchObject([{ product_id: 1 }]));
+  expect(alert).not.toHaveBeenCalled();
+  screen.getByText(fullname);
+});
+
 test('a saved order of which another till takes something out, while more of the rest is added here, stays its customer’s', async () => {
   const { asColleague, fullname, rows } = await takeUpShared(lighter.id, 1);
   await asColleague(`pos/cart/${rows[0].id}`, 'DELETE');
