@@ -1,13 +1,14 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { isFaded } from '@/testing/isFaded';
-import { holdReplies } from '@/testing/meddle';
+import { holdReplies, meddle, noLine } from '@/testing/meddle';
 import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { BookingsScreen } from './bookings/list/BookingsScreen';
 import { WholesaleTiersScreen } from './catalogue/wholesale/WholesaleTiersScreen';
 import { CustomersScreen } from './customers/records/CustomersScreen';
 import { ReferralScreen } from './customers/referral/ReferralScreen';
+import { SalesScreen } from './orders/SalesScreen';
 import { PurchaseOrdersScreen } from './stock/purchasing/list/PurchaseOrdersScreen';
 import { IngredientsScreen } from './stock/recipes/ingredients/IngredientsScreen';
 import { ProductReviewsScreen } from './storefront/reviews/ProductReviewsScreen';
@@ -31,4 +32,29 @@ test.each<[string, ComponentType, { row: RegExp | string; chip: string; count?: 
   if (count) expect(screen.queryByText(count)).toBeNull();
   letGo();
   await waitFor(() => expect(screen.queryAllByText(row).some(isFaded)).toBe(false));
+});
+
+test('nor while a read that has failed is tried again', async () => {
+  await renderScreen(<PurchaseOrdersScreen />, { path: '/purchase-orders' });
+  await screen.findByText(/PO-0006/);
+  const mend = meddle(/^GET .*purchase-orders/, noLine);
+  await press('Utang');
+  await screen.findByText('Coba lagi');
+  mend();
+  const letGo = holdReplies(/^GET/);
+  await press('Coba lagi');
+  expect(isFaded(await screen.findByText(/PO-0006/))).toBe(true);
+  letGo();
+});
+
+test("one stage's orders do not say that there are none in the next", async () => {
+  await renderScreen(<SalesScreen />, { path: '/sales' });
+  await press('Dikirim');
+  await waitFor(() => expect(screen.getAllByRole('button', { name: /^INV-/ })).toHaveLength(1));
+  const letGo = holdReplies(/^GET/);
+  await press('Selesai');
+  await waitFor(() => expect(screen.queryByRole('button', { name: /^INV-/ })).toBeNull());
+  expect(screen.queryByText(/^Tidak ada pesanan/)).toBeNull();
+  letGo();
+  await screen.findAllByRole('button', { name: /^INV-/ });
 });

@@ -71,6 +71,8 @@ export function SalesScreen() {
       {useMultivendorFlag() && <SellerFilter value={sellerId} onChange={setSellerId} />}
       <CrudListState
         {...state}
+        // Rows of the chip before say nothing of this one.
+        isEmpty={state.isEmpty || (state.isOutdated && sections.length === 0)}
         errorTitle={t('sales.loadFailed')}
         emptyIcon="file-text"
         emptyTitle={t('sales.emptyTitle')}

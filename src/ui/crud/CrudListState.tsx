@@ -36,8 +36,8 @@ type Props = {
 /** A list, or what stands in its place: placeholders, what went wrong, or that there is nothing yet. Rows in sight stay. */
 export function CrudListState({ isLoading, isOutdated = false, error, isEmpty, children, ...words }: Props) {
   const t = useTextsIn(words.locale);
-  if (isLoading || (isOutdated && isEmpty)) return <SkeletonList count={words.skeletonCount} />;
   const failed = error !== undefined && error !== null && error !== false;
+  if (isLoading || (isOutdated && isEmpty && !failed)) return <SkeletonList count={words.skeletonCount} />;
   if (!isEmpty)
     return (
       <>

@@ -27,11 +27,14 @@ export function useLoadMore<Item>(items: readonly Item[], pageSize = 20, resetKe
   return { visible: items.slice(0, limit), remaining, button };
 }
 
+type ListRead = { data: unknown; isPlaceholderData: boolean };
+
 /** Whether the rows in sight are still those of another filter. Those of another search stay as they are while somebody types. */
-export function useIsOutdated({ isPlaceholderData }: { isPlaceholderData: boolean }, filters: object): boolean {
+export function useIsOutdated({ data, isPlaceholderData }: ListRead, filters: object): boolean {
   const filtered = JSON.stringify({ ...filters, search: undefined });
   const shown = useRef(filtered);
-  if (!isPlaceholderData) shown.current = filtered;
+  // A read that has failed brings none: while it is tried again, the old rows are back.
+  if (data && !isPlaceholderData) shown.current = filtered;
   return shown.current !== filtered;
 }
 

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
+import { useDay } from '@/kit/hooks/useDay';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
-import { todayInZone } from '@/lib/time/dates';
 import '@/texts/bookings/bookingWords';
 import '@/texts/bookings/bookings';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -38,7 +38,7 @@ function BookingsList() {
   const router = useRouter();
   const viewer = useViewer();
   const link = useMyBookingStaff();
-  const today = todayInZone(useShopTimezone());
+  const today = useDay(useShopTimezone());
   const [filters, setFilters] = useState(() => startingFilters(viewer.isCashier));
   // By hand: the last rows stay in sight here even where another filter's cannot be had.
   const { limit, more } = useGrowLimit(20, [filters]);

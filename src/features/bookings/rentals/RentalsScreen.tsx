@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useShopType } from '@/core/shop/shopType';
+import { useDay } from '@/kit/hooks/useDay';
 import { num } from '@/lib/numbers/number';
 import '@/texts/bookings/rentals';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -29,7 +30,7 @@ export function RentalsScreen() {
 
 function RentalsContent() {
   const t = useT();
-  const { data, error, isLoading, isRefetching, refetch } = useRentalsQuery();
+  const { data, error, isLoading, isRefetching, refetch } = useRentalsQuery(useDay());
   const { rows = [], products = [], summary } = data ?? {};
   const { data: sellers } = useSellerOptionsQuery(products.some(({ seller_id }) => seller_id));
   const [status, setStatus] = useState('ALL');

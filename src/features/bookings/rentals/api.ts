@@ -42,7 +42,9 @@ async function fetchRentals() {
   };
 }
 
-export const useRentalsQuery = () => useQuery({ queryKey: RENTALS, queryFn: fetchRentals, meta: madeOf('products') });
+/** What is due or late changes with the day. */
+export const useRentalsQuery = (today: string) =>
+  useQuery({ queryKey: [...RENTALS, today], queryFn: fetchRentals, meta: madeOf('products') });
 
 const move = async (id: number, step: string, failure: string, body?: object) =>
   dataOf<Partial<RentalRecord> | undefined>(await apiRequest(`rentals/${id}/${step}`, { method: 'PUT', body }), failure);

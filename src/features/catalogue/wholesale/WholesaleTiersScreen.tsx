@@ -45,7 +45,7 @@ function WholesaleTiers() {
   const search = useDebouncedValue(typed, 300);
   const { data, error, isPending, isRefetching, isPlaceholderData, refetch } = useWholesaleOverviewQuery({ search, only, page });
 
-  const isOutdated = useIsOutdated({ isPlaceholderData }, { only });
+  const isOutdated = useIsOutdated({ data, isPlaceholderData }, { only });
   const isEmpty = data?.rows.length === 0;
   const pages = Math.max(1, Math.ceil((Number(data?.meta.total ?? data?.rows.length) || 0) / OVERVIEW_PAGE));
   // An apply may empty the last page of a filter.

@@ -30,7 +30,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
 
   const filter = { review: { status: 'IN_REVIEW' }, waiting: { status: 'QUALIFIED' }, all: { status, q: settled } }[view];
   const { data, error, isPending, isPlaceholderData, refetch } = useReferralsQuery({ ...filter, page, perPage: 15 });
-  const isOutdated = useIsOutdated({ isPlaceholderData }, { view, status });
+  const isOutdated = useIsOutdated({ data, isPlaceholderData }, { view, status });
   const rows = (data?.rows ?? []).filter((row) => view !== 'waiting' || row.blocked_reason);
   const pages = data?.totalPages ?? 1;
 

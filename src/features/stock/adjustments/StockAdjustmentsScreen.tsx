@@ -78,6 +78,13 @@ function StockAdjustmentsContent() {
     return list.refetch();
   }
 
+  /** What is posted now shall be seen, also where the day has turned since the period was chosen. */
+  function onSend() {
+    list.toFirstPage();
+    const { key } = choices.period;
+    if (key !== 'custom') setChoices((current) => ({ ...current, period: periodOf(key, zone) }));
+  }
+
   async function handleExport() {
     let count = 0;
     const isShared = await csv.share(async () => {
@@ -149,8 +156,8 @@ function StockAdjustmentsContent() {
         onClose={() => setMenuRow(undefined)}
       />
       <AdjustmentDetailModal {...names} row={detail} onClose={() => setDetail(undefined)} />
-      <NewAdjustmentModal form={single} onSend={list.toFirstPage} />
-      <BulkAdjustmentModal form={bulk} onSend={list.toFirstPage} />
+      <NewAdjustmentModal form={single} onSend={onSend} />
+      <BulkAdjustmentModal form={bulk} onSend={onSend} />
     </DashboardFrame>
   );
 }

@@ -178,3 +178,21 @@ test.each([StockAdjustmentsScreen, LossReportScreen])('a cashier finds %p closed
   expect(asked).not.toHaveBeenCalled();
   stop();
 });
+
+test('what is posted after midnight stands in the list that was opened before', async () => {
+  const timers = ['setImmediate', 'setInterval', 'setTimeout', 'clearImmediate', 'clearInterval', 'clearTimeout'] as const;
+  jest.useFakeTimers({
+    now: Date.parse('2026-12-28T23:50:00+07:00'),
+    doNotFake: ['nextTick', 'queueMicrotask', 'performance', ...timers],
+  });
+  await open();
+  await press('Sesuaikan stok');
+  await pick('Baterai AA Isi 4');
+  await because(/^Rusak \(/);
+  await type('Jumlah', '2');
+  await type('Catatan', 'bocor');
+  jest.setSystemTime(Date.parse('2026-12-29T00:10:00+07:00'));
+  await press('Simpan');
+  await screen.findByText(/^Stok Baterai AA Isi 4: /);
+  await screen.findByText(/ · bocor$/);
+});

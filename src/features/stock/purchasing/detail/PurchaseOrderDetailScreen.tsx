@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
+import { useDay } from '@/kit/hooks/useDay';
 import { idParam } from '@/lib/links/routeParams';
-import { todayInZone } from '@/lib/time/dates';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -30,7 +30,7 @@ export function PurchaseOrderDetailScreen() {
 function PoDetail({ id, initialAction }: { id: number; initialAction: unknown }) {
   const t = useT();
   const locale = useLocale();
-  const today = todayInZone(useShopTimezone());
+  const today = useDay(useShopTimezone());
   const { data: po, error, isPending, isFetching, isFetchedAfterMount, refetch } = usePurchaseOrderQuery(id);
   // A form that opens on arrival takes its figures from the order: not from a stale copy that is just being read again.
   const isCurrent = isFetchedAfterMount || !isFetching;

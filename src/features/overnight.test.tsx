@@ -1,0 +1,48 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { gone, press } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { BookingsScreen } from './bookings/list/BookingsScreen';
+import { RentalsScreen } from './bookings/rentals/RentalsScreen';
+import { PurchaseOrderDetailScreen } from './stock/purchasing/detail/PurchaseOrderDetailScreen';
+
+const TODAY = Date.now();
+const TIMERS = ['setImmediate', 'setInterval', 'setTimeout', 'clearImmediate', 'clearInterval', 'clearTimeout'] as const;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: TODAY, doNotFake: ['nextTick', 'queueMicrotask', 'performance', ...TIMERS] });
+  jest.spyOn(AppState, 'addEventListener');
+});
+
+/** The phone sleeps, and its timers with it. */
+async function sleepTillMorning() {
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  const told = jest.mocked(AppState.addEventListener).mock.calls.filter(([event]) => event === 'change');
+  await act(async () => {
+    for (const [, tell] of told) tell('active');
+  });
+}
+
+test("yesterday's bookings are not today's", async () => {
+  await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'owner@anggrek.test' });
+  await screen.findByText(/^Siti Rahmawati · .*Alya/);
+  await sleepTillMorning();
+  await gone(/^Siti Rahmawati · .*Alya/);
+});
+
+test('what was due back yesterday is late', async () => {
+  await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
+  await screen.findByText('Hari ini');
+  await sleepTillMorning();
+  await gone('Hari ini');
+  // The tile, the chip, and two rentals.
+  await waitFor(() => expect(screen.getAllByText('Terlambat')).toHaveLength(4));
+});
+
+test('goods that come in the morning are received today', async () => {
+  await renderScreen(<PurchaseOrderDetailScreen />, { path: '/purchase-order-detail?id=5' });
+  await screen.findAllByText(/PO-0005/);
+  await sleepTillMorning();
+  await press(/^Terima/);
+  await screen.findByDisplayValue(new Date(Date.now() + 7 * 3_600_000).toISOString().slice(0, 10));
+});
