@@ -21,6 +21,12 @@ export const endsRow = (op: PosCartOp, result: PosCartApiResult): boolean =>
 export const withoutRow = (line: PosCartLine): PosCartLine =>
   withDerivedStatus({ ...line, ...ANSWERED, id: line._key, _server_id: null, _server_qty: null });
 
+/** What was wanted of a row that is gone is not sent again, should the next read still list it. A removal is: it ends by itself. */
+export const askNoMore = (lines: PosCartLine[], key: string): PosCartLine[] =>
+  lines.map((line) =>
+    line._key === key && line.qty > 0 ? withDerivedStatus({ ...line, ...ANSWERED, qty: toQty(line._server_qty) }) : line,
+  );
+
 function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: number): PosCartLine {
   const attempt = line._attempt + 1;
   const givesUp = attempt >= MAX_AUTO_ATTEMPTS;

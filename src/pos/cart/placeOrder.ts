@@ -129,6 +129,21 @@ function watchFor({ carts }: OrderBody, onArrival: () => void, onEmptied = () =>
   });
 }
 
+/** The list that an order is taken up from may be older than its sale: then nothing of it comes. Answers how to stop. */
+export function watchTakenUp(cart_session: string, onGone: () => void): () => void {
+  const opened = usePosCartStore.getState();
+  // After a restart without a line, whoever looks for the order tells.
+  let isAwaited = isShared(cart_session) && !(opened.session === cart_session && opened.unread);
+  function look({ session, lines }: typeof opened) {
+    // At the first read, not once the cart is `loaded`: by then, what is rung up here may have rows of its own.
+    if (!isAwaited || session !== cart_session || !getPosCartRunner()?.lastReconciledAt()) return;
+    isAwaited = false;
+    if (lines.every(({ _server_id }) => _server_id === null)) onGone();
+  }
+  look(opened);
+  return usePosCartStore.subscribe(look);
+}
+
 /** Another till may sell or empty an order that both have open. One that was given up here tells by itself. Answers how to stop. */
 export const watchOpenOrder = (cart_session: string, onGone: () => void): (() => void) =>
   usePosCartStore.subscribe((now, before) => {
@@ -141,8 +156,10 @@ export const watchOpenOrder = (cart_session: string, onGone: () => void): (() =>
     // been rung up for the next customer since: then no read had brought it yet.
     const isOld = ({ _key, _stale }: PosCartLine) => isEmpty || !_stale || !isLocalId(_key);
     const was = before.visible.filter((line) => line._server_id !== null && isOld(line));
-    const left = new Set(now.lines.map(({ _server_id }) => _server_id));
-    if (was.length > 0 && !was.some((line) => isGivenUp(line) || left.has(line._server_id))) onGone();
+    // One that is wanted again while its removal is out is the same line, without a row.
+    const isLeft = (line: PosCartLine) =>
+      now.lines.some(({ _key, _server_id }) => _key === line._key || _server_id === line._server_id);
+    if (was.length > 0 && !was.some((line) => isGivenUp(line) || isLeft(line))) onGone();
   });
 
 /** Orders the open cart, which the caller has flushed. Never fails. */
@@ -167,7 +184,9 @@ export async function placeOrder<Body extends OrderBody>(
     if (result.outcome === 'placed' || result.outcome === 'arrived' || result.outcome === 'gone') resetPosCartAfterOrder();
     else {
       const onEmptied = result.outcome === 'unknown' ? onceGivenUp : undefined;
-      watchFor(body, () => onceGone?.(result.outcome === 'refused' ? 'gone' : 'arrived'), onEmptied);
+      // Another till may have taken its goods out.
+      const isCertain = result.outcome !== 'refused' && !isShared(session);
+      watchFor(body, () => onceGone?.(isCertain ? 'arrived' : 'gone'), onEmptied);
       invalidateSharedRequests();
       runner?.readFirst();
     }

@@ -89,6 +89,15 @@ test('reads that fail come further and further apart, but a flush tries at once'
   expect(await flush()).toEqual({ ok: true, failed: [] });
 });
 
+test('a change of a row that is said to be gone, but is still listed, is not sent over and over', async () => {
+  const { api, cart, set } = start([synced()]);
+  api.update = server({ ok: false, kind: 'rejected', status: 404, message: 'Product not found' });
+  set(3);
+  await pass(10_000);
+  expect(api.update).toHaveBeenCalledTimes(1);
+  expect(cart.lines).toMatchObject([{ qty: 2, _sync_status: null }]);
+});
+
 test('a flush of a cart that is in step asks nothing', async () => {
   const { api, runner } = start([synced()]);
   expect(await runner.flush()).toEqual({ ok: true, failed: [] });

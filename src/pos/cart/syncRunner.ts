@@ -6,7 +6,7 @@ import type { PosCartApi } from './cartRequests';
 import { cartTime } from './cartTime';
 import { lineMatchKey } from './lineKeys';
 import { MAX_AUTO_ATTEMPTS, pruneLines } from './lines';
-import { applyOpResult, endsRow, type RefusalNotice } from './opResults';
+import { applyOpResult, askNoMore, endsRow, type RefusalNotice } from './opResults';
 import { reconcileWithServer } from './reconcile';
 import { failedLines, forceRetry, isSettled, isUnsettled, planOps } from './syncPlan';
 import type { PosCartFlushResult, PosCartLine, PosCartOp, PosCartRow } from './types';
@@ -126,7 +126,7 @@ export function createPosCartSyncRunner(options: Options) {
     if ('cart_id' in op && endsRow(op, result)) reading?.since.endedRows.add(String(op.cart_id));
     const { lines, notice } = applyOpResult(getLines(), op, result, now());
     const isGone = !!notice && endsRow(op, result);
-    if (!isGone) setLines(pruneLines(lines, inflight));
+    setLines(isGone ? askNoMore(getLines(), op.key) : pruneLines(lines, inflight));
     if (notice) quietly(() => onNotice?.(notice));
     // All others may be gone with it, or another till has put other goods in its place: the line goes with the read that tells.
     if (isGone) readFirst();

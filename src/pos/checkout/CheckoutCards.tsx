@@ -147,13 +147,14 @@ function Summary({ checkout }: { checkout: Checkout }) {
 
 /** How it is paid. */
 export function PaymentCards({ checkout }: { checkout: Checkout }) {
-  const { payments, credit, totals, currency, points, usePoints, words, setOverlay } = checkout;
+  const { payments, credit, currency, points, usePoints, words, setOverlay } = checkout;
   const openBank = useCallback(() => setOverlay({ name: 'bank' }), [setOverlay]);
   if (checkout.passes.paidInFull)
     return (
       <Banner flush tone="success" icon="check-circle" message={words.say('Paid in full with the {pass}. No payment needed.')} />
     );
-  const total = totals.grandTotal;
+  // Points pay a part: only the rest is owed.
+  const total = checkout.amountDue;
   return (
     <>
       <Section title="Payment">

@@ -419,6 +419,7 @@ describe('coupons', () => {
 });
 
 test('a sale on account is offered to whoever has credit, and stopped above it', async () => {
+  named('customers', 'fullname', 'Maya Sari').points = 1110;
   await open('melati');
   add('Kue Nastar Bu Sari', 7);
   await screen.findByText('Cash');
@@ -428,9 +429,11 @@ test('a sale on account is offered to whoever has credit, and stopped above it',
   await pay();
   await alerted('Cannot sell on account', /Available credit is Rp300,000, this order is Rp315,000/);
   await press('Decrease quantity');
+  await press(/^Use Points/);
+  await screen.findByText(/This order: Rp268,890$/);
   await pay();
   await sale();
-  expect(handed?.posSale).toMatchObject({ flow: 'credit', credit: { available_credit: 30_000 } });
+  expect(handed?.posSale).toMatchObject({ flow: 'credit', credit: { available_credit: 31_110 } });
 });
 
 test('whoever has credit buys on account only when that is picked, also where it is the shop’s first way to pay', async () => {

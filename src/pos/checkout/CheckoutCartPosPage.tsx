@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { usePosCartStore } from '@/pos/cart/cartStore';
+import { isShared } from '@/pos/cart/keptOrder';
 import { useUserStore } from '@/pos/data/session';
 import { NotLogin } from '@/pos/navigation/NotLogin';
 import { CheckoutPanelSkeleton } from '@/pos/styles/placeholders/CheckoutSkeletons';
@@ -33,7 +34,8 @@ export function CheckoutCartPosPage({ checkout, tables, tablesFailed, isParking,
   if (!hasAsked && (checkout.overlay || checkout.passes.openLine)) setAsked(true);
 
   if (!signedIn) return <NotLogin />;
-  const waiting = !loaded && lines.length === 0 && payments.list.loading;
+  // A saved order holds something: it is not shown as empty before it has been read.
+  const waiting = !loaded && lines.length === 0 && (payments.list.loading || isShared(checkout.cart_session));
   const paying = !waiting && <PaymentCards checkout={checkout} />;
   return (
     <View

@@ -5,7 +5,8 @@ import type { Marks } from '@/kit/marks';
 import { num } from '@/lib/numbers/number';
 import { reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { isShared, useClosedOrder } from '@/pos/cart/keptOrder';
-import { UNANSWERED, watchOpenOrder } from '@/pos/cart/placeOrder';
+import { newCartSession } from '@/pos/cart/newCartSession';
+import { UNANSWERED, watchOpenOrder, watchTakenUp } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
 import { useCreditAccount } from '@/pos/credit/creditAccounts';
 import { creditOption, filterPaymentList, isCreditSupportedShop, isOnAccountPayment } from '@/pos/credit/creditRules';
@@ -47,6 +48,8 @@ const OF_ONE_ORDER = [
   'payment_id',
   'bank',
   'points_of',
+  'coupon',
+  'passes',
 ] as const;
 
 /** The one sheet that is open, with what it shows. */
@@ -141,7 +144,12 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     if (chosenCoupon()?.coupon_id === closed.coupon?.coupon_id) dropCoupon();
     // What was chosen since then is the next customer's.
     const old = OF_ONE_ORDER.filter((key) => JSON.stringify(latest.current[key]) === JSON.stringify(closed[key]));
-    choose(Object.fromEntries(old.map((key) => [key, undefined])));
+    // The other till that had it open goes on with the same cart: the next customers must not share one.
+    const isLeftToOthers = isShared(cart_session) && usePosCartStore.getState().lines.length === 0;
+    choose({
+      ...Object.fromEntries(old.map((key) => [key, undefined])),
+      ...(isLeftToOthers && { cart_session: newCartSession() }),
+    });
   }, [closed, cart_session, choose]);
   /** Known at once, where `isSubmitting` waits for the next drawing. */
   const isOut = useRef(false);
@@ -151,6 +159,7 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     useClosedOrder.setState({ page });
     PosAlerts.info(UNANSWERED.gone.message, UNANSWERED.gone.title);
   });
+  useEffect(() => watchTakenUp(cart_session, () => leaveGone()), [cart_session]);
   useEffect(() => watchOpenOrder(cart_session, () => leaveGone()), [cart_session]);
   // Whoever rings up the next customer on an order that is sold already would do so in the last one's name.
   useLiveEvents(isShared(cart_session) ? orderEventsOf(shopId) : [], () => {

@@ -6,6 +6,7 @@ import * as prices from '@/pos/goods/prices';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
+import { holdReplies } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 
@@ -202,6 +203,53 @@ test('guests can be seated once the line is back, though the tables could not be
   mend();
   await press('Table A4');
   await screen.findByText('Table A4');
+});
+
+test('a table that was cleared while the page stood open can be chosen', async () => {
+  const [table] = store.where('fnb-tables', 'table_number', 'A5');
+  store.change(table, { status: 'OCCUPIED' });
+  await startSale('kenanga');
+  store.change(table, { status: 'AVAILABLE' });
+  await press(/^View order/);
+  await press('Select Table');
+  await press('Table A5');
+  await screen.findByText('Table A5');
+});
+
+test('a saved order is not called empty while it is being read', async () => {
+  // Whoever had it open before has emptied it.
+  const [row] = store.where('carts', 'cart_session', 'titipan001');
+  store.add('carts', { ...row, id: undefined, shop_id: 1, product_id: productNamed('Korek Gas').id });
+  await startSale();
+  const answer = holdReplies(/pos\/cart\?/);
+  await press('Saved orders');
+  await press('#titipan001');
+  await gone('Saved Orders');
+  // A read that fails is another matter.
+  fireEvent.press(await screen.findByLabelText('View order …', {}, { timeout: 5000 }));
+  expect(screen.queryByText('No items yet')).toBeNull();
+  answer();
+  await screen.findByLabelText(/^Pay Rp[1-9]/);
+});
+
+test('an order that was sold since the list of saved ones was read is told, and leaves its customer to nobody', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  const cart_session = 'titipan002';
+  const customer_id = store.where('customers', 'fullname', 'Rina Wijaya')[0].id;
+  store.add('saved-orders', {
+    ...store.where('saved-orders', 'cart_session', 'titipan001')[0],
+    id: undefined,
+    cart_session,
+    customer_id,
+  });
+  await startSale();
+  await press('Saved orders');
+  await press(`#${cart_session}`);
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('The order that was open here is closed', expect.any(String)));
+  scan(productNamed('Korek Gas').barcode);
+  await press(/^View order Rp4.000$/);
+  await screen.findByText('Guest');
+  expect(alert).toHaveBeenCalledTimes(1);
 });
 
 test('an order that another till has sold meanwhile is told, and leaves its customer to nobody', async () => {

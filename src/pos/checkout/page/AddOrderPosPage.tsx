@@ -61,10 +61,16 @@ export function AddOrderPosPage() {
     },
     [cart_session, needsChoices],
   );
-  const showOrder = useCallback((shown: boolean) => {
-    Keyboard.dismiss();
-    setOrderShown(shown);
-  }, []);
+  const { refresh: readTables } = floor;
+  const showOrder = useCallback(
+    (shown: boolean) => {
+      Keyboard.dismiss();
+      setOrderShown(shown);
+      // Guests have come and gone while this page stood open.
+      if (shown) readTables();
+    },
+    [readTables],
+  );
   const openSaved = useCallback(() => !busy && setSheet('saved'), [busy]);
   const closeSheet = useCallback(() => setSheet(undefined), []);
 

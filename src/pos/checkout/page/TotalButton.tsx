@@ -4,6 +4,7 @@ import { Tap } from '@/kit/Tap';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT } from '@/kit/Txt';
 import { selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
+import { isShared } from '@/pos/cart/keptOrder';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { totalText } from '../totals';
@@ -25,7 +26,7 @@ export function TotalButton({ label, total, isSubmitting, pays, disabled, onPres
   const t = useTranslate();
   const pieces = usePosCartStore(selectPosCartItemCount);
   // It may hold more than nothing.
-  const isUnknown = usePosCartStore((cart) => cart.unread) && pieces === 0;
+  const isUnknown = usePosCartStore(({ unread, loaded, session }) => unread || (!loaded && isShared(session))) && pieces === 0;
   const waits = isSubmitting || isUnknown;
   const currency = useCurrency();
   // Fees stand in the total before any product does.
