@@ -6,8 +6,9 @@ import { num } from '@/lib/numbers/number';
 import { reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { isShared, useClosedOrder } from '@/pos/cart/keptOrder';
 import { newCartSession } from '@/pos/cart/newCartSession';
-import { UNANSWERED, watchOpenOrder, watchTakenUp } from '@/pos/cart/placeOrder';
+import { UNANSWERED } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
+import { watchOpenOrder } from '@/pos/cart/watchOpenOrder';
 import { useCreditAccount } from '@/pos/credit/creditAccounts';
 import { creditOption, filterPaymentList, isCreditSupportedShop, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
@@ -159,7 +160,6 @@ export function useCheckout({ page, isSubmitting, setSubmitting, addOrChoose, is
     useClosedOrder.setState({ page });
     PosAlerts.info(UNANSWERED.gone.message, UNANSWERED.gone.title);
   });
-  useEffect(() => watchTakenUp(cart_session, () => leaveGone()), [cart_session]);
   useEffect(() => watchOpenOrder(cart_session, () => leaveGone()), [cart_session]);
   // Whoever rings up the next customer on an order that is sold already would do so in the last one's name.
   useLiveEvents(isShared(cart_session) ? orderEventsOf(shopId) : [], () => {

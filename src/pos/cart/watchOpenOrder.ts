@@ -1,0 +1,46 @@
+/** An order that is open here may be closed elsewhere. The server does not tell: it shows in what becomes of its lines. */
+
+import { getPosCartRunner, usePosCartStore } from './cartStore';
+import { isShared } from './keptOrder';
+import { isLocalId } from './lineKeys';
+import { isGivenUp } from './placeOrder';
+import type { PosCartLine } from './types';
+
+/** The list that an order is taken up from may be older than its sale: then nothing of it comes. */
+function watchArrival(cart_session: string, onGone: () => void): () => void {
+  const opened = usePosCartStore.getState();
+  // After a restart without a line, whoever looks for the order tells.
+  let isAwaited = isShared(cart_session) && !(opened.session === cart_session && opened.unread);
+  function look({ session, lines }: typeof opened) {
+    // At the first read, not once the cart is `loaded`: by then, what is rung up here may have rows of its own.
+    if (!isAwaited || session !== cart_session || !getPosCartRunner()?.lastReconciledAt()) return;
+    isAwaited = false;
+    if (lines.every(({ _server_id }) => _server_id === null)) onGone();
+  }
+  look(opened);
+  return usePosCartStore.subscribe(look);
+}
+
+/** Another till may sell or empty an order that both have open. One that was given up here tells by itself. */
+const watchLines = (cart_session: string, onGone: () => void): (() => void) =>
+  usePosCartStore.subscribe((now, before) => {
+    if (now.session !== cart_session || before.session !== cart_session) return;
+    const isEmpty = now.lines.length === 0;
+    if (!isEmpty && !isShared(cart_session)) return;
+    // Another till has put other goods in their place: the order goes on.
+    if (now.lines.some(({ _key }) => !before.lines.some((line) => line._key === _key))) return;
+    // What the cashier removes stays among the lines until the server has heard of it. What is left of a shared order may have
+    // been rung up for the next customer since: then no read had brought it yet.
+    const isOld = ({ _key, _stale }: PosCartLine) => isEmpty || !_stale || !isLocalId(_key);
+    const was = before.visible.filter((line) => line._server_id !== null && isOld(line));
+    // One that is wanted again while its removal is out is the same line, without a row.
+    const isLeft = (line: PosCartLine) =>
+      now.lines.some(({ _key, _server_id }) => _key === line._key || _server_id === line._server_id);
+    if (was.length > 0 && !was.some((line) => isGivenUp(line) || isLeft(line))) onGone();
+  });
+
+/** Answers how to stop. */
+export function watchOpenOrder(cart_session: string, onGone: () => void): () => void {
+  const stops = [watchArrival, watchLines].map((watch) => watch(cart_session, onGone));
+  return () => stops.forEach((stop) => void stop());
+}
