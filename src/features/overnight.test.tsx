@@ -1,5 +1,5 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { screen, waitFor } from '@testing-library/react-native';
+import { setClock, sleepUntil } from '@/testing/clock';
 import { gone, press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { BookingsScreen } from './bookings/list/BookingsScreen';
@@ -7,21 +7,9 @@ import { RentalsScreen } from './bookings/rentals/RentalsScreen';
 import { PurchaseOrderDetailScreen } from './stock/purchasing/detail/PurchaseOrderDetailScreen';
 
 const TODAY = Date.now();
-const TIMERS = ['setImmediate', 'setInterval', 'setTimeout', 'clearImmediate', 'clearInterval', 'clearTimeout'] as const;
+const sleepTillMorning = () => sleepUntil(TODAY + 24 * 3_600_000);
 
-beforeEach(() => {
-  jest.useFakeTimers({ now: TODAY, doNotFake: ['nextTick', 'queueMicrotask', 'performance', ...TIMERS] });
-  jest.spyOn(AppState, 'addEventListener');
-});
-
-/** The phone sleeps, and its timers with it. */
-async function sleepTillMorning() {
-  jest.setSystemTime(Date.now() + 24 * 3_600_000);
-  const told = jest.mocked(AppState.addEventListener).mock.calls.filter(([event]) => event === 'change');
-  await act(async () => {
-    for (const [, tell] of told) tell('active');
-  });
-}
+beforeEach(() => setClock(TODAY));
 
 test("yesterday's bookings are not today's", async () => {
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'owner@anggrek.test' });

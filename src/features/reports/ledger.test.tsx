@@ -1,10 +1,10 @@
-import { act, waitFor } from '@testing-library/react-native';
+import { waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { AppState } from 'react-native';
 import { HomeScreen } from '@/features/home/HomeScreen';
 import { ExpensesScreen } from '@/features/money/expenses/ExpensesScreen';
 import { compactIdr, formatIdr } from '@/lib/numbers/money';
 import { formatCount, sumOf } from '@/lib/numbers/number';
+import { setClock, sleepUntil } from '@/testing/clock';
 import { press, texts } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -68,9 +68,7 @@ test.each<[string, ReactElement, Record<string, number>, Told]>([
     ({ revenue, expenses }) => [formatIdr(revenue), formatIdr(-expenses)],
   ],
 ])('%s tells what the tables hold, also where it stays open into the new year', async (path, page, choices, told) => {
-  const doNotFake = ['nextTick', 'queueMicrotask', 'performance', 'setImmediate', 'setInterval', 'setTimeout'] as const;
-  jest.useFakeTimers({ now: NEW_YEAR - HOUR / 2, doNotFake: [...doNotFake, 'clearImmediate', 'clearInterval', 'clearTimeout'] });
-  const listen = jest.spyOn(AppState, 'addEventListener');
+  setClock(NEW_YEAR - HOUR / 2);
   testShop().store.find('shops', 1)!.timezone = 'Asia/Jayapura';
 
   async function compare() {
@@ -84,11 +82,9 @@ test.each<[string, ReactElement, Record<string, number>, Told]>([
   await renderScreen(page, { path });
   await compare();
 
-  jest.setSystemTime(NEW_YEAR + HOUR / 2);
+  const midnightPast = NEW_YEAR + HOUR / 2;
+  jest.setSystemTime(midnightPast);
   busyHour();
-  // The phone slept, and its timers with it.
-  await act(async () => {
-    for (const [event, tell] of listen.mock.calls) if (event === 'change') tell('active');
-  });
+  await sleepUntil(midnightPast);
   await compare();
 });

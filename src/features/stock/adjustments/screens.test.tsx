@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
+import { setClock } from '@/testing/clock';
 import { meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -180,11 +181,7 @@ test.each([StockAdjustmentsScreen, LossReportScreen])('a cashier finds %p closed
 });
 
 test('what is posted after midnight stands in the list that was opened before', async () => {
-  const timers = ['setImmediate', 'setInterval', 'setTimeout', 'clearImmediate', 'clearInterval', 'clearTimeout'] as const;
-  jest.useFakeTimers({
-    now: Date.parse('2026-12-28T23:50:00+07:00'),
-    doNotFake: ['nextTick', 'queueMicrotask', 'performance', ...timers],
-  });
+  setClock(Date.parse('2026-12-28T23:50:00+07:00'));
   await open();
   await press('Sesuaikan stok');
   await pick('Baterai AA Isi 4');
