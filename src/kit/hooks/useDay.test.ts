@@ -5,6 +5,7 @@ import { useDay } from './useDay';
 test.each([
   ['a shop in Papua', 'Asia/Jayapura', '2026-12-31T23:59:30+09:00'],
   ['the phone itself', undefined, '2026-12-31T23:59:30+07:00'],
+  ['a zone that the phone does not know', 'Nowhere', '2026-12-31T23:59:30+07:00'],
 ])('the day of %s turns over while a page stays', async (_, zone, evening) => {
   jest.useFakeTimers({ now: Date.parse(evening) });
   const { result } = renderHook(() => useDay(zone));

@@ -9,8 +9,9 @@ test('asks once for all who wait, and again only when the copy is old or nobody 
   expect(await Promise.all([load(), load(true)])).toEqual([1, 1]);
   time = 99;
   expect([await load(), await load(true)]).toEqual([1, 2]);
+  expect(await Promise.all([load(true), load()])).toEqual([3, 3]);
   time = 199;
-  expect([await load(), cache.peek('b')]).toEqual([3, undefined]);
+  expect([await load(), cache.peek('b')]).toEqual([4, undefined]);
 });
 
 test('a load that fails keeps the old copy, as old as it was', async () => {

@@ -19,7 +19,8 @@ export function createSwrCache<Data>({ ttlMs = 300_000, now = () => performance.
     load(key: string, loader: () => Loaded<Data> | Promise<Loaded<Data>>, { force = false } = {}): Promise<Data | undefined> {
       const entry = entries.get(key) ?? { at: 0, promise: null };
       entries.set(key, entry);
-      if (!force && entry.data !== undefined && now() - entry.at < ttlMs) return Promise.resolve(entry.data);
+      // A newer one that is under way is waited for.
+      if (!force && !entry.promise && entry.data !== undefined && now() - entry.at < ttlMs) return Promise.resolve(entry.data);
       entry.promise ??= refresh(entry, loader);
       return entry.promise;
     },

@@ -155,6 +155,8 @@ export async function placeOrder<Body extends OrderBody>(
       watchFor(body, () => onceGone?.(isCertain ? 'arrived' : 'gone'), onEmptied);
       invalidateSharedRequests();
       runner?.readFirst();
+      // The device notes the changes anew: from now on they come on top of whatever the server holds.
+      usePosCartStore.setState({});
     }
   }
   release?.();

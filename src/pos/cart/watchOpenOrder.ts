@@ -1,5 +1,6 @@
-/** An order that is open here may be closed elsewhere. The server does not tell: it shows in what becomes of its lines. */
+/** An order that is open here may be closed or changed elsewhere. The server does not tell: it shows in what becomes of its lines. */
 
+import { invalidateSharedRequests } from '@/pos/data/request';
 import { getPosCartRunner, usePosCartStore } from './cartStore';
 import { isShared } from './keptOrder';
 import { isLocalId } from './lineKeys';
@@ -9,8 +10,9 @@ import type { PosCartLine } from './types';
 /** The list that an order is taken up from may be older than its sale: then nothing of it comes. */
 function watchArrival(cart_session: string, onGone: () => void): () => void {
   const opened = usePosCartStore.getState();
-  // After a restart without a line, whoever looks for the order tells.
-  let isAwaited = isShared(cart_session) && !(opened.session === cart_session && opened.unread);
+  // After a restart without a line, whoever looks for the order tells. What lies in the cart by then is watched by its lines.
+  const isLeft = opened.session === cart_session && (opened.unread || opened.lines.length > 0);
+  let isAwaited = isShared(cart_session) && !isLeft;
   function look({ session, lines }: typeof opened) {
     // At the first read, not once the cart is `loaded`: by then, what is rung up here may have rows of its own.
     if (!isAwaited || session !== cart_session || !getPosCartRunner()?.lastReconciledAt()) return;
@@ -39,8 +41,24 @@ const watchLines = (cart_session: string, onGone: () => void): (() => void) =>
     if (was.length > 0 && !was.some((line) => isGivenUp(line) || isLeft(line))) onGone();
   });
 
+/** A quantity is written whole: what another till has added to the same goods is read first, and counts as well. */
+const watchQuantities = (cart_session: string): (() => void) =>
+  usePosCartStore.subscribe(({ session, lines }, before) => {
+    const runner = getPosCartRunner();
+    if (session !== cart_session || lines === before.lines || !isShared(cart_session)) return;
+    // A read that is waited for will do.
+    if (!runner?.knows(() => false)) return;
+    const isChanged = ({ _key, _server_id, _server_qty, qty }: PosCartLine) =>
+      _server_id !== null &&
+      qty > 0 &&
+      before.lines.some((line) => line._key === _key && line._server_qty === _server_qty && line.qty !== qty);
+    if (!lines.some(isChanged)) return;
+    invalidateSharedRequests();
+    runner.readFirst();
+  });
+
 /** Answers how to stop. */
 export function watchOpenOrder(cart_session: string, onGone: () => void): () => void {
-  const stops = [watchArrival, watchLines].map((watch) => watch(cart_session, onGone));
+  const stops = [watchArrival, watchLines, watchQuantities].map((watch) => watch(cart_session, onGone));
   return () => stops.forEach((stop) => void stop());
 }

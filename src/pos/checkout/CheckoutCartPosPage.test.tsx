@@ -49,6 +49,7 @@ function Sale({ route, tables }: { route: { params?: object }; tables: Row[] }) 
       page={{ cart_session, ...route.params }}
       tables={tables}
       tablesFailed={false}
+      readTables={jest.fn()}
       parking={{ busy: false, park: jest.fn(), resume: jest.fn() }}
       isSubmitting={isSubmitting}
       setSubmitting={setSubmitting}

@@ -360,6 +360,14 @@ test('a saved order of which another till takes something out, while more of the
   screen.getByText(fullname);
 });
 
+test('a saved order of which two tills add the same goods holds what both have added', async () => {
+  const { asColleague, cart_session, rows } = await takeUpShared(lighter.id);
+  await asColleague(`pos/cart/${rows[0].id}`, 'PUT', { qty: 2 });
+  act(() => void changePosCartLineQty(usePosCartStore.getState().visible[0]._key, 1));
+  await waitFor(() => expect(store.where('carts', 'cart_session', cart_session)).toMatchObject([{ qty: 3 }]));
+  await screen.findByLabelText(/^Pay Rp12.000$/);
+});
+
 test('what is taken off a saved order and wanted again at once leaves it its customer', async () => {
   const { cart_session, fullname } = await takeUpShared(lighter.id);
   const answer = holdReplies(/DELETE .*pos\/cart/);

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { Alert, Dimensions } from 'react-native';
 import { clearPosCartLines, flushPosCart, reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import * as prices from '@/pos/goods/prices';
@@ -208,9 +208,10 @@ test('guests can be seated once the line is back, though the tables could not be
 test('a table that was cleared while the page stood open can be chosen', async () => {
   const [table] = store.where('fnb-tables', 'table_number', 'A5');
   store.change(table, { status: 'OCCUPIED' });
+  // A tablet has the order in sight all the time.
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 1180, height: 820, scale: 1, fontScale: 1 });
   await startSale('kenanga');
   store.change(table, { status: 'AVAILABLE' });
-  await press(/^View order/);
   await press('Select Table');
   await press('Table A5');
   await screen.findByText('Table A5');

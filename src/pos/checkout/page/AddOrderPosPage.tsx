@@ -61,16 +61,10 @@ export function AddOrderPosPage() {
     },
     [cart_session, needsChoices],
   );
-  const { refresh: readTables } = floor;
-  const showOrder = useCallback(
-    (shown: boolean) => {
-      Keyboard.dismiss();
-      setOrderShown(shown);
-      // Guests have come and gone while this page stood open.
-      if (shown) readTables();
-    },
-    [readTables],
-  );
+  const showOrder = useCallback((shown: boolean) => {
+    Keyboard.dismiss();
+    setOrderShown(shown);
+  }, []);
   const openSaved = useCallback(() => !busy && setSheet('saved'), [busy]);
   const closeSheet = useCallback(() => setSheet(undefined), []);
 
@@ -117,6 +111,7 @@ export function AddOrderPosPage() {
         page={route.params}
         tables={floor.tables}
         tablesFailed={floor.failed}
+        readTables={floor.refresh}
         parking={parking}
         isSubmitting={isSubmitting}
         setSubmitting={setSubmitting}

@@ -17,6 +17,7 @@ import type { Parking } from './useParking';
 type Props = CheckoutInputs & {
   tables: readonly FnbTable[];
   tablesFailed: boolean;
+  readTables: () => void;
   parking: Parking;
   /** Beside the catalogue; none on a phone, where the order covers it. */
   width: number;
@@ -26,7 +27,7 @@ type Props = CheckoutInputs & {
 };
 
 /** The order's side of the new-order page: what is sold, to whom and how it is paid, with the ways to put it aside and to pay. */
-export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen, ...order }: Props) {
+export function OrderSide({ tables, tablesFailed, readTables, parking, width, isOpen, onOpen, ...order }: Props) {
   const { color } = useUi();
   const checkout = useCheckout(order);
   const { lines, total, isSubmitting } = checkout;
@@ -38,6 +39,12 @@ export function OrderSide({ tables, tablesFailed, parking, width, isOpen, onOpen
   useEffect(() => {
     if (hasQuestion && isHidden) onOpen(true);
   }, [hasQuestion, isHidden, onOpen]);
+
+  const isSeating = checkout.overlay?.name === 'tables';
+  useEffect(() => {
+    // Guests have come and gone while this page stood open.
+    if (isSeating) readTables();
+  }, [isSeating, readTables]);
 
   const canHold = lines.length > 0 && !isSubmitting;
   const hold = useMemo(

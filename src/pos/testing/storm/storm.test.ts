@@ -5,7 +5,7 @@ import { runStorm } from './storm';
 jest.mock('@/platform/alert', () => require('./alerts'));
 
 /** Runs that have caught a fault which is too rare for the first few hundred. */
-const RARE = [1398, 2028];
+const RARE = [1398, 2028, 216753];
 const SEEDS = [...Array.from({ length: 400 }, (_, i) => i + 1), ...RARE];
 
 test('over a bad line, what is ordered is what the screen showed, once', async () => {
