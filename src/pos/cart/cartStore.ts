@@ -224,7 +224,11 @@ export function openPosCart(cartSession?: string | number | null, onceRead = () 
   const notices = getState().notices.filter(({ kind }) => kind === 'order');
   setState({ session, lines, ...shown(visibleLines(lines)), loaded: false, unread: false, syncing: false, notices });
 
+  let isReplayed = false;
   const replay = () => {
+    // What it brings back may ask for a read, whose beginning is reported here as well.
+    if (isReplayed) return;
+    isReplayed = true;
     onceRead();
     replayLeftActions(session, own).catch(() => {});
   };

@@ -143,7 +143,11 @@ export async function placeOrder<Body extends OrderBody>(
   const { session } = usePosCartStore.getState();
   // Closed before the answer, the till will know that there may be one.
   await noteOrderSent(session, true);
-  const result = await post(body, session);
+  const told = await post(body, session);
+  // A read that came through while the order was out has found the cart used up.
+  const isUsedUp = runner === getPosCartRunner() && usePosCartStore.getState().lines.length === 0;
+  const result: OrderOutcome =
+    told.outcome === 'unknown' && isUsedUp ? { outcome: isShared(session) ? 'gone' : 'arrived' } : told;
   if (result.outcome === 'refused' || result.outcome === 'not_received') noteOrderSent(session, false);
 
   if (runner === getPosCartRunner()) {

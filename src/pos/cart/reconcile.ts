@@ -48,9 +48,13 @@ function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, blind }
   return withDerivedStatus({ ...read, ...own, ...failure, _stale: qty !== read.qty });
 }
 
-function withNoRow(line: PosCartLine, now: number): PosCartLine | undefined {
+function withNoRow(line: PosCartLine, now: number, addsUp: boolean): PosCartLine | undefined {
   if (line.qty === 0) return undefined;
-  if (line._server_id !== null) return line._unanswered === 'DELETE' ? withoutRow(line) : undefined;
+  if (line._server_id !== null) {
+    if (line._unanswered) return line._unanswered === 'DELETE' ? withoutRow(line) : undefined;
+    const added = toQty(line.qty - toQty(line._server_qty));
+    return addsUp && added > 0 ? withoutRow({ ...line, qty: added }) : undefined;
+  }
   if (line._external_until > now) return line;
   if (line._external) return undefined;
   // Whoever has tried to create the row did not get through: it is this till's turn.
@@ -58,7 +62,7 @@ function withNoRow(line: PosCartLine, now: number): PosCartLine | undefined {
 }
 
 export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], options: ReadOptions = {}): PosCartLine[] {
-  const { inflight = NO_KEYS, now = cartTime(), cartSession = '' } = options;
+  const { inflight = NO_KEYS, now = cartTime(), cartSession = '', blind = false } = options;
   const free = rows.filter((row) => row?.id);
   const take = (isOwn: (row: PosCartRow) => boolean) => {
     const at = free.findIndex(isOwn);
@@ -66,11 +70,13 @@ export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], op
   };
 
   const byId = lines.map(({ _server_id }) => (_server_id === null ? undefined : take(({ id }) => `${id}` === `${_server_id}`)));
+  // Another till may have taken out what more was added to here; with all rows gone, the order is closed.
+  const goesOn = byId.some((row) => row);
   const merged = lines.flatMap((line, i) => {
     // Also a line whose create is under way takes its row, which would else show a second time.
     const row = line._server_id === null ? take((other) => lineMatchKey(other) === line._match_key) : byId[i];
     if (inflight.has(line._key)) return line;
-    return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now)) ?? [];
+    return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now, blind && goesOn)) ?? [];
   });
   return [...merged, ...free.map((row) => fromServerRow(row, null, cartSession))];
 }

@@ -148,8 +148,10 @@ export function createPosCartSyncRunner(options: Options) {
 
     if (result.ok && !since.isVoid) {
       const living = rowsOf(result.data).filter((row) => !since.endedRows.has(String(row?.id)));
-      merge(living, since.writtenKeys);
+      const addsUp = blind;
+      // The device notes the lines as they are merged: what is sent next must not count on top of the server's once more.
       blind = false;
+      merge(living, since.writtenKeys, addsUp);
       lastReadAt = now();
     }
     failedReads = result.ok ? 0 : failedReads + 1;

@@ -368,6 +368,16 @@ test('a saved order of which two tills add the same goods holds what both have a
   await screen.findByLabelText(/^Pay Rp12.000$/);
 });
 
+test('what is added to a saved order counts, though another till has taken the same goods out', async () => {
+  const { asColleague, cart_session, rows } = await takeUpShared(lighter.id, 1);
+  await asColleague(`pos/cart/${rows[0].id}`, 'DELETE');
+  act(() => void addPosCartItem({ cart_session, product: { ...lighter, id: lighter.id } }));
+  const isLighter = { product_id: lighter.id, qty: 1 };
+  await waitFor(() => expect(store.where('carts', 'cart_session', cart_session)[1]).toMatchObject(isLighter));
+  // A second tap must not meet what was below it.
+  expect(usePosCartStore.getState().visible).toMatchObject([isLighter, { product_id: 1, qty: 1 }]);
+});
+
 test('what is taken off a saved order and wanted again at once leaves it its customer', async () => {
   const { cart_session, fullname } = await takeUpShared(lighter.id);
   const answer = holdReplies(/DELETE .*pos\/cart/);
@@ -473,6 +483,23 @@ test('the cash for what is cleared is not the next customer’s', async () => {
   await screen.findByText('No items yet');
   act(() => void addPosCartItem({ cart_session: usePosCartStore.getState().session, product: { ...lighter, id: lighter.id } }));
   expect((await screen.findByLabelText('Cash received')).props.value).toBe('');
+});
+
+test('an order that only a read while it was out could confirm leaves nothing to the next customer', async () => {
+  await ringUp();
+  for (const name of ['Select', 'Maya Sari']) await press(name);
+  let mend = () => {};
+  meddle(ORDER, async (send) => {
+    await send();
+    invalidateSharedRequests();
+    await reconcilePosCart();
+    mend = meddle(/./, noLine);
+    return noLine(send);
+  });
+  await pay();
+  await alerted('Order received');
+  await screen.findByText('Guest');
+  mend();
 });
 
 test('a cart that is emptied after an order that nobody could confirm is the next customer’s', async () => {

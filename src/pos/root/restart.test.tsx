@@ -375,6 +375,43 @@ test('a saved order that was taken up goes on, however often the till is closed'
   }
 });
 
+test('what was added to a saved order counts once, though the order cannot be read at first after a restart', async () => {
+  await open();
+  const session = await takeUp();
+  const [{ qty, product_id }] = inShop(session);
+  const name = store.find('products', product_id)!.product_name;
+  const line = badLine('pos/cart');
+  await press(`Add ${name}`);
+  await waitFor(() => expect(device.get('pos_open_order')).toMatch(/"more":1/));
+  await close();
+  await open();
+  await press(/^View order/);
+  await screen.findByText('The cart could not be loaded.');
+  line.mend();
+  await press('Try again');
+  await gone('The cart could not be loaded.');
+  await waitFor(() => expect(inShop(session)[0].qty).toBeGreaterThan(qty));
+  expect(inShop(session)[0].qty).toBe(qty + 1);
+});
+
+test('nor does it count twice where it had arrived, with the answers still out', async () => {
+  await open();
+  const session = await takeUp();
+  const [{ qty, product_id }] = inShop(session);
+  const name = store.find('products', product_id)!.product_name;
+  const letGo = holdReplies(/(POST|PUT) .*pos\/cart/);
+  await press('Add Korek Gas');
+  await waitFor(() => expect(inShop(session).at(-1)!.product_id).toBe(productNamed('Korek Gas').id));
+  await press(`Add ${name}`);
+  await waitFor(() => expect(inShop(session)[0].qty).toBe(qty + 1));
+  await close();
+  letGo();
+  await open();
+  await screen.findByLabelText(/^View order Rp[1-9]/);
+  await act(() => flushPosCart());
+  expect(inShop(session)[0].qty).toBe(qty + 1);
+});
+
 test('a saved order goes on also where its goods were changed for others that the shop has not heard of', async () => {
   await open();
   const session = await takeUp();
