@@ -267,6 +267,7 @@ export function createPosCartSyncRunner(options: Options) {
       merge([row], others, true);
     },
     readFirst,
+    isReadingFirst: () => blind,
     /** The server's cart is known to hold these lines as they stand. */
     knows: (isMeant: (line: PosCartLine) => boolean): boolean =>
       !blind && !getLines().some((line) => isMeant(line) && (isUnsettled(line) || inflight.has(line._key))),

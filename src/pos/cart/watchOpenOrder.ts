@@ -46,8 +46,7 @@ const watchQuantities = (cart_session: string): (() => void) =>
   usePosCartStore.subscribe(({ session, lines }, before) => {
     const runner = getPosCartRunner();
     if (session !== cart_session || lines === before.lines || !isShared(cart_session)) return;
-    // A read that is waited for will do.
-    if (!runner?.knows(() => false)) return;
+    if (!runner || runner.isReadingFirst()) return;
     const isChanged = ({ _key, _server_id, _server_qty, qty }: PosCartLine) =>
       _server_id !== null &&
       qty > 0 &&
