@@ -40,9 +40,9 @@ test('a phone that cannot share files shares the text', async () => {
   expect(mockFiles.size).toBe(0);
 });
 
-test('a document too long for a message goes as a file', async () => {
+test('a short document is shared as a file, not as a message of HTML source', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
-  const html = 'x'.repeat(100_001);
+  const html = '<!DOCTYPE html>';
   await shareHtml('labels.html', html);
   expect(mockFiles.get('cache/labels.html')).toBe(html);
   expect(shareAsync).toHaveBeenLastCalledWith('cache/labels.html', expect.objectContaining({ mimeType: 'text/html' }));
