@@ -1,15 +1,29 @@
-import { Alert } from 'react-native';
+import { Alert, AppState } from 'react-native';
 
+const listen = jest.spyOn(AppState, 'addEventListener');
 const { showAlert } = jest.requireActual<typeof import('./alert')>('./alert');
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const box = () => alert.mock.lastCall!.slice(0, 2);
+const tapOk = () => alert.mock.lastCall![2]![0].onPress!();
+const returnToApp = () => listen.mock.lastCall![1]('active');
 
-test('a box that takes the place of an unread one says both, each once; one that was read is not said again', () => {
+test('a box that replaces an unread one shows both texts, each once; read texts are not repeated', () => {
   showAlert('Signed out', 'Your session has expired.');
   showAlert('No answer');
   showAlert('No answer');
   expect(box()).toEqual(['Signed out', 'Your session has expired.\n\nNo answer']);
-  alert.mock.lastCall![2]![0].onPress!();
+  tapOk();
   showAlert('Order failed', 'Sold out.');
   expect(box()).toEqual(['Order failed', 'Sold out.']);
+  tapOk();
+});
+
+test('a box that was opened behind another app is shown when the user returns, and once only', () => {
+  showAlert('Order failed', 'Sold out.');
+  alert.mockClear();
+  returnToApp();
+  expect(box()).toEqual(['Order failed', 'Sold out.']);
+  tapOk();
+  returnToApp();
+  expect(alert).toHaveBeenCalledTimes(1);
 });

@@ -1,15 +1,28 @@
-import { Alert } from 'react-native';
+import { Alert, AppState } from 'react-native';
 
-/** All that stands in the box that is open now. */
+/** The texts of the open message box, until the user taps "OK". */
 let unread: string[] = [];
-const close = () => {
-  unread = [];
-};
 
-/** The system's own message box. Android puts a new one in place of an open one: so it says again what was not read yet. */
+function openBox() {
+  const [title, ...rest] = unread;
+  Alert.alert(title, rest.join('\n\n'), [
+    {
+      text: 'OK',
+      onPress: () => {
+        unread = [];
+      },
+    },
+  ]);
+}
+
+// React Native drops a message box that is opened while another app is in front.
+AppState.addEventListener('change', (state) => {
+  if (state === 'active' && unread.length > 0) openBox();
+});
+
+/** Opens the system's message box. Android replaces a box that is still open, so the new one repeats the unread texts. */
 export function showAlert(title: string, message?: string) {
-  // On a dead line several requests may fail with the same words.
+  // Without a connection, several requests may fail with the same text.
   for (const text of [title, message]) if (text && !unread.includes(text)) unread.push(text);
-  const [head, ...rest] = unread;
-  Alert.alert(head, rest.join('\n\n'), [{ text: 'OK', onPress: close }]);
+  openBox();
 }
