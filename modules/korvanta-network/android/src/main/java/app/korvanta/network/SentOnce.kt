@@ -12,17 +12,23 @@ import okhttp3.RequestBody
 import okhttp3.Response
 import okio.BufferedSink
 
-/** Mobile networks forget a silent connection without a word to either end. */
+/** Mobile networks drop an idle connection without telling the phone or the server. */
 private const val IDLE_SECONDS = 30L
 private const val IDLE_CONNECTIONS = 5
 
+/** Without pings, all HTTP/2 requests keep waiting on a dead connection: the app cancels them, which does not close it. */
+private const val PING_SECONDS = 10L
+
 /**
- * By itself the client sends a request again when its connection breaks before the answer, and tells nobody: a refund is
- * booked twice. Here a body leaves the phone once. Reads, and connections that never came about, still get their second try.
+ * If a connection breaks before the response, OkHttp repeats the request by itself, which would book a refund twice. Here a
+ * request with a body is sent only once. Reads are still repeated, and so are writes whose connection could not be opened.
  */
 internal fun OkHttpClient.Builder.sendsWritesOnce(): OkHttpClient.Builder {
   val idle = ConnectionPool(IDLE_CONNECTIONS, IDLE_SECONDS, TimeUnit.SECONDS)
-  return connectionPool(idle).addInterceptor(SentOnce(idle)).addNetworkInterceptor(AliveBeforeWrite)
+  return connectionPool(idle)
+    .pingInterval(PING_SECONDS, TimeUnit.SECONDS)
+    .addInterceptor(SentOnce(idle))
+    .addNetworkInterceptor(AliveBeforeWrite)
 }
 
 private class SentOnce(private val idle: ConnectionPool) : Interceptor {
@@ -32,7 +38,7 @@ private class SentOnce(private val idle: ConnectionPool) : Interceptor {
     return try {
       chain.proceed(request)
     } catch (_: ClosedMeanwhile) {
-      // Nothing was sent. The others have been idle for as long.
+      // Nothing was sent, so send it on a new connection. The other idle connections are as old as this one.
       idle.evictAll()
       chain.proceed(request)
     }
@@ -48,7 +54,7 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
 
 private class ClosedMeanwhile : IOException("The server had closed the connection.")
 
-/** Servers close idle connections, many after five seconds. The client itself looks only after ten. */
+/** Many servers close an idle connection after five seconds, but OkHttp checks a connection only after ten. */
 private object AliveBeforeWrite : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {
     if (chain.request().body != null && chain.connection()!!.isClosedByServer()) throw ClosedMeanwhile()
@@ -56,7 +62,7 @@ private object AliveBeforeWrite : Interceptor {
   }
 }
 
-/** An idle server says nothing: whatever can be read is its farewell. HTTP/2 has a reader of its own, which notices at once. */
+/** An idle server sends nothing, so any input means that it has closed the connection. HTTP/2 connections notice this alone. */
 private fun Connection.isClosedByServer(): Boolean {
   if (protocol() == Protocol.HTTP_2) return false
   val patience = socket().soTimeout
