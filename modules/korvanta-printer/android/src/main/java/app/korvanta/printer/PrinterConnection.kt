@@ -5,30 +5,35 @@ import android.bluetooth.BluetoothAdapter
 import android.bluetooth.BluetoothSocket
 import java.io.IOException
 import java.util.Timer
+import java.util.TimerTask
 import java.util.UUID
 import kotlin.concurrent.schedule
 
 private val SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB")
-private const val PATIENCE_MS = 12_000L
+private const val TIMEOUT_MS = 12_000L
 
-/** Cheap printers have small buffers: bytes go in pieces, and each piece has its own time limit. */
+/** Most printers serve one phone at a time. The longest pause within a print is 5 seconds, while the logo loads. */
+private const val IDLE_MS = 15_000L
+
+/** Cheap printers have small buffers, so the bytes are sent in pieces. Each piece has its own timeout. */
 private const val PIECE = 512
 
-/** A byte that printers pass over; sending it shows whether a connection is still alive. */
+/** Printers ignore this byte. Sending it shows whether the connection still works. */
 private val NOTHING = byteArrayOf(0)
 
-/** The one serial connection to a printer. `open` and `write` block, for a limited time; `close` may come from any thread. */
+/** The serial connection to the printer. `open` and `write` block until their timeout; `close` is safe from any thread. */
 @SuppressLint("MissingPermission")
 internal class PrinterConnection {
   @Volatile private var socket: BluetoothSocket? = null
-  private val watch = Timer("printer-watch", true)
+  private val timer = Timer("printer-timeouts", true)
+  private var closeWhenIdle: TimerTask? = null
 
   fun open(adapter: BluetoothAdapter, address: String) {
     val device = adapter.getRemoteDevice(address.uppercase())
-    // A socket goes on saying that it is connected after its printer was switched off and on.
+    // If the printer was switched off and on, the socket still says that it is connected.
     if (socket?.remoteDevice == device && runCatching { write(NOTHING) }.isSuccess) return
     close()
-    // A search for devices slows connecting down. Ending it needs a permission that the user may have refused.
+    // A running device search makes connecting slow. Stopping it fails if the user has refused the permission.
     runCatching { adapter.cancelDiscovery() }
     val fresh = device.createRfcommSocketToServiceRecord(SERIAL_PORT)
     socket = fresh
@@ -50,16 +55,18 @@ internal class PrinterConnection {
     socket = null
   }
 
-  /** Only closing the socket ends a call that hangs on it. */
+  /** Runs a blocking call with a timeout: only closing the socket ends it. Afterwards the printer is soon free for other phones. */
   private fun guarded(open: BluetoothSocket, complaint: String, work: () -> Unit) {
-    val limit = watch.schedule(PATIENCE_MS) { runCatching { open.close() } }
+    closeWhenIdle?.cancel()
+    val timeout = timer.schedule(TIMEOUT_MS) { runCatching { open.close() } }
     try {
       work()
     } catch (error: IOException) {
       close()
       throw IOException(complaint, error)
     } finally {
-      limit.cancel()
+      timeout.cancel()
     }
+    closeWhenIdle = timer.schedule(IDLE_MS) { runCatching { open.close() } }
   }
 }
