@@ -1,3 +1,6 @@
+const { copyFileSync, mkdirSync } = require('node:fs');
+const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
+
 /** Where the shop back end lives. Left empty, the app talks to the server that served it (browser) or to this computer (phone). */
 const server = (process.env.KORVANTA_SERVER ?? '').replace(/\/+$/, '');
 
@@ -37,6 +40,34 @@ const unusedPermissions = [
   ...(isTill ? dashboardPermissions : []),
 ];
 
+/** A Bluetooth scanner with arrow keys changes "navigation" when it wakes up. Without this, Android then restarts the activity. */
+const withScanners = (config) =>
+  withAndroidManifest(config, (mod) => {
+    AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$['android:configChanges'] += '|navigation';
+    return mod;
+  });
+
+/** The regular faces in italics. React Native finds them by the ending "_italic", which the packages write differently. */
+const italics = [
+  'geist/400Regular_Italic/Geist',
+  'inter/400Regular_Italic/Inter',
+  'plus-jakarta-sans/400Regular_Italic/PlusJakartaSans',
+];
+const withItalics = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (mod) => {
+      const folder = `${mod.modRequest.platformProjectRoot}/app/src/main/assets/fonts`;
+      mkdirSync(folder, { recursive: true });
+      for (const file of italics)
+        copyFileSync(
+          `${mod.modRequest.projectRoot}/node_modules/@expo-google-fonts/${file}_400Regular_Italic.ttf`,
+          `${folder}/${file.split('/').at(-1)}_400Regular_italic.ttf`,
+        );
+      return mod;
+    },
+  ]);
+
 const INK = '#12142B';
 const mark = './assets/images/korvanta-icon.png';
 
@@ -74,6 +105,8 @@ module.exports = {
     ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
     ['expo-location', { isAndroidBackgroundLocationEnabled: false }],
     'expo-secure-store',
+    withScanners,
+    withItalics,
   ],
   extra: {
     baseApiUrl: server,
