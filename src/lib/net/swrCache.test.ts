@@ -1,6 +1,6 @@
 import { createSwrCache } from './swrCache';
 
-test('asks once for all who wait, and again only when the copy is old or nobody wants it', async () => {
+test('callers share one request; a new one is sent only if the copy is old or `force` is set', async () => {
   let time = 0;
   let asked = 0;
   const cache = createSwrCache<number>({ ttlMs: 100, now: () => time });
@@ -12,9 +12,11 @@ test('asks once for all who wait, and again only when the copy is old or nobody 
   expect(await Promise.all([load(true), load()])).toEqual([3, 3]);
   time = 199;
   expect([await load(), cache.peek('b')]).toEqual([4, undefined]);
+  time = 50; // the phone's clock was set back
+  expect(await load()).toBe(5);
 });
 
-test('a load that fails keeps the old copy, as old as it was', async () => {
+test('after a failed load, the old copy is returned and stays stale', async () => {
   let time = 0;
   const cache = createSwrCache<string>({ ttlMs: 100, now: () => time });
   await cache.load('a', () => ({ ok: true, data: 'old' }));

@@ -1,8 +1,11 @@
 type Entry<Data> = { data?: Data; at: number; promise: Promise<Data | undefined> | null };
 type Loaded<Data> = { ok: boolean; data?: Data };
 
-/** Keeps what was loaded for a while, and beyond that for as long as nothing newer can be had. */
-export function createSwrCache<Data>({ ttlMs = 300_000, now = () => performance.now() } = {}) {
+/**
+ * Returns loaded data for `ttlMs`, and longer if it cannot be reloaded. `now` must go on while the phone sleeps, which
+ * `performance.now()` does not.
+ */
+export function createSwrCache<Data>({ ttlMs = 300_000, now = Date.now } = {}) {
   const entries = new Map<string, Entry<Data>>();
 
   async function refresh(entry: Entry<Data>, loader: () => Loaded<Data> | Promise<Loaded<Data>>) {
@@ -19,8 +22,10 @@ export function createSwrCache<Data>({ ttlMs = 300_000, now = () => performance.
     load(key: string, loader: () => Loaded<Data> | Promise<Loaded<Data>>, { force = false } = {}): Promise<Data | undefined> {
       const entry = entries.get(key) ?? { at: 0, promise: null };
       entries.set(key, entry);
-      // A newer one that is under way is waited for.
-      if (!force && !entry.promise && entry.data !== undefined && now() - entry.at < ttlMs) return Promise.resolve(entry.data);
+      const age = now() - entry.at;
+      // If the phone's clock was set back, the age is unknown.
+      const isFresh = entry.data !== undefined && age >= 0 && age < ttlMs;
+      if (isFresh && !force && !entry.promise) return Promise.resolve(entry.data);
       entry.promise ??= refresh(entry, loader);
       return entry.promise;
     },
