@@ -17,15 +17,15 @@ type Sale = {
   id: number;
   salesNo: string;
   shop: string;
-  /** The order's, when its cash was taken. Sales that an older version has left do not say. */
+  /** The order's total when its cash was taken. Sales that an older version of the app stored have none. */
   total?: number | string | null;
 };
-/** The message is the last failure's, or tells what has become of the `order`, where nothing can be marked for that. */
+/** `order` says why an order can no longer be marked as paid; `message` then explains it. Otherwise `message` is the last error. */
 type MarkPaidResult = { ok: boolean; message?: string; order?: 'closed' | 'changed' };
 export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void;
 
 const TRIES = 5;
-/** An earlier try got through, or a colleague was quicker. */
+/** The refusal of an order that an earlier try or a colleague has marked already. */
 const ALREADY_PAID = /already\s+(PAID|ON-DELIVERY|DELIVERED)/i;
 const NOT_MARKED = 'Order {order} was placed but not marked paid{reason}. Open it from Transactions and tap Paid.';
 const CLOSED =
@@ -34,19 +34,19 @@ const CHANGED =
   '{before} in cash was taken for order {order}, which asks for {after} now. Settle the difference before you mark it paid.';
 
 const tasks = new Map<number, Promise<MarkPaidResult>>();
-/** Hear of every task that ends; an order's page awaits its own by `getMarkPaidTask`. */
+/** Called when any task ends. To follow a single order, use `getMarkPaidTask`. */
 export const postSaleListeners = new Set<PostSaleListener>();
 onIdentityChange(() => tasks.clear());
 
-/** The sales that still have to be marked, on the device: cheap phones close the till at any moment. */
+/** Stores the sales that still have to be marked, because cheap phones close the app at any moment. */
 const KEY = 'pos_sales_to_mark_paid';
 const salesIn = (stored: unknown): Sale[] => (Array.isArray(stored) ? stored : []);
 const nameOf = ({ id, salesNo }: Sale) => salesNo || `#${id}`;
-const keep = (sale: Sale, isOwed: boolean) =>
+const storeSale = (sale: Sale, { isOpen }: { isOpen: boolean }) =>
   updateJson(KEY, (stored) =>
     salesIn(stored)
       .filter(({ id }) => id !== sale.id)
-      .concat(isOwed ? sale : []),
+      .concat(isOpen ? sale : []),
   ).catch(() => {});
 
 const sendPaid = (id: number) =>
@@ -55,11 +55,14 @@ const sendPaid = (id: number) =>
     (error) => classifyApiResult(null, error),
   );
 
-/** The next cashier goes on with it. */
-const isOutOfHand = (shop: string) => isInAnotherShop(shop) || isKitchenRole(useUserStore.getState().user);
+/** Whether the signed-in user may not mark the sale. Another cashier of the same shop may. */
+const isForOthers = (shop: string) => isInAnotherShop(shop) || isKitchenRole(useUserStore.getState().user);
 
-/** Others may have worked on the order since its cash was taken. Nothing while it is still owed, null where nobody knows. */
-async function endOf(sale: Sale): Promise<MarkPaidResult | null | undefined> {
+/**
+ * Re-reads the order, because another device may have changed it since its cash was taken.
+ * Resolves to undefined if the order can still be marked as paid, and to null if it could not be read.
+ */
+async function readResult(sale: Sale): Promise<MarkPaidResult | null | undefined> {
   const { id, total } = sale;
   const { now, isAsShown } = await checkAsShown([{ total_price: total }], () => readOrder(id));
   if (!now) return null;
@@ -77,32 +80,36 @@ async function endOf(sale: Sale): Promise<MarkPaidResult | null | undefined> {
 async function markPaid(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
   const { id, shop } = sale;
   const end = (result: MarkPaidResult) => {
-    keep(sale, false);
+    storeSale(sale, { isOpen: false });
     return result;
   };
-  keep(sale, true);
+  storeSale(sale, { isOpen: true });
   let message: string | undefined;
-  for (let attempt = 1; attempt <= TRIES && !isOutOfHand(shop); attempt += 1) {
-    const ended = isLeft || attempt > 1 ? await endOf(sale) : undefined;
-    if (ended) return end(ended);
-    if (ended === undefined && !isOutOfHand(shop)) {
+  for (let attempt = 1; attempt <= TRIES && !isForOthers(shop); attempt += 1) {
+    const result = isLeft || attempt > 1 ? await readResult(sale) : undefined;
+    if (result) return end(result);
+    // A failed read stops only a sale from an earlier run: its order may have changed since. A new sale is sent all the same.
+    const maySend = result === undefined || !isLeft;
+    if (maySend && !isForOthers(shop)) {
       const outcome = await sendPaid(id);
       if (outcome.ok || ALREADY_PAID.test(outcome.message)) return end({ ok: true });
       message = outcome.message;
-      // It is this person who may not.
+      // Keep the sale stored: another cashier may be allowed to mark it.
       if (outcome.kind === 'forbidden') return { ok: false, message };
-      if (outcome.kind === 'rejected') return end({ ok: false, message, ...(await endOf(sale)) });
+      if (outcome.kind === 'rejected') return end({ ok: false, message, ...(await readResult(sale)) });
     }
     await pause(backoffMs(attempt));
   }
-  return { ok: false, message };
+  // The next cashier's task may have marked the order during the last pause.
+  const result = !isForOthers(shop) && (await readResult(sale));
+  return result ? end(result) : { ok: false, message };
 }
 
-/** The next cashier of the order's shop may finish the job, or is told of it; another shop is neither asked nor told. */
+/** Marks the sale and reports a failure. The next cashier of the same shop sees the notice, another shop does not. */
 async function run(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
   const { id, shop } = sale;
   const result = await markPaid(sale, isLeft);
-  // An earlier try may have left one.
+  // Remove the notice of an earlier run.
   for (const notice of usePosCartStore.getState().notices) if (notice.sales_id === id) dismissPosCartNotice(notice.id);
   if (!result.ok) {
     const reason = result.message ? ` (${say(result.message)})` : '';
@@ -113,15 +120,15 @@ async function run(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
     try {
       listener(id, result);
     } catch {
-      // One listener's trouble is not that of the others.
+      // An error in one listener must not stop the others.
     }
   }
   return result;
 }
 
 /**
- * Marks a cash sale as paid while the cashier goes on. Once for each sale: asked again, it answers with the first task.
- * One that `isLeft` from before is looked at first.
+ * Marks a cash sale as paid in the background. A second call for the same sale returns the first task.
+ * Set `isLeft` for a sale that an earlier run of the app has stored: its order is read first.
  */
 export function markOrderPaidInBackground(
   salesId?: number | string | null,
