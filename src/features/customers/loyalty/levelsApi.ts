@@ -8,7 +8,7 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 export type MemberLevel = {
   id: number;
   membership_name?: string | null;
-  /** A higher grade is a higher tier. */
+  /** The level with the highest grade is the top one. */
   grade?: number | null;
   color?: string | null;
   minimum_transaction?: number | null;
@@ -25,7 +25,7 @@ function fetchMemberships({ search, page, limit = 20 }: ListParams) {
     select:
       'id, membership_name, description, price, duration_days, benefits, is_active, grade, status, membership_image_url, minimum_transaction, color',
     orderBy: 'price',
-    filters: { 'memberships.deleted_at:isNull': true, 'membership_name|grade:ilike': containing(search) },
+    filters: { 'memberships.deleted_at:isNull': true, 'membership_name|grade|status:ilike': containing(search) },
   });
 }
 

@@ -7,18 +7,17 @@ import { allOf } from '@/core/lookups/allOf';
 import { fetchCouponOptions } from '@/core/lookups/couponOptions';
 import { REWARD_TYPE } from '@/core/shop/options';
 import { num, wholeUnlessZero } from '@/lib/numbers/number';
-import { searchByCode } from '@/lib/text/search';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
-/** What points buy: for every customer a coupon, for the members of one level a coupon or points. */
+/** Point rewards are coupons that every customer can buy with points. Level rewards are coupons or points for the members of one level. */
 
 export type RewardBody = {
   reward_type: string;
   coupon_id: number | null;
   qty: number;
   price_point: number;
-  /** Days; 0 never ends. */
+  /** In days. 0 means that the reward does not expire. */
   expired_period: number;
   notes: string;
   status: number;
@@ -33,7 +32,7 @@ export type MembershipReward = Reward & {
   memberships?: { membership_name?: string | null } | null;
 };
 
-/** Its own three fields are not asked for. Where they come, they count before the others. */
+/** The list does not select these three fields. If the back end sends them, they replace the common ones. */
 export type PointReward = Reward & {
   points_required?: number | null;
   is_active?: boolean | number | null;
@@ -42,10 +41,6 @@ export type PointReward = Reward & {
 
 const LEVEL_REWARDS_KEY = ['membership-rewards'];
 const POINT_REWARDS_KEY = ['point-rewards'];
-
-/** By their codes. "Poin" and "Coupon" find theirs as they are. */
-const REWARD_WORDS = { [REWARD_TYPE.COUPON]: 'Kupon', [REWARD_TYPE.POINT]: 'Points' };
-const sought = (typed = '') => containing(searchByCode(typed, REWARD_WORDS));
 
 function fetchNewestFirst<Row>(path: string, { page, limit = 20 }: ListParams, list: ListQuery) {
   return fetchList<Row>(path, { ...list, page, limit, relationsType: 'join', orderDirection: 'desc' });
@@ -60,7 +55,7 @@ async function fetchMembershipRewards(params: ListParams) {
       orderBy: 'reward_memberships.id',
       filters: {
         'reward_memberships.deleted_at:isNull': true,
-        'memberships.membership_name|coupons.coupon_name|reward_type|notes:ilike': sought(params.search),
+        'memberships.membership_name|coupons.coupon_name|reward_type|notes:ilike': containing(params.search),
       },
     }),
     fetchCouponOptions(),
@@ -76,7 +71,7 @@ const fetchPointRewardPage = (params: ListParams) =>
     orderBy: 'reward_points.id',
     filters: {
       'reward_points.deleted_at:isNull': true,
-      'coupons.coupon_name|price_point|reward_type|notes:ilike': sought(params.search),
+      'coupons.coupon_name|price_point|reward_type|notes:ilike': containing(params.search),
     },
   });
 

@@ -15,7 +15,7 @@ async function choose(field: string, option: string | RegExp) {
   await press(option);
 }
 
-test('a level needs a grade above 0, is found, and is deleted', async () => {
+test('creates, finds and deletes a level, whose grade must be above 0', async () => {
   await renderScreen(<MembershipsScreen />, { path: '/memberships' });
   await press('Tambah level');
   await type('Nama level', ' Diamond ');
@@ -42,7 +42,7 @@ test('a level needs a grade above 0, is found, and is deleted', async () => {
   await screen.findByText('Tidak ada level yang cocok.');
 });
 
-test('a reward of a level needs its coupon, and loses it when it gives points', async () => {
+test('a level reward of the type coupon needs a coupon; one of the type points sends none', async () => {
   await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
   await screen.findByText('Silver · Kupon');
   await press('Tambah hadiah');
@@ -62,7 +62,7 @@ test('a reward of a level needs its coupon, and loses it when it gives points', 
   expect(rows('reward-memberships').at(-1)).toMatchObject({ coupon_id: null, expired_period: 0, status: 1 });
 });
 
-test('without the coupons the rewards say that they failed', async () => {
+test('if the coupons cannot be loaded, the list of rewards shows an error', async () => {
   const mend = meddle(/\/coupons\?/, answerWith(200, { status: false }));
   await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
   await screen.findByText('Unable to load coupons');
@@ -71,7 +71,7 @@ test('without the coupons the rewards say that they failed', async () => {
   await screen.findByText('Silver · Kupon');
 });
 
-test('a point reward needs a coupon and a price; switching it off changes nothing else', async () => {
+test('a point reward needs a coupon and a price; deactivating it changes only its status', async () => {
   await renderScreen(<PointRewardsScreen />, { path: '/point-rewards' });
   await screen.findByText('Jumlah 1 · tanpa batas');
   await press('Tambah reward');
@@ -97,15 +97,15 @@ describe('challenges', () => {
   const open = () => renderScreen(<ChallengeRewardsScreen />, { path: '/challenge-rewards' });
   const rewardOf = (id: number) => rows('reward-challenges').find((row) => row.mst_reward_challenge_id === id);
 
-  test('one that is switched on without a reward asks for it', async () => {
+  test('switching on a challenge without a reward opens its form', async () => {
     await open();
     await press('Aktifkan Ulang tahun');
     await screen.findByText('Hadiah challenge');
     await type('Jumlah', '0');
     await press('Simpan');
     await screen.findByText('Harus lebih dari 0');
-    await press('Jumlah berupa persen');
     await type('Jumlah', '15');
+    await press('Jumlah berupa persen');
     await choose('Jenis hadiah', 'Kupon');
     await choose('Kupon', 'Potongan Rp 5.000 (LIMARIBU)');
     await press('Simpan');
@@ -113,7 +113,7 @@ describe('challenges', () => {
     expect(rewardOf(5)).toMatchObject({ status: 1, qty: 15, is_qty_percent: 1, max_amount: 0 });
   });
 
-  test('a double tap flips once, and one with a reward asks for nothing', async () => {
+  test('a double tap toggles a challenge once; the form stays closed if the challenge has a reward', async () => {
     await open();
     const letGo = holdReplies(/toggle-activate/);
     await press('Aktifkan Tulis ulasan');
@@ -129,7 +129,7 @@ describe('challenges', () => {
     screen.getByText('Belanja lima kali');
   });
 
-  test('a switch that could not be read again is not flipped back by a second try', async () => {
+  test('a switch is locked if the challenges could not be re-read after it was tapped', async () => {
     await open();
     await screen.findByText('Belanja lima kali');
     const mend = meddle(/mst-reward-challenges/, answerWith(500, {}));
