@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { mailLink } from '@/lib/links/mailLink';
 import { dotted } from '@/lib/text/dotted';
-import { searchByCode } from '@/lib/text/search';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
@@ -21,14 +20,14 @@ import { useOpening } from '@/ui/hooks/useOpening';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/operations/staffs';
 import { isActiveStaff, type StaffAccount, staffRecord, useDeleteStaffMutation, useStaffsQuery } from './api';
-import { roleLabel, roleWords } from './roles';
+import { roleLabel } from './roles';
 import { StaffForm } from './StaffForm';
 
 export function StaffsScreen() {
   const t = useT();
   const toast = useToast();
   const [search, setSearch] = useState('');
-  const { page, rows, state, pull, button } = useGrowingList(useStaffsQuery, searchByCode(search, roleWords(t)));
+  const { page, rows, state, pull, button } = useGrowingList(useStaffsQuery, search);
   const change = useRecordChange(staffRecord);
   const form = useOpening<StaffAccount | undefined>();
   const oneTap = useOneTap();
@@ -56,7 +55,7 @@ export function StaffsScreen() {
     more: menuActions,
   });
 
-  const allInSight = page && rows.length >= page.total;
+  const hasAllRows = page && rows.length >= page.total;
   const empty = search
     ? { emptyTitle: t('staffs.noMatch') }
     : {
@@ -73,7 +72,7 @@ export function StaffsScreen() {
         icon="user"
         label={t('staffs.count')}
         value={page ? String(page.total) : '–'}
-        caption={allInSight ? t('staffs.activeCount', { count: rows.filter(isActiveStaff).length }) : null}
+        caption={hasAllRows ? t('staffs.activeCount', { count: rows.filter(isActiveStaff).length }) : null}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('staffs.search')} />
       <CrudListState {...state} errorTitle={t('staffs.loadFailed')} emptyIcon="user" {...empty}>
