@@ -14,7 +14,7 @@ const named = (table: string, column: string, value: string) =>
     .find((row) => row.shop_id === 1 && row[column] === value)!;
 afterEach(() => jest.restoreAllMocks());
 
-test('a coupon made here takes the same off at the till', async () => {
+test('a new coupon gives the same discount at the till', async () => {
   await open();
   await press('Tambah kupon');
   await type('Nama kupon', ' Akhir Tahun ');
@@ -44,12 +44,13 @@ test('a coupon made here takes the same off at the till', async () => {
   expect([couponDiscount(offered, line.unit_price), sale.total_price]).toEqual([10_000, line.unit_price - 10_000]);
 });
 
-test('the switch and an untouched save move no date and no figure, in any zone', async () => {
+test('the switch and an unchanged save keep dates, amounts and the cap of a fixed amount', async () => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
   const expired_date_claim = '2099-01-01T00:00:00.000Z';
   const coupon = named('coupons', 'coupon_code', 'GAJIAN25');
-  const spoil = () => Object.assign(coupon, { expired_date_claim, max_amount: '15000.00', minimum_transaction: '75000.00' });
-  const kept = { expired_date_claim, amount: 25, max_amount: 15000, minimum_transaction: 75000, max_uses: 100 };
+  const spoil = () =>
+    Object.assign(coupon, { type: 1, expired_date_claim, max_amount: '15000.00', minimum_transaction: '75000.00' });
+  const kept = { type: 1, expired_date_claim, amount: 25, max_amount: 15000, minimum_transaction: 75000, max_uses: 100 };
   spoil();
   await open();
   await press(/^Disembunyikan/);
@@ -79,7 +80,7 @@ test('a coupon is copied without its code, and deleted', async () => {
   expect(named('coupons', 'coupon_code', 'ULTAH2')).toMatchObject({ amount: 15_000, deleted_at: expect.any(String) });
 });
 
-test('a failed list says so; failed categories cost only their names', async () => {
+test('a failed coupon list shows an error, and failed categories hide only their names', async () => {
   const mend = meddle(/\/coupons\?/, noLine);
   const mendCategories = meddle(/product-categories/, noLine);
   await open();
@@ -90,7 +91,7 @@ test('a failed list says so; failed categories cost only their names', async () 
   mendCategories();
 });
 
-test('the form and the switch keep a discount that was changed on another phone', async () => {
+test('the form and the switch keep a discount that was changed on another device', async () => {
   const coupon = Object.assign(named('coupons', 'coupon_code', 'GAJIAN25'), { is_show: 0 });
   await open();
   await press(/^Disembunyikan/);
@@ -107,7 +108,7 @@ test('the form and the switch keep a discount that was changed on another phone'
   expect(coupon).toMatchObject({ is_show: 1, amount: 5 });
 });
 
-test('figures and filters count every coupon, not only those of the first page', async () => {
+test('totals and filters count all coupons, not only the first page', async () => {
   const { store } = testShop();
   const like = named('coupons', 'coupon_code', 'HEMAT10');
   for (let i = 1; i <= 25; i++)

@@ -3,7 +3,7 @@ import { isBadDay } from '@/lib/time/dates';
 import '@/texts/marketing/coupons';
 import { type CouponRecord, type CouponRow, recordOf } from './couponRecord';
 
-/** A coupon as its form holds it. Without an id it is not stored yet. */
+/** The values of the coupon form. A new coupon has no id. */
 export type CouponValues = CouponRecord & { id?: number };
 
 export const valuesOf = (row?: CouponRow): CouponValues =>
@@ -23,11 +23,9 @@ export const payloadOf = ({ id: _, ...values }: CouponValues) => ({
   image_url: values.image_url?.trim() || null,
   expired_date_claim: values.expired_date_claim.trim(),
   is_show: Number(values.is_show),
-  // Only a percentage has this field, and so a way to see it.
-  max_amount: values.type === COUPON_TYPE.PERCENTAGE ? values.max_amount : null,
 });
 
-/** The key of a text for each field that is wrong. */
+/** Returns the text key of an error for each invalid field. */
 export function couponErrors(coupon: Omit<CouponRecord, 'is_show'>): Record<string, string> {
   const errors: Record<string, string> = {};
   if (!coupon.coupon_name) errors.coupon_name = 'coupons.error.required';
