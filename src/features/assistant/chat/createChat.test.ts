@@ -25,7 +25,7 @@ async function openChat(as = 'owner@melati.test') {
 
 const streamOf = (frames: string) => async () => new Response(frames, { headers: { 'Content-Type': 'text/event-stream' } });
 
-test('a turn with a reading tool grows one answer, then is saved, logged and titled', async () => {
+test('a turn that calls a tool shows one growing response, and its thread is saved, logged and titled', async () => {
   const chat = await openChat();
   const seen = new Set<string>();
   chat.store.subscribe(() => seen.add(chat.texts()[1]));
@@ -49,7 +49,7 @@ test('a turn with a reading tool grows one answer, then is saved, logged and tit
   expect(rows('ai-usage').filter(({ thread_id }) => thread_id === saved?.id)).toHaveLength(1);
 });
 
-test('a writing tool waits, runs once when approved and never when declined', async () => {
+test('a tool that writes waits for approval, runs once if approved and never if declined', async () => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
   await chat.handleSend('ignored');
@@ -88,7 +88,7 @@ test.each([
   expect(chat.onShopChanged).toHaveBeenCalledTimes(rereads);
 });
 
-test('a conversation that was left open goes on after its token has run out', async () => {
+test('an open conversation continues after its token has expired', async () => {
   const chat = await openChat();
   await chat.handleSend('halo');
   for (const row of rows('sessions')) row.expires_at = 0;
@@ -99,7 +99,7 @@ test('a conversation that was left open goes on after its token has run out', as
   expect(chat.texts().at(-1)).toMatch(/^Dalam 7 hari terakhir/);
 });
 
-test('an approval whose turn broke off does not travel with the next message', async () => {
+test('an approval whose turn was interrupted is not sent with the next message', async () => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
   const mend = meddle(/chat\/stream/, loseReply);
@@ -112,7 +112,7 @@ test('an approval whose turn broke off does not travel with the next message', a
   sent.mockRestore();
 });
 
-test('an action that nobody answered is told of when its conversation is opened again, and goes no further', async () => {
+test('a reopened conversation names an action that nobody approved, and does not send it again', async () => {
   const before = await openChat();
   await before.handleSend('Catat pulsa 15.000');
   const chat = await openChat();
@@ -123,7 +123,7 @@ test('an action that nobody answered is told of when its conversation is opened 
   expect(expenses('pulsa')).toEqual([]);
 });
 
-test('the word that an action has run stays in sight when the thread cannot be saved', async () => {
+test('the response that an action has run stays visible if the thread cannot be saved', async () => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
   meddle(/threads\/\d+$/, answerWith(200, { status: false }));
@@ -132,9 +132,9 @@ test('the word that an action has run stays in sight when the thread cannot be s
 });
 
 test.each([
-  ['its thread is being made', /threads$/],
-  ['its answer is on its way', /chat\/stream/],
-])('nothing of a turn goes out in the name of who signs in while %s', async (_, address) => {
+  ['its thread is being created', /threads$/],
+  ['the response is loading', /chat\/stream/],
+])('a turn sends nothing more if another user signs in while %s', async (_, address) => {
   const chat = await openChat();
   const asked = jest.fn((send: () => Promise<Response>) => send());
   meddle(address, async (send) => {
@@ -148,7 +148,7 @@ test.each([
   expect(asked).not.toHaveBeenCalled();
 });
 
-test('a picture lands in the thread that it was picked for', async () => {
+test('a picture is sent to the thread for which it was picked', async () => {
   const chat = await openChat();
   jest.mocked(mayPickImages).mockResolvedValue(true);
   jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', fileName: 'teh.jpg' }]);
@@ -160,7 +160,7 @@ test('a picture lands in the thread that it was picked for', async () => {
   expect(chat.texts()[0]).toBe('Uploaded product image: teh.jpg');
 });
 
-test('an action with odd names can still be shown and answered', async () => {
+test('an action without a readable tool name can still be shown and approved', async () => {
   const chat = await openChat();
   meddle(/chat\/stream/, streamOf('event: confirm_required\ndata: {"id":"a","tool":{"name":"x"},"fn":"hapus"}\n\n'));
   await chat.handleSend('halo');
@@ -168,7 +168,7 @@ test('an action with odd names can still be shown and answered', async () => {
   expect(chat.texts()).not.toContain('Thinking...');
 });
 
-test('from the first tap on, no second send, no other thread and no new list disturbs a turn', async () => {
+test('during a turn, a second message, another thread and a new list are ignored', async () => {
   const chat = await openChat();
   const before = rows('ai-threads').length;
   const letGo = holdReplies(/chat\/stream/);
@@ -187,13 +187,13 @@ test('from the first tap on, no second send, no other thread and no new list dis
 });
 
 test.each([
-  ['a lost line', noLine, 'No network'],
+  ['a lost connection', noLine, 'No network'],
   ['an error event', streamOf('event: token\ndata: {"delta":"a"}\n\nevent: error\ndata: {"message":"Sibuk"}\n\n'), 'Sibuk'],
   ['a stream that ends early', streamOf('event: token\ndata: {"delta":"Seten"}\n\n'), 'Seten'],
-  ['a stream without a word', streamOf(''), REQUEST_FAILED],
-  ['a stream that ends while it thinks', streamOf('event: assistant_start\ndata: {}\n\n'), REQUEST_FAILED],
-  ['a question that cannot be read', streamOf('event: confirm_required\ndata: {"id":\n\n'), REQUEST_FAILED],
-])('%s saves no answer and frees the chat', async (_, trouble, shown) => {
+  ['an empty stream', streamOf(''), REQUEST_FAILED],
+  ['a stream that ends before any text', streamOf('event: assistant_start\ndata: {}\n\n'), REQUEST_FAILED],
+  ['an unreadable action', streamOf('event: confirm_required\ndata: {"id":\n\n'), REQUEST_FAILED],
+])('%s saves no response and unlocks the chat', async (_, trouble, shown) => {
   const chat = await openChat();
   meddle(/chat\/stream/, trouble);
   await chat.handleSend('halo');
@@ -201,7 +201,7 @@ test.each([
   expect(rows('ai-threads').at(-1)?.messages).toHaveLength(1);
 });
 
-test('a thread that could not be made is made at its next send, whole', async () => {
+test('a thread that could not be created is created with the next message, with all its messages', async () => {
   const chat = await openChat();
   const stop = meddle(/threads$/, noLine);
   await chat.handleSend('promo');
@@ -211,7 +211,7 @@ test('a thread that could not be made is made at its next send, whole', async ()
   expect(testShop().store.find('ai-threads', chat.thread().id)?.messages).toHaveLength(4);
 });
 
-test('a thread whose messages could not be read is not saved over', async () => {
+test('a thread whose messages could not be read is not overwritten', async () => {
   meddle(/threads$/, answerWith(200, { status: true, data: [{ id: 1, title: 'Lama' }] }));
   meddle(/threads\/1$/, noLine);
   const chat = await openChat();
@@ -223,13 +223,14 @@ test('a thread whose messages could not be read is not saved over', async () => 
   expect([chat.thread().id, chat.texts()]).toEqual(['1', []]);
 });
 
-test('with an empty balance nothing is sent, unless it has been filled since; without a wallet it is', async () => {
+test('an empty balance refuses a question, which is not sent with the next one', async () => {
   const chat = await openChat('owner@teratai.test');
   await chat.handleSend('halo');
   expect([chat.texts(), chat.thread().id]).toEqual([['halo', expect.stringContaining('Your AI balance is empty.')], 'new-chat']);
   useAuthStore.setState(({ shop }) => ({ shop: shop && { ...shop, ai_wallet: undefined } }));
   await chat.handleSend('halo');
   expect(chat.texts().at(-1)).toBe('Saldo AI habis');
+  expect(chat.thread().transportMessages).toHaveLength(1);
 
   const own = rows('shops').find(({ shop_username }) => shop_username === 'teratai')!;
   useAuthStore.setState({ shop: { ...own, ai_wallet: { ...own.ai_wallet } } });
@@ -238,7 +239,7 @@ test('with an empty balance nothing is sent, unless it has been filled since; wi
   expect(chat.texts().at(-1)).toMatch(/^### Tiga ide promo/);
 });
 
-test('pictures go as marked messages, and their troubles as the owner’s words', async () => {
+test('pictures are sent as marked messages, and their failures as messages of the user', async () => {
   const chat = await openChat();
   meddle(/chat\/stream/, streamOf(''));
   jest.mocked(mayPickImages).mockResolvedValueOnce(false).mockResolvedValue(true);
