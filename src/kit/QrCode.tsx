@@ -6,15 +6,16 @@ import { useWords } from './KitProvider';
 
 type Props = {
   value: string;
-  /** The whole square, with its quiet zone. */
+  /** The width of the square, including the quiet zone. */
   size: number;
   quietZone?: number;
+  color?: string;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Black on white in every theme: cameras need the contrast. */
-export function QrCode({ value, size, quietZone = 8, style, ...named }: Props) {
+/** Dark on white in every theme, because cameras need the contrast. */
+export function QrCode({ value, size, quietZone = 8, color = '#000', style, ...named }: Props) {
   const { accessibilityLabel } = useWords(named);
   const drawing = useMemo(() => qrDrawing(value, size, quietZone), [value, size, quietZone]);
   if (!drawing) return null;
@@ -26,7 +27,7 @@ export function QrCode({ value, size, quietZone = 8, style, ...named }: Props) {
       style={[{ width: size, height: size, backgroundColor: '#fff' }, style]}
     >
       <Svg width={size} height={size} viewBox={drawing.viewBox}>
-        <Path d={drawing.path} fill="#000" />
+        <Path d={drawing.path} fill={color} />
       </Svg>
     </View>
   );

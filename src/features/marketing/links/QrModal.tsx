@@ -10,7 +10,7 @@ export type QrTarget = { url: string; title?: string; hint?: string };
 
 const QUIET_ZONE = 16;
 
-/** A link too long for any code is shown without one. */
+/** Shows a link as a QR code. If the link is too long for a QR code, only its text is shown. */
 export function QrModal({ open, url, title, hint, onClose }: QrTarget & { open: boolean; onClose: () => void }) {
   const share = useShareText('Link shared', 'Unable to share link');
   return (
@@ -22,7 +22,14 @@ export function QrModal({ open, url, title, hint, onClose }: QrTarget & { open: 
       onClose={onClose}
     >
       <View style={styles.body}>
-        <QrCode value={url} size={220 + 2 * QUIET_ZONE} quietZone={QUIET_ZONE} accessibilityLabel="QR code" style={styles.code} />
+        <QrCode
+          value={url}
+          size={220 + 2 * QUIET_ZONE}
+          quietZone={QUIET_ZONE}
+          color="#0f172a"
+          accessibilityLabel="QR code"
+          style={styles.code}
+        />
         <Inset style={styles.address}>
           <Txt v="small" selectable numberOfLines={8} style={styles.centred}>
             {url}

@@ -17,11 +17,11 @@ type Props = {
   defaultShopName?: string;
   onClose: () => void;
   onShowQr?: (url: string, title: string, hint: string) => void;
-  /** Reports its own failure, and rejects. */
+  /** Saves the link. Shows its own error message before it rejects. */
   onCreateTrackedLink?: (campaignId: number, url: string) => Promise<unknown>;
 };
 
-/** Builds a click-to-chat link. What is typed stays from one opening to the next. */
+/** Builds a click-to-chat link. The fields keep their text when the sheet closes. */
 export function WhatsAppLinkModal({ open, defaultShopName, onClose, onShowQr, onCreateTrackedLink }: Props) {
   const toast = useToast();
   const share = useShareText('WhatsApp link shared', 'Unable to share link');
@@ -37,9 +37,7 @@ export function WhatsAppLinkModal({ open, defaultShopName, onClose, onShowQr, on
     });
 
   function confirm() {
-    if (!onCreateTrackedLink) return onClose();
-    if (!link) return toast.error('Enter a valid phone number');
-    if (!campaignId) return toast.error('Choose a campaign to save the link under');
+    if (!onCreateTrackedLink || !link || !campaignId) return onClose();
     const saved = () => {
       toast.success('Tracked WhatsApp link created');
       onClose();

@@ -22,7 +22,7 @@ export function PostLogForm({ subject: draft, modal }: SheetProps<'postLog'>) {
   const create = useCreateMarketingPostLogMutation();
 
   async function createPostLog() {
-    const payload = newPostPayload(form.values, draft.campaign_id ?? null, Date.now());
+    const payload = newPostPayload(form.values, draft.campaign_id ?? null);
     if (!payload.headline && !payload.caption) return refuse('Add a headline or caption');
     if (await report(() => create(payload), 'Post log saved', 'Unable to save post log')) modal.onClose();
   }

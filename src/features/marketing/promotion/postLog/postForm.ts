@@ -1,10 +1,10 @@
 import { num } from '@/lib/numbers/number';
 import { type CsvColumn, safeCell } from '@/lib/text/csv';
 import { splitHashtags } from '../../copy/hashtags';
-import { hashtagsOf, postedAt } from '../../posts';
+import { hashtagsOf } from '../../posts';
 import type { MarketingPost, PostPayload, TrackedLink } from '../../records';
 
-/** What a new entry of the log starts from: generated copy, or another post. */
+/** The first values of a new post log: generated copy, or another post. */
 export type PostDraft = Omit<MarketingPost, 'id'>;
 
 export const postValues = (draft: PostDraft) => ({
@@ -19,7 +19,7 @@ export const postValues = (draft: PostDraft) => ({
   publishedAt: '',
 });
 
-export const newPostPayload = (values: ReturnType<typeof postValues>, campaignId: number | null, now: number): PostPayload => ({
+export const newPostPayload = (values: ReturnType<typeof postValues>, campaignId: number | null): PostPayload => ({
   campaign_id: campaignId,
   template_id: null,
   marketing_link_id: values.link === 'none' ? null : Number(values.link),
@@ -31,11 +31,9 @@ export const newPostPayload = (values: ReturnType<typeof postValues>, campaignId
   hashtags: splitHashtags(values.hashtags),
   scheduled_at: values.scheduledAt || null,
   published_at: values.publishedAt || null,
-  // Without a time it would stand on no page of the calendar.
-  ...(values.status === 'posted' && postedAt({ published_at: values.publishedAt }, now)),
 });
 
-/** The campaign's first twenty links, or the shop's. The one that the draft came with is offered in any case. */
+/** Offers the first 20 links of the campaign, or of the shop, and always the link of the draft. */
 export function linkChoices(links: readonly TrackedLink[], { campaign_id, marketing_link_id }: PostDraft) {
   const first = links.filter((link) => !campaign_id || link.campaign_id === campaign_id).slice(0, 20);
   const offered = links.filter((link) => first.includes(link) || link.id === marketing_link_id);
