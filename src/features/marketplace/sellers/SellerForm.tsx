@@ -70,7 +70,12 @@ export function SellerForm({ form, customers = [] }: Props) {
             autoCapitalize="none"
             keyboardType="email-address"
           />
-          <CrudTextField {...form.text('phone')} label={t('sellers.phone')} placeholder="08xxxxxxxxxx" keyboardType="phone-pad" />
+          <CrudTextField
+            {...form.text('phone')}
+            label={t('sellers.phone')}
+            placeholder="0812 3456 7890"
+            keyboardType="phone-pad"
+          />
         </FormTile>
         {isBookingShop && (
           <FormTile title={t('r18.meet.title')}>

@@ -2,10 +2,8 @@ import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
-import { Txt } from '@/kit/Txt';
 import { formatRupiah, groupedThousands } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
@@ -56,7 +54,7 @@ function useAskedAt() {
   return (row: ShopWithdrawal) => askedAt(row, locale, zone);
 }
 
-/** The shop's own withdrawals, under its balance. */
+/** The shop's own withdrawal requests and its balance. */
 export function WithdrawalsScreen() {
   const t = useT();
   const copy = useCrudCopy();
@@ -66,7 +64,6 @@ export function WithdrawalsScreen() {
   const approve = useApproveWithdrawalMutation();
   const markPaid = usePayWithdrawalMutation();
   const move = useCrudSubmit();
-  const payment = useCrudForm({ row: { id: 0 } as ShopWithdrawal });
   const rejection = useCrudForm({ row: { id: 0 } as ShopWithdrawal, reason: '' });
   const { row: rejected, reason } = rejection.values;
   const { reject, check } = useRejectWithdrawalMutation({ open: rejection.modal.open, row: rejected });
@@ -88,7 +85,10 @@ export function WithdrawalsScreen() {
         icon: may.approve ? 'check-circle' : 'credit-card',
         label: t(may.approve ? 'withdrawals.approve' : 'withdrawals.markPaid'),
         disabled: move.busy,
-        onPress: () => (may.approve ? move.remove(() => approve(row.id), t('withdrawals.approved')) : payment.open({ row })),
+        onPress: () =>
+          may.approve
+            ? move.remove(() => approve(row.id), t('withdrawals.approved'))
+            : move.remove(() => markPaid(row.id), t('withdrawals.markedPaid')),
       },
       {
         key: 'reject',
@@ -149,15 +149,6 @@ export function WithdrawalsScreen() {
         onClose={() => setChosen(undefined)}
       />
       <CrudModal
-        {...payment.modal}
-        title={t('sellerWithdrawals.payTitle')}
-        description={dotted(amountText(payment.values.row), payment.values.row.bank_name)}
-        confirmLabel={t('sellerWithdrawals.payConfirm')}
-        onConfirm={() => payment.save(() => markPaid(payment.values.row.id), { successMessage: t('withdrawals.markedPaid') })}
-      >
-        <Txt>{t('sellerWithdrawals.payDescription')}</Txt>
-      </CrudModal>
-      <CrudModal
         {...rejection.modal}
         title={t('withdrawals.rejectTitle')}
         description={`${amountText(rejected)} · ${rejected.bank_name ?? ''}`}
@@ -191,7 +182,7 @@ function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
       wrap
       leading={<BentoIconChip icon="briefcase" tone={stage === 'requested' ? 'warning' : 'soft'} />}
       title={amountText(row)}
-      // Beside the texts, the chip would leave no room for the account number.
+      // The chip is the last line: beside the texts it would leave no room for the account number.
       lines={[bankLine(row), timeText(row), <StatusChip key="stage" label={t(STAGE_WORDS[stage])} tone={STAGE_TONES[stage]} />]}
     />
   );

@@ -52,7 +52,6 @@ test('a shop that is no marketplace approves and pays its own withdrawal; a refu
   await press(/^Disetujui/);
   await press(formatRupiah(request.amount));
   await press('Tandai sudah dibayar');
-  await press('Sudah dibayar');
   await see('Penarikan ditandai sudah dibayar');
   expect(request.status).toBe('PAID');
 });

@@ -44,8 +44,7 @@ export function CommissionDialog({ form }: { form: Form }) {
     <CrudModal {...form.modal} title={t('sellers.d.editCommission')} onConfirm={saveCommission}>
       <ChipTabs<Form['values']['kind']>
         value={kind}
-        // 15 % must not turn into Rp 15.
-        onChange={(chosen) => chosen !== kind && form.set({ kind: chosen, typed: '' })}
+        onChange={(chosen) => form.set({ kind: chosen })}
         options={[
           { key: 'inherit', label: t('sellers.d.useDefault') },
           { key: 'PERCENT', label: t('sellers.d.percent') },
