@@ -10,7 +10,7 @@ function menu(viewer: Partial<Viewer>, query = '') {
   return groups.flatMap((group) => group.items.map(({ href }) => href));
 }
 
-const STOCK_WORK = ['/stock-adjustments', '/stock-opname', '/purchase-orders', '/bundles', '/stock-alerts'];
+const STOCK_WORK = ['/stock-adjustments', '/stock-opname', '/purchase-orders', '/bundles'];
 const passesOn = { modules: { passes: { enabled: 1 }, checkin: { enabled: true } } };
 
 test.each<[who: string, viewer: Partial<Viewer>, sees: string[], never: string[]]>([
@@ -23,7 +23,7 @@ test.each<[who: string, viewer: Partial<Viewer>, sees: string[], never: string[]
   [
     'the owner of a booking shop',
     { shop: shop('BOOKING') },
-    ['/bookings', '/inventory', '/stock-in', '/stocks', '/suppliers'],
+    ['/bookings', '/inventory', '/stock-in', '/stocks', '/stock-alerts', '/suppliers'],
     [...STOCK_WORK, '/wholesale-tiers', '/my-commission', '/rentals'],
   ],
   ['a digital shop without stock', { shop: shop('DIGITAL') }, ['/activity-log'], STOCK_WORK],
