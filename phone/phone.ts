@@ -9,15 +9,15 @@ import { startApp } from './native/startApp';
 
 type Words = string | RegExp;
 
-/** Nothing takes as long, unless it never comes. */
+/** How long to wait before a step fails. Far longer than any step takes. */
 const PATIENCE_MS = 30_000;
 
-/** A typeface's own signs, as icons are written. */
+/** A character of an icon font. */
 const ICON = /^\p{Co}$/u;
 
 const bundles = new Map<string, vm.Script>();
 
-/** The code of a build. It is read once, however many phones run it. */
+/** Returns the code of a build. All phones share one copy. */
 function bundleIn(folder: string): vm.Script {
   const known = bundles.get(folder);
   if (known) return known;
@@ -31,12 +31,11 @@ function bundleIn(folder: string): vm.Script {
 const says = (text: string | undefined, words: Words) =>
   text !== undefined && (typeof words === 'string' ? text.trim() === words : words.test(text));
 
-/** A phone with the app on it, in somebody's hand. Each step waits until what it needs is there. */
+/** A simulated phone with the app, and the actions of its user. Each action waits until its button, field or text appears. */
 export class Phone extends Device {
   private app?: ReturnType<typeof startApp>;
-  private typed = 0;
 
-  /** `build` is the folder of the app's Android build. */
+  /** `build` is the folder with the Android build of the app. */
   constructor(
     private build: string,
     server: string,
@@ -49,7 +48,7 @@ export class Phone extends Device {
     return this.app;
   }
 
-  /** Starts the app, or starts it anew: by its icon, or by a link or a notification. */
+  /** Starts or restarts the app: from its icon, from a link or from a notification. */
   start({ link = null, tap = null }: Partial<Pick<Device, 'link' | 'tap'>> = {}) {
     this.stop();
     Object.assign(this, { link, tap, isInFront: true, ran: [] });
@@ -61,11 +60,11 @@ export class Phone extends Device {
     this.app = undefined;
   }
 
-  /** Answers what `find` finds once the app has come to rest. Looks again whenever something has changed. */
+  /** Waits until the app is idle and `find` returns something, and returns that. Tries again after each change. */
   private async until<Found>(find: () => Found | undefined | false, complaint: string): Promise<Found> {
     const signal = AbortSignal.timeout(PATIENCE_MS);
     for (;;) {
-      // The app takes up first what has just happened.
+      // Let the app handle the last event first.
       await setImmediate();
       if (this.faults.length > 0) throw new Error(this.faults.splice(0).join('\n'));
       const found = !this.isBusy && find();
@@ -76,13 +75,13 @@ export class Phone extends Device {
     }
   }
 
-  /** All that can be read, in order. */
+  /** Returns all visible texts, in order. */
   read(): string[] {
     const texts = [...this.running.screen.inSight()].filter(([{ name }]) => name === 'RCTText');
     return texts.map(([text]) => textOf(text).trim()).filter((text) => text && !ICON.test(text));
   }
 
-  /** The last of what has this name, or this text: it lies on top. */
+  /** Finds a view by its label, placeholder or text. Returns the last match, because it is on top. */
   private find(words: Words, among: (view: View) => boolean): View | undefined {
     const paths = this.running.screen.inReach().filter(([view]) => {
       const { accessibilityLabel, placeholder } = view.props;
@@ -99,21 +98,29 @@ export class Phone extends Device {
     const ready = (view?: View) => !view?.props.accessibilityState?.disabled && view;
     for (const name of names) {
       const view = await this.until(() => ready(this.find(name, isButton)), `There is no ${name} to press`);
-      // The phone's own switch takes the touch itself, and tells its new value.
+      // A native switch handles the touch itself and reports its new value.
       if (view.name === 'AndroidSwitch') screen.send(view, 'topChange', { target: view.tag, value: !view.props.on });
       else screen.send(view, 'topClick', { target: view.tag });
     }
   }
 
+  /**
+   * Replaces the text of a field key by key. As on a slow phone, the last key comes before the field has received the text that
+   * the app wrote after the key before.
+   */
   async type(label: Words, text: string) {
     const { screen } = this.running;
     const field = await this.until(() => this.find(label, ({ name }) => /TextInput$/.test(name)), `There is no field ${label}`);
-    this.typed += 1;
     screen.send(field, 'topFocus', { target: field.tag });
-    screen.send(field, 'topChange', { target: field.tag, text, eventCount: this.typed });
+    const keys = [...text];
+    for (const [index, key] of keys.entries()) {
+      if (index < keys.length - 1) screen.deliverTexts();
+      screen.type(field, (before) => (index === 0 ? key : before + key));
+      await this.until(() => true, `The app never handles a key in ${label}`);
+    }
   }
 
-  /** Whether a text stands there, or a part of one. */
+  /** Whether a visible text contains `words`. */
   private shows(words: Words): boolean {
     return this.read().some((text) => (typeof words === 'string' ? text.includes(words) : words.test(text)));
   }
@@ -126,7 +133,7 @@ export class Phone extends Device {
     await this.until(() => !this.shows(words), `${words} is still there`);
   }
 
-  /** The phone's own way back. */
+  /** Presses the back button of the phone. */
   async back() {
     const { screen, tell } = this.running;
     await this.until(() => true, 'The app never comes to rest');
@@ -135,19 +142,19 @@ export class Phone extends Device {
     else tell('hardwareBackPress');
   }
 
-  /** Another app comes to the front; this one stays behind it. */
+  /** Brings another app to the front, so that this app runs in the background. */
   leave() {
     this.isInFront = false;
     this.running.tell('appStateDidChange', { app_state: 'background' });
   }
 
-  /** The notification that speaks of something. */
+  /** Waits for a notification that contains `text`. */
   notice(text: string): Promise<Notice> {
     const find = () => this.notifications.find(({ title, body }) => `${title} ${body}`.includes(text));
     return this.until(find, `No notification tells of ${text}`);
   }
 
-  /** Taps on a notification: that brings the app to the front, or starts it. */
+  /** Taps a notification, which starts the app or brings it to the front. */
   tapNotification({ data }: Pick<Notice, 'data'>) {
     const request = { identifier: randomUUID(), trigger: { type: 'push' }, content: { data } };
     const tap = { actionIdentifier: 'expo.modules.notifications.actions.DEFAULT', notification: { date: Date.now(), request } };
@@ -157,7 +164,7 @@ export class Phone extends Device {
     this.app.tellModule('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', tap);
   }
 
-  /** Follows a link to one of the app's pages: in the running app, or by starting it. */
+  /** Follows a link to a page of the app. Starts the app if it is not running. */
   async open(path: string) {
     const link = `korvanta://${path}`;
     if (this.app) {
@@ -169,7 +176,7 @@ export class Phone extends Device {
     await this.settled();
   }
 
-  /** Waits until the page has loaded all that it shows. */
+  /** Waits until the page has finished loading. */
   async settled() {
     const isPending = ({ name, props }: View) => name === 'AndroidProgressBar' || /^(splash|shimmer)$/.test(props.testID);
     const isLoading = () => [...this.running.screen.inSight()].some(([view]) => isPending(view));

@@ -1,2 +1,2 @@
-/** A phone keeps the caret as far from the end as it was when a field's text is written anew. */
+/** Does nothing on a phone, where the app cannot place the cursor. `typedNumber` avoids rewrites that would misplace it. */
 export const keepCaret = () => {};

@@ -1,17 +1,25 @@
-import { typedClock, typedDay, typedMoment, withLeadingZeros } from '@/lib/text/typing';
+import { useState } from 'react';
+import { typedClock, typedDay, typedMoment, withLeadingZeros, withYearFirst } from '@/lib/text/typing';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import type { TypedFieldProps } from './NumberField';
 
-/** Digits are all that has to be typed: the signs between them come by themselves. */
+/** A text field for a date or a time. The user types only digits, and the field adds the characters between them. */
 function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldProps & { typed: (text: string) => string }) {
+  // Keeps a date such as "28-12-2026" as typed until the user leaves the field. If the field put the year first at once, the next
+  // deleted character would be a digit of the day.
+  const [text, setText] = useState('');
   return (
     <CrudTextField
       keyboardType="numeric"
       autoCorrect={false}
       {...field}
-      value={value}
-      onChangeText={(text) => onChange(typed(text))}
+      value={withYearFirst(text) === value ? text : value}
+      onChangeText={(next) => {
+        setText(typed(next));
+        onChange(withYearFirst(typed(next)));
+      }}
       onBlur={(event) => {
+        setText('');
         const whole = withLeadingZeros(value);
         if (whole !== value) onChange(whole);
         onBlur?.(event);
@@ -20,13 +28,13 @@ function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldPr
   );
 }
 
-/** The form checks its value with `isIsoDay`. */
+/** A date. The form checks it with `isIsoDay`. */
 export const DayField = (props: TypedFieldProps) => <GroupedField placeholder="YYYY-MM-DD" {...props} typed={typedDay} />;
 
-/** A day and its clock in one text, with `between` between them. */
+/** A date and a time in one text, with `between` between them. */
 export const MomentField = ({ between, ...props }: TypedFieldProps & { between?: 'T' }) => (
   <GroupedField {...props} typed={(text) => typedMoment(text, between)} />
 );
 
-/** The form checks its value with `isTimeOfDay`. */
+/** A time. The form checks it with `isTimeOfDay`. */
 export const ClockField = (props: TypedFieldProps) => <GroupedField placeholder="HH:MM" {...props} typed={typedClock} />;
