@@ -90,6 +90,18 @@ test.each([
   expect(onChange).toHaveBeenCalledWith(held);
 });
 
+test('a lone "-" is an error once the field is left, but an empty field is not', () => {
+  renderKit(<NumberField label="Selisih" value="" signed onChange={() => {}} />);
+  const field = screen.getByLabelText('Selisih');
+  fireEvent.changeText(field, '-');
+  expect(screen.queryByText(WHOLE)).toBeNull();
+  fireEvent(field, 'blur');
+  expect(screen.getByText(WHOLE)).toBeOnTheScreen();
+  fireEvent.changeText(field, '');
+  fireEvent(field, 'blur');
+  expect(screen.queryByText(WHOLE)).toBeNull();
+});
+
 test('an unreadable text disappears when the form sets another amount, and does not return when the form clears it', () => {
   const field = (value: string) => <MoneyField label="Harga" value={value} onChange={() => {}} />;
   const { rerender } = renderKit(field(''));
