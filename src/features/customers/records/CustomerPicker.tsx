@@ -12,7 +12,7 @@ type Props = { value?: CustomerRecord; onChange: (customer: CustomerRecord | und
 
 const nameOf = ({ id, fullname }: CustomerRecord) => fullname || `#${id}`;
 
-/** One customer, found by name. Taking the pick back shows the search as it was. */
+/** Finds and selects one customer. If the user removes the customer, the search text is shown again. */
 export function CustomerPicker({ value, onChange, placeholder }: Props) {
   const t = useT();
   const text = useState('');

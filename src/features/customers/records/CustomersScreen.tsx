@@ -72,7 +72,7 @@ const TABS = ['all', 'member', 'regular'] as const;
 
 type ListProps = { onAdd: () => void } & Record<'onEdit' | 'onMenu', (customer: CustomerRecord) => void>;
 
-/** The search lives here, so that a key draws none of the sheets again. */
+/** Holds the search text, so that typing re-renders only the list and not the sheets of the page. */
 function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
   const t = useT();
   const locale = useLocale();
@@ -104,7 +104,6 @@ function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
       }
       state={{
         ...state,
-        search,
         errorTitle: t('customers.loadFailed'),
         emptyIcon: 'users',
         emptyTitle: t('customers.emptyTitle'),
