@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The customers' membership passes; "plan" is what a text calls one where the shop's own word does not fit in. */
+/** The texts of passes. They say "plan" where the shop's own word for a pass does not fit. */
 const texts = addTexts({
   'm1.pass.dateInvalid': { id: 'Tulis dengan format YYYY-MM-DD', en: 'Use YYYY-MM-DD' },
   'm1.pass.refundNote': {
@@ -107,6 +107,8 @@ const texts = addTexts({
     id: 'Hanya satu percobaan yang tersimpan, mungkin yang sebelum Anda mengubah isian. Tutup, lalu periksa hasilnya.',
     en: 'Only one try was saved, perhaps the one before you changed the form. Close this and check the result.',
   },
+  // No page shows this text yet.
+  'm1.pass.gr.counts': { id: 'Tercatat sebagai paket gratis', en: 'Counts as a free plan' },
   'm1.pass.gr.done': { id: 'Sudah diberikan', en: 'Given' },
 
   'm1.pass.d.usableNo': { id: 'Sekarang tidak bisa dipakai: {{reason}}', en: "Can't be used now: {{reason}}" },

@@ -19,7 +19,7 @@ import { useAttendMutation, useRosterQuery } from './api';
 import { attendNotice } from './checkinTexts';
 import { RosterSession } from './RosterSession';
 
-/** Who is booked on a day, to mark those who came. */
+/** Lists who is booked on a day. Staff mark those who came. */
 export function CheckinRosterScreen() {
   const t = useT();
   const locale = useLocale();
@@ -67,7 +67,7 @@ export function CheckinRosterScreen() {
         emptyDescription={t('m1.ck.ro.emptyHint')}
       >
         {sessions.map((session, i) => (
-          <RosterSession key={i} session={session} marking={marking} onMark={moduleOn && day <= today ? markCame : undefined} />
+          <RosterSession key={i} session={session} marking={marking} onMark={moduleOn ? markCame : undefined} />
         ))}
       </CrudListState>
     </DashboardFrame>

@@ -12,7 +12,7 @@ import { CheckinsScreen } from './CheckinsScreen';
 
 const as = 'owner@anggrek.test';
 
-test('a voided check-in stays in the log and gives its credit back', async () => {
+test('voiding a check-in keeps it in the log and returns its credit', async () => {
   const { store } = testShop();
   await renderScreen(<CheckinsScreen />, { path: '/checkins', as });
   await press('Aksi lainnya: Maya Sari');
@@ -30,7 +30,7 @@ test('a voided check-in stays in the log and gives its credit back', async () =>
   await waitFor(() => screen.getByText(/^Tampilkan/));
 });
 
-test('each report fails by itself, and whoever stays away can be written to', async () => {
+test('each report shows its own error, and an absent customer can be sent a message', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const mend = meddle(/heatmap/, answerWith(200, { status: false }));
   await renderScreen(<CheckinReportsScreen />, { path: '/checkin-reports', as });
@@ -47,12 +47,11 @@ test('each report fails by itself, and whoever stays away can be written to', as
   expect(openURL).toHaveBeenCalledWith('https://wa.me/6281311200119');
 });
 
-test('a cashier marks who came, but nobody tomorrow, and finds the log closed', async () => {
+test('a cashier marks who came, also for a later day, but cannot open the log', async () => {
   for (const booking of testShop().store.rows('booking_details')) booking.start = '23:59';
   const view = await renderScreen(<CheckinRosterScreen />, { path: '/checkin-roster', as: 'kasir@anggrek.test' });
   await press('Hari berikutnya');
-  await screen.findByText('Lina Marlina');
-  expect(screen.queryByLabelText('Datang: Lina Marlina')).not.toBeOnTheScreen();
+  await screen.findByLabelText('Datang: Lina Marlina');
   await press('Hari sebelumnya');
   await press('Datang: Agung Setiawan');
   await screen.findByText('Ditandai datang. Booking selesai setelah sesinya mulai.');
@@ -64,7 +63,7 @@ test('a cashier marks who came, but nobody tomorrow, and finds the log closed', 
   expect(screen.queryByText('7 hari')).not.toBeOnTheScreen();
 });
 
-test('the settings are not saved with one hour alone', async () => {
+test('the opening hours need both a start and an end', async () => {
   const onClose = jest.fn();
   const { modules } = testShop().store.find('shops', 3)!;
   modules.checkin = { ...modules.checkin, settings: { door_code_version: 7 } };

@@ -1,5 +1,4 @@
 import { num } from '@/lib/numbers/number';
-import { percentText } from '@/lib/numbers/quantity';
 import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
 import type { AppLocale } from '@/lib/texts';
 import type { DayRange } from '@/lib/time/dates';
@@ -13,7 +12,7 @@ const STAGES = [
   ['rewarded', 'ordered_to_rewarded'],
 ] as const;
 
-/** In percent of the track: a few among many still show. */
+/** In percent of the track, so that a small count is still visible. */
 const LEAST_BAR = 3;
 
 export function funnelRows(funnel: Funnel | null | undefined, locale: AppLocale) {
@@ -21,9 +20,10 @@ export function funnelRows(funnel: Funnel | null | undefined, locale: AppLocale)
   return STAGES.map(([stage, rateName]) => {
     const count = num(funnel?.[stage]);
     const rate = rateName && funnel?.rates?.[rateName];
+    const percent = locale === 'id' ? String(rate).replace('.', ',') : rate;
     return {
       stage,
-      figure: rate == null ? String(count) : `${count} · ${percentText(rate, locale)}`,
+      figure: rate == null ? String(count) : `${count} · ${percent}%`,
       width: count > 0 ? Math.max(LEAST_BAR, Math.round((count * 100) / largest)) : 0,
     };
   });
