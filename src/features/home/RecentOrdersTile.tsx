@@ -5,7 +5,6 @@ import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
 import { type SaleRecord, saleCustomerName } from '@/features/orders/records';
 import { StageChip } from '@/features/orders/StageChip';
-import { getOrderStage } from '@/features/orders/stages';
 import { figureOf } from '@/features/reports/overviewApi';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
@@ -64,7 +63,7 @@ function OrderRow({ sale, divided, onPress }: { sale: SaleRecord; divided: boole
           {formatIdr(figureOf(sale.total_price ?? sale.gross_total ?? sale.price))}
         </Txt>
         <View>
-          <StageChip stage={getOrderStage(sale.status)} />
+          <StageChip sale={sale} />
         </View>
       </View>
     </Tap>

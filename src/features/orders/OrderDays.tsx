@@ -16,7 +16,6 @@ import { getSectionLabel } from './daySections';
 import { formatSaleTime, saleClock } from './format';
 import { type SaleRecord, saleCustomerName } from './records';
 import { StageChip } from './StageChip';
-import { getOrderStage } from './stages';
 
 type Opens = { onOpen: (sale: SaleRecord) => void };
 
@@ -60,7 +59,7 @@ function OrderRow({ row, firstId, onOpen }: Opens & { row: SaleRecord; firstId: 
         <Txt v="bodyBold" style={tabular}>
           {formatCurrency(row.gross_total ?? row.total_price)}
         </Txt>
-        <StageChip stage={getOrderStage(row.status)} />
+        <StageChip sale={row} />
       </View>
     </TileRow>
   );

@@ -2,16 +2,19 @@ import { usePick } from '@/core/i18n/translate';
 import { useShopType } from '@/core/shop/shopType';
 import { SHIPPING_LABEL, STAGE_LABEL } from '@/texts/orders/orderStages';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { type OrderStage, stageTone } from './stages';
+import { hasCourier, type SaleRecord } from './records';
+import { getOrderStage, type OrderStage, stageTone } from './stages';
 
-/** The stages as this shop calls them. */
+/** Names a stage as this shop calls it, or the stage of one order: an order with a courier is "Shipped" in every shop. */
 export function useStageLabel() {
   const pick = usePick();
   const shipping = SHIPPING_LABEL[useShopType()];
-  return (stage: OrderStage) => pick((stage === 'shipping' && shipping) || STAGE_LABEL[stage]);
+  return (stage: OrderStage, sale?: SaleRecord) =>
+    pick((stage === 'shipping' && !(sale && hasCourier(sale)) && shipping) || STAGE_LABEL[stage]);
 }
 
-export function StageChip({ stage }: { stage: OrderStage }) {
+export function StageChip({ sale }: { sale: SaleRecord }) {
   const stageLabel = useStageLabel();
-  return <StatusChip label={stageLabel(stage)} tone={stageTone(stage)} />;
+  const stage = getOrderStage(sale.status);
+  return <StatusChip label={stageLabel(stage, sale)} tone={stageTone(stage)} />;
 }

@@ -38,7 +38,7 @@ test.each([
   ['PAYMENT-WAITING', false, null, 'PAID cancel'],
   ['paid', false, 'PARTIAL', 'ON-DELIVERY DELIVERED cancel refund'],
   ['PAID', true, null, 'DELIVERED cancel refund'],
-  ['PAID', false, 'FULL', 'cancel'],
+  ['PAID', false, 'FULL', 'DELIVERED cancel'],
   ['ON-DELIVERY', false, 'FULL', 'DELIVERED'],
   ['DELIVERED', false, null, 'refund'],
   ['PENDING', false, null, ''],
@@ -52,6 +52,13 @@ test.each([
 });
 
 test.each([
+  [12_000, 'Ship order'],
+  [0, 'Mark as cooking'],
+])('the next step of a restaurant\'s paid order with a delivery fee of %d is "%s"', (delivery_fee, step) =>
+  expect(orderActions({ id: 1, status: 'PAID', delivery_fee }, false, 'FNB').primary?.label.en).toBe(step),
+);
+
+test.each([
   ['dibayar', 'PAID'],
   ['Completed', 'DELIVERED'],
   ['Dimasak', 'ON-DELIVERY'],
@@ -59,13 +66,12 @@ test.each([
 ])('a search for "%s" means the status %s', (typed, status) => expect(statusNamed(typed)).toBe(status));
 
 test('an order is told by its row until its detail has come', () => {
-  expect(orderFacts({ id: 57 }, undefined)).toMatchObject({ number: '#57', stage: 'other', total: 0, lines: [] });
+  expect(orderFacts({ id: 57 }, undefined)).toMatchObject({ number: '#57', total: 0, lines: [] });
 
   const row = { id: 57, status: 'PAID', gross_total: 0, fee: 500, coupon_price: 900, customers: { fullname: ' ' } };
   const metadata = JSON.stringify({ digital_fulfillment: {}, shipping: { biteship: { waybill_id: 123, tracking_id: '' } } });
   const detail = { id: 57, status: 'DELIVERED', total_price: '9000', coupon_price: 0, customer_name: ' Sari ', metadata };
   expect(orderFacts(row, detail)).toMatchObject({
-    stage: 'done',
     total: 0,
     paymentFee: 500,
     discount: 0,

@@ -1,3 +1,4 @@
+import { num } from '@/lib/numbers/number';
 import type { LineAddons } from '@/lib/sale/addonNames';
 
 /** Whole rupiah, as a number or its text. */
@@ -60,6 +61,9 @@ export type SaleRecord = {
   items?: { qty?: Amount }[];
   sales_detail?: SaleLine[];
 };
+
+/** Whether the order is sent to the customer. Rows of a list lack the courier, but have the delivery fee. */
+export const hasCourier = ({ delivery_fee }: SaleRecord): boolean => num(delivery_fee) > 0;
 
 export const saleCustomerName = ({ customers, customer_name }: SaleRecord): string | null =>
   customers?.fullname?.trim() || customer_name?.trim() || null;

@@ -1,4 +1,4 @@
-/** What the dashboard calls the stages of an order, wherever it shows one. */
+/** The names of the stages of an order in the dashboard. */
 export const STAGE_LABEL = {
   waiting: { id: 'Menunggu bayar', en: 'Awaiting payment' },
   paid: { id: 'Dibayar', en: 'Paid' },
@@ -9,7 +9,7 @@ export const STAGE_LABEL = {
   other: { id: 'Lainnya', en: 'Other' },
 };
 
-/** Where an order is not sent, what comes after its payment is called as at the till. */
+/** What a shop type calls "Shipped" for orders without a courier. The till uses the same words. */
 export const SHIPPING_LABEL: Record<string, typeof STAGE_LABEL.shipping | undefined> = {
   FNB: { id: 'Dimasak', en: 'Cooking' },
   BOOKING: { id: 'Terjadwal', en: 'On schedule' },

@@ -65,12 +65,12 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
       <SheetHeader
         title={facts.number}
         subtitle={formatSaleDate(facts.createdAt)}
-        headerRight={isKnown && <StageChip stage={facts.stage} />}
+        headerRight={isKnown && <StageChip sale={detail ?? sale} />}
         closeLabel={t('common.close')}
         onClose={onClose}
       />
       <BottomSheetScrollView scrollRef={body} contentContainerStyle={styles.body}>
-        {isKnown && <ProgressLine stage={facts.stage} />}
+        {isKnown && <ProgressLine sale={detail ?? sale} />}
         {actions.isWaiting && proof}
         {error && !detail && <RetryLine message={error.message || t('sales.detailFailed')} onRetry={refetch} />}
         {isKnown && <CustomerTile name={customer} phone={facts.phone} />}

@@ -5,16 +5,18 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/orders/sales';
+import type { SaleRecord } from '../records';
 import { useStageLabel } from '../StageChip';
-import type { OrderStage } from '../stages';
+import { getOrderStage, type OrderStage } from '../stages';
 
 const STEPS: OrderStage[] = ['waiting', 'paid', 'shipping', 'done'];
 
 /** How far an order has come, or that nothing will come of it. */
-export function ProgressLine({ stage }: { stage: OrderStage }) {
+export function ProgressLine({ sale }: { sale: SaleRecord }) {
   const t = useT();
   const stageLabel = useStageLabel();
   const { color, face } = useUi();
+  const stage = getOrderStage(sale.status);
   if (stage === 'cancelled' || stage === 'expired')
     return (
       <Notice tone="danger" icon={stage === 'expired' ? 'clock' : 'x-circle'}>
@@ -43,7 +45,7 @@ export function ProgressLine({ stage }: { stage: OrderStage }) {
             color={i <= current ? color.text : color.muted}
             style={[styles.label, i === current && face.bold]}
           >
-            {stageLabel(step)}
+            {stageLabel(step, sale)}
           </Txt>
         </View>
       ))}
