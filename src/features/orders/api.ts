@@ -51,7 +51,7 @@ export async function fetchSales(params: SalesParams, signal?: AbortSignal): Pro
     datatable: false,
     filters: {
       'sales.deleted_at:isNull': true,
-      'sales_no|customers.fullname|customers.phone|sales.status:ilike': search && `%${search}%`,
+      'sales_no|customers.fullname|sales.status:ilike': search && `%${search}%`,
       'sales.status:in': statuses.join(','),
       seller_id: sellerId || null,
     },
