@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { unlessAll } from '@/core/api/withQuery';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
@@ -30,8 +31,6 @@ import type { CreditReceivable } from './records';
 import { customerLabel, isLate } from './rules';
 
 const TABS = ['all', 'OVERDUE', 'PARTIAL', 'OPEN', 'PAID', 'WRITTEN_OFF', 'CREDITED'] as const;
-/** "Not yet due" is all of that, part paid or not, as the sum above it. */
-const STATUSES_OF: Partial<Record<(typeof TABS)[number], string[]>> = { all: [''], OPEN: ['OPEN', 'PARTIAL'] };
 type Filter = { tab: (typeof TABS)[number]; typed: string; page: number };
 
 export function ReceivablesScreen() {
@@ -40,7 +39,7 @@ export function ReceivablesScreen() {
   const isCashier = useIsCashier();
   const [{ tab, typed, page }, setFilter] = useState<Filter>({ tab: 'OVERDUE', typed: '', page: 1 });
   const search = useDebouncedValue(typed, 400);
-  const list = useReceivablesQuery({ page, limit: 20, statuses: STATUSES_OF[tab] ?? [tab], search });
+  const list = useReceivablesQuery({ page, limit: 20, status: unlessAll(tab), search });
   const aging = useAgingQuery(!isCashier);
 
   const show = (changes: Partial<Filter>) => setFilter((current) => ({ ...current, page: 1, ...changes }));
@@ -74,7 +73,7 @@ export function ReceivablesScreen() {
       )}
       <SectionCard title={t('credit.receivables.invoices')}>
         <FilterChips
-          options={TABS.map((key) => ({ key, label: t(key === 'OPEN' ? 'credit.bucket.current' : `credit.status.${key}`) }))}
+          options={TABS.map((key) => ({ key, label: t(`credit.status.${key}`) }))}
           value={tab}
           onChange={(tab) => show({ tab })}
         />

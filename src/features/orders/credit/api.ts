@@ -83,8 +83,7 @@ export const useCreditAccountByCustomerQuery = (customerId: number | null, enabl
 type ReceivablesFilter = {
   page: number;
   limit: number;
-  /** Those of each. */
-  statuses?: string[];
+  status?: string;
   accountId?: number;
   customerId?: number;
   /** Only those on which something is still due. */
@@ -92,26 +91,21 @@ type ReceivablesFilter = {
   search?: string;
 };
 
-export function useReceivablesQuery({ page, limit, statuses = [''], accountId, customerId, open, search }: ReceivablesFilter) {
-  const paths = statuses.map((status) =>
-    withQuery('credit-receivables', {
-      page,
-      limit,
-      status,
-      credit_account_id: accountId,
-      customer_id: customerId,
-      open: open ? 1 : null,
-      search: search?.trim(),
-    }),
-  );
+export function useReceivablesQuery({ page, limit, status, accountId, customerId, open, search }: ReceivablesFilter) {
+  const path = withQuery('credit-receivables', {
+    page,
+    limit,
+    status,
+    credit_account_id: accountId,
+    customer_id: customerId,
+    open: open ? 1 : null,
+    search: search?.trim(),
+  });
   return useQuery({
-    queryKey: [...creditKeys.all, 'receivables', ...paths],
+    queryKey: [...creditKeys.all, 'receivables', path],
     queryFn: async () => {
-      const replies = await Promise.all(paths.map((path) => apiRequest<CreditReceivable[]>(path)));
-      return {
-        rows: replies.flatMap(({ data }) => rowsOf(data)),
-        totalPages: Math.max(1, ...replies.map(({ metadata }) => num(metadata?.page_total))),
-      };
+      const { data, metadata } = await apiRequest<CreditReceivable[]>(path);
+      return { rows: rowsOf(data), totalPages: Math.max(1, num(metadata?.page_total)) };
     },
   });
 }

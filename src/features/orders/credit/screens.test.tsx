@@ -179,9 +179,7 @@ test('receivables begin with the overdue, and every filter goes back to the firs
   await screen.findByText('Halaman 2 dari 2');
   await press(/^Belum jatuh tempo · Rp/);
   await screen.findByText('Halaman 1 dari 1');
-  expect(screen.getAllByRole('button', { name: 'Belum jatuh tempo' }).at(-1)).toBeSelected();
-  // Beside the filter's own, those of invoices that have been paid in part.
-  expect(screen.getAllByText('Dibayar sebagian').length).toBeGreaterThan(1);
+  screen.getByRole('button', { name: 'Belum dibayar', selected: true });
 
   await press('Semua');
   await type('Cari pelanggan atau nomor tagihan', ' maya ');
