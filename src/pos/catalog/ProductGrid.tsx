@@ -33,7 +33,7 @@ type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
   needsChoices: (product: PosCatalogProduct) => boolean;
   /** Each new value starts from the top again. */
   filters: unknown;
-  header: ReactElement;
+  header?: ReactElement;
   empty: ReactElement;
 };
 
