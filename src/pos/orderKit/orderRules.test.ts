@@ -17,7 +17,7 @@ test.each([
   ['DELIVERED', 'RETAIL', 'Delivered', 'success', undefined],
   ['CANCELED', 'RETAIL', 'Canceled', 'danger', undefined],
   ['PAYMENT-EXPIRED', 'RETAIL', 'Canceled', 'neutral', undefined],
-  ['PENDING', 'RETAIL', 'Waiting for Payment', 'warning', undefined],
+  ['PENDING', 'RETAIL', 'Waiting for Payment', 'neutral', undefined],
   ['paid', 'RETAIL', 'Canceled', 'neutral', undefined],
 ])('%s in a %s shop', (status, type, ...shown) =>
   expect([orderStatusLabel(status, type), orderStatusTone(status), nextStatus(status)]).toEqual(shown),

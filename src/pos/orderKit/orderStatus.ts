@@ -8,24 +8,24 @@ import { getTransactionLabels, isDigitalShopType } from '@/pos/goods/shopTypeRul
 type Status = string | null | undefined;
 type ShopType = string | null | undefined;
 
-/** The road of an order. */
+/** The steps of an order, from first to last. */
 const STEPS: SaleStatus[] = ['PAYMENT-WAITING', 'PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const STATUS_STEP_INDEX = new Map<Status, number>([...STEPS, 'CANCELED'].map((status, step) => [status, step]));
 STATUS_STEP_INDEX.set('PENDING', 0);
 
-/** In the words of this kind of shop. What is not on the road reads as canceled. */
+/** The step's label for this shop type. A status without a step reads "Canceled". */
 export const orderStatusLabel = (status: Status, shopType: ShopType): string =>
   getTransactionLabels(shopType)[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'Canceled';
 
-/** Where staff can move an order from here. One that is PENDING waits for its payment alone. */
+/** The status that staff can give the order next. A PENDING order only waits for its payment, so it has none. */
 export const nextStatus = (status: Status): SaleStatus | undefined =>
   status === 'PENDING' ? undefined : STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
 
-/** All that was paid for has been paid back: nothing of it is handed out any more. */
+/** Whether all items of a paid order were refunded. Such an order moves no further. */
 export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =>
   isPaidStatus(status) && !!lines?.length && lines.every((line) => num(line.refunded_qty) >= (num(line.qty) || 1));
 
-/** What is still to be made, packed and sent of an order of which some was paid back. */
+/** The order with only the items that were not refunded: they are still to be made, packed and sent. */
 export function withoutRefunded(order: PosOrder): PosOrder {
   const { sales_detail: lines } = order;
   if (isRefunded(order) || !lines?.some((line) => num(line.refunded_qty) > 0)) return order;
@@ -33,8 +33,14 @@ export function withoutRefunded(order: PosOrder): PosOrder {
   return { ...order, sales_detail: kept.filter(({ qty }) => qty > 0) };
 }
 
-const TONES: PillTone[] = ['warning', 'info', 'primary', 'success', 'danger'];
-export const orderStatusTone = (status: Status): PillTone => TONES[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'neutral';
+const TONES = new Map<Status, PillTone>([
+  ['PAYMENT-WAITING', 'warning'],
+  ['PAID', 'info'],
+  ['ON-DELIVERY', 'primary'],
+  ['DELIVERED', 'success'],
+  ['CANCELED', 'danger'],
+]);
+export const orderStatusTone = (status: Status): PillTone => TONES.get(status) ?? 'neutral';
 
 const TIMELINE_ICONS: Record<string, string[]> = {
   DIGITAL: ['credit-card', 'check', 'download', 'check-circle'],
@@ -43,7 +49,7 @@ const TIMELINE_ICONS: Record<string, string[]> = {
   RETAIL: ['credit-card', 'package', 'truck', 'check-circle'],
 };
 
-/** Icons and chips know four kinds of shop: a rental goes with the retailers. */
+/** The shop type that chooses icons and filter chips. Rentals use those of retail shops. */
 const kindOf = (type: ShopType) => (isDigitalShopType(type) ? 'DIGITAL' : type === 'FNB' || type === 'BOOKING' ? type : 'RETAIL');
 
 export const timelineIcons = (shopType: ShopType): string[] => TIMELINE_ICONS[kindOf(shopType)];
@@ -63,7 +69,7 @@ export function orderDayLabel(value: PosMoment, now = Date.now()): string {
 
 export type OrderDayGroup = { key: string; title: string; orders: PosOrder[] };
 
-/** Neighbours of one day stand together; the order of the list is kept. */
+/** Groups consecutive orders of the same day, without reordering the list. */
 export function groupOrdersByDay(orders: PosOrder[] | null | undefined, now = Date.now()): OrderDayGroup[] {
   const groups: OrderDayGroup[] = [];
   for (const order of orders ?? []) {
