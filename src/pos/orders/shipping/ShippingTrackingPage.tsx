@@ -10,7 +10,7 @@ import { shippingTrack } from '@/pos/checkout/checkoutRequests';
 import { posDateFormat } from '@/pos/data/posDate';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
-import { say, verbatim } from '@/pos/language/current';
+import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
 import { DetailCard, InfoRow } from '../DetailCard';
@@ -26,7 +26,7 @@ import {
 
 const TIMELINE = '#4A4DFF';
 
-/** Asks once for each waybill. None while the answer is under way. */
+/** Reads the tracking of a waybill once. Returns undefined until the response arrives. */
 function useTracking(waybill_id?: string): Tracking | undefined {
   const [answered, setAnswered] = useState<Tracking & { waybill_id: string }>();
   useEffect(() => {
@@ -44,7 +44,7 @@ function useTracking(waybill_id?: string): Tracking | undefined {
   return answered?.waybill_id === waybill_id ? answered : undefined;
 }
 
-/** Where a parcel is, and where it has been. */
+/** The current status of a parcel and its history. */
 export function ShippingTrackingPage() {
   const { color } = useUi();
   const navigation = useNavigation();
@@ -68,7 +68,7 @@ export function ShippingTrackingPage() {
             {verbatim(record?.destination?.address) || '-'}
           </Txt>
         </View>
-        <InfoRow strong label="Status" value={status ? say(eventTitle({ status })).toUpperCase() : '-'} />
+        <InfoRow strong label="Status" value={status?.toUpperCase() || '-'} />
       </Card>
       {!tracking ? (
         [0, 1, 2].map((block) => <ThemedShimmer key={block} height={70} rounded="xl" />)

@@ -35,11 +35,11 @@ test.each<[PosOrder, boolean, boolean]>([
   [{ customers: { ...order.customers, phone: '' } }, true, false],
   [{ metadata: { shipping_metadata: { waybill_id: '1' } } }, true, false],
   [{ metadata: '{broken' }, false, false],
-])('tracking and label of parcel %#', (change, canTrackShipment, canGenerateLabel) =>
+])('an order with %j can be tracked: %p, and has a label: %p', (change, canTrackShipment, canGenerateLabel) =>
   expect(readShipment({ ...order, ...change }, sender)).toMatchObject({ canTrackShipment, canGenerateLabel }),
 );
 
-test('a label counts and weighs what is still to be sent, and invents no route', () => {
+test('a label counts and weighs only what is still to be sent, and leaves a missing route empty', () => {
   expect(shippingLabelData(order, sender)).toMatchObject({
     recipientArea: 'Pabaton, Bogor',
     totalQuantity: '3 Pcs',
@@ -52,13 +52,14 @@ test('a label counts and weighs what is still to be sent, and invents no route',
   });
   const cash = { ...order, sales_detail: [{ qty: 0 }], payment_customers: { payments: { mst_payment_id: '1' } } };
   expect(shippingLabelData(cash, sender)).toMatchObject({
-    codValue: 'Tidak Ada',
+    codValue: 'Rp900',
     totalQuantity: '1 Pcs',
     totalWeightKg: '0.0 Kg',
   });
+  expect(shippingLabelData({ ...cash, sold_by_name: 'Kiki' }, sender).codValue).toBe('Tidak Ada');
 });
 
-test("a gift goes to whom it is sent, and bears the courier's own number", () => {
+test("the label of a gift has the recipient's address and the courier's own number", () => {
   const gift = {
     biteship_order: { courier: { tracking_id: 'trk7f3a', waybill_id: 'JNE0000000550' } },
     destination_name: 'Ibu Ratih',
@@ -79,7 +80,7 @@ test("a gift goes to whom it is sent, and bears the courier's own number", () =>
   });
 });
 
-test('what customers wrote is text on the label, never markup, and a blank waybill has no barcode', () => {
+test("the label escapes customers' texts, and has no barcode without a waybill", () => {
   const html = buildShippingLabelHtml({ ...shippingLabelData(order, sender), logoUrl: 'x" onerror="y' });
   expect(html).toContain('Rina &lt;b&gt;&amp;');
   expect(html).not.toContain('" onerror');
@@ -89,7 +90,7 @@ test('what customers wrote is text on the label, never markup, and a blank waybi
   expect(bare).toContain('Package');
 });
 
-test('a courier is known by its code however that is written; another gets a badge', () => {
+test('a courier is found by any spelling of its code, and an unknown one gets a badge', () => {
   expect(['J&T', 'NINJA XPRESS', 'constructor'].map((code) => getCourierLogoPreset(code).label)).toEqual([
     'J&T',
     'Ninja',
@@ -104,11 +105,11 @@ test.each([
   [{ reply: { success: false, error: 'Courier is down', message: 'x' } }, 'Courier is down'],
   [{ reply: { status: false } }, 'Failed to load tracking'],
   [{ error: { name: '', message: 'x', response: { status: 404, data: { error: 'Unknown' } } } }, 'Unknown'],
-])('tracking that fails %#', (answer, error) =>
+])('the tracking response %j is reported as "%s"', (answer, error) =>
   expect(readTracking({ data: null, reply: null, error: null, ...answer })).toEqual({ error }),
 );
 
-test("a reply without data is the record itself, but its flag is not the parcel's status", () => {
+test("a response without data is the record itself, but its flag is not the parcel's status", () => {
   const reply = { status: true, trackings: [{ status: 'in_transit' }, {}] };
   const { record } = readTracking({ data: undefined, reply, error: null });
   expect(trackingEvents(record).map(eventTitle)).toEqual(['In Transit', 'Update']);

@@ -5,7 +5,7 @@ type Texts<Name extends string> = Partial<Record<Name, string | null>>;
 
 export type TrackingEvent = Texts<'updated_at' | 'date' | 'time' | 'status' | 'note'>;
 
-/** Couriers do not agree on their names for things. */
+/** Couriers use different names for the same field. */
 export type TrackingRecord = Texts<'waybill_id' | 'waybillId'> & {
   status?: unknown;
   courier?: Texts<'company' | 'name'> | null;
@@ -26,7 +26,7 @@ export function readTracking({ data, reply, error }: PosAnswer<TrackingRecord>):
   return { record: data ?? (reply as TrackingRecord) };
 }
 
-/** Where the reply itself is the record, its `status` may be the flag that all went well: that is not the parcel's. */
+/** The parcel's status. If the whole response is the record, `status` may be its success flag instead of a text. */
 export const parcelStatus = (record?: TrackingRecord) => firstText(record?.status);
 
 export const trackingEvents = (record?: TrackingRecord) => rowsOf(record?.history || record?.trackings || record?.data?.history);
