@@ -58,7 +58,7 @@ Rp10,000 x 1.5          Rp15,000
 
 Payment Fee                  Rp0
 Shipping Fee                 Rp0
-Coupon Discount         -Rp1,000
+Coupon Discount          Rp1,000
 --------------------------------
 Subtotal                Rp61,000
 Service Charge           Rp3,000

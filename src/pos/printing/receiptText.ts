@@ -101,7 +101,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     ...beforeSubtotal.map(signedRow),
     row(t('Payment Fee'), order.payment_customers?.fee),
     ...(isDigital(order) ? [] : [row(t('Shipping Fee'), order.delivery_fee?.fee)]),
-    signedRow({ label: t('Coupon Discount'), amount: -num(order.coupon_price) }),
+    row(t('Coupon Discount'), order.coupon_price),
     // Points, add-ons and the service charge are part of the total: without their rows the paper would not add up.
     ...(num(order.points_spend) > 0 ? [signedRow({ label: t('Points'), amount: -num(order.points_spend) })] : []),
     RULE,
