@@ -50,7 +50,7 @@ export function SplitByItems({ lines, selection, onChange }: ItemsProps) {
         <Share label="New bill" amount={preview.newSubtotal} count={preview.movedQty} />
       </View>
       {!!fault && (
-        <Txt v="smallBold" color={fault === 'EMPTY' ? color.muted : color.danger}>
+        <Txt v="smallBold" color={color.danger}>
           {fault === 'EMPTY' ? 'Pick at least one item for the new bill' : 'Leave at least one item on the current bill'}
         </Txt>
       )}

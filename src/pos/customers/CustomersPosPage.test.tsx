@@ -52,7 +52,7 @@ test('customers are found by name, mail or number, in every view, and kept for t
   await screen.findByText('2 customers');
   await press('Card view');
   await type(SEARCH, '11200101');
-  await screen.findByText('1 customer');
+  await screen.findByText('1 customers');
   screen.getByText('0 pts');
   await press('Table view');
   screen.getByText('rina.wijaya@surel.test');

@@ -8,7 +8,6 @@ import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { useTablet } from '@/pos/kit/useTablet';
-import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { CustomersSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { CustomerDetailSheet } from './CustomerDetailSheet';
@@ -22,7 +21,7 @@ const VIEWS = [
   { key: 'table', icon: 'columns', accessibilityLabel: 'Table view' },
 ] as const;
 
-/** The tab in which a customer is looked up, with what they owe and the passes they hold. */
+/** Lists the customers and opens one of them, with debts and passes. */
 export function CustomersPosPage() {
   const { space } = useUi();
   const t = useTranslate();
@@ -50,7 +49,7 @@ export function CustomersPosPage() {
         </View>
         <View style={styles.row}>
           <Txt v="small" style={styles.fill}>
-            {unknown ? '' : counted(t, matches.length, 'customers')}
+            {unknown ? '' : `${matches.length.toLocaleString()} ${t('customers')}`}
           </Txt>
           <Segmented options={VIEWS} value={view} onChange={setView} style={styles.views} />
         </View>
@@ -74,7 +73,7 @@ export function CustomersPosPage() {
   );
 }
 
-/** A key draws only this field; the rows follow after it. Not by a transition, for the reason that `useTrailing` names. */
+/** Keeps its own text, so that a key redraws only this field. The list follows in an effect; `useTrailing` says why not deferred. */
 function Search({ onSearch }: { onSearch: (text: string) => void }) {
   const [text, setText] = useState('');
   useEffect(() => onSearch(text), [text, onSearch]);

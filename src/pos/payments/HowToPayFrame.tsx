@@ -18,9 +18,7 @@ import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
 import { Text } from '@/pos/ui/native';
 import { INK, MUTED, paper, RULE, usePaperAccent } from './paper';
 
-/** What the pages on how to pay have in common. */
-
-/** The order that the page was opened with, and its way to pay. */
+/** The order that the page was opened with, and its payment method. */
 export function useOrderToPay() {
   const order: PosOrder = useRoute<RouteProp<RootStackParams, 'HowToPayCashPage'>>().params?.orders ?? {};
   const { mst_payments, notes, payment_account } = order.payment_customers?.payments ?? {};
@@ -32,7 +30,7 @@ type FrameProps = {
   /** The header stays while the page scrolls. */
   pinned?: boolean;
   needsSignIn?: boolean;
-  /** In the colours of the shop's look. */
+  /** Uses the colours of the shop's storefront. */
   older?: boolean;
   children: ReactNode;
 };
@@ -71,8 +69,8 @@ export function HowToPayFrame({ title, pinned, needsSignIn, older, children }: F
   );
 }
 
-/** What the customer has to pay. */
-export function AmountDue() {
+/** The total that the customer has to pay. */
+function AmountDue() {
   const { total_price } = useOrderToPay().order;
   const currency = useCurrency();
   if (total_price == null) return null;
@@ -107,7 +105,7 @@ export function MethodCard({ above, below }: { above?: string; below?: string })
 type StepsProps = {
   title: string;
   steps: string[];
-  /** How much of the shop's colour lies behind the numbers. */
+  /** The opacity of the shop's colour behind the step numbers. */
   tint?: number;
   icon?: string;
 };

@@ -5,38 +5,34 @@ import { isPaymentSettled } from '@/pos/data/payment';
 import { useNextOrder } from '@/pos/orders/detail/useNextOrder';
 import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Text } from '@/pos/ui/native';
-import { AmountDue, CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
+import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
 import { FOR_PAYER, QRIS_STEPS } from './instructionSteps';
 import { paper, usePaperAccent } from './paper';
 import { QRISCard } from './QRISCard';
 import { usePaymentStatus } from './usePaymentStatus';
 
-/** The code of this one order, shown to the customer until the money has come. */
+/** Shows the customer the QR code of this order until the payment arrives. */
 export function HowToPayQrisAutoPage() {
   const { order, notes } = useOrderToPay();
   const { status, checkOrderStatus } = usePaymentStatus(order);
   const { qr_url, expired_at } = order.trx ?? {};
-  /** Whoever still paid would pay for nothing. */
+  /** Hide the code and the steps of a closed order, because a customer who pays it now gets nothing. */
   const isClosed = isPaymentSettled(status) && !isPaidStatus(status);
   return (
     <HowToPayFrame title={FOR_PAYER.qrisTitle} needsSignIn>
       <PaymentStatusBanner status={status} onCheck={checkOrderStatus} />
-      {/* The code comes first: on a small phone it must be whole without scrolling. */}
+      <MethodCard above={FOR_PAYER.method} />
       {!isClosed && (
         <View style={paper.card}>
-          <View style={paper.row}>
-            <Text accessibilityRole="header" style={[paper.heading, paper.grow]}>
-              {FOR_PAYER.scan}
-            </Text>
-            <AmountDue />
-          </View>
+          <Text accessibilityRole="header" style={paper.heading}>
+            {FOR_PAYER.scan}
+          </Text>
           <QRISCard>
             {qr_url ? <CodePicture uri={qr_url} size={220} /> : <Shimmer width={220} height={220} rounded="xl" />}
           </QRISCard>
           <Text style={[paper.small, paper.centred]}>{FOR_PAYER.validUntil + (expired_at || '-')}</Text>
         </View>
       )}
-      <MethodCard above={FOR_PAYER.method} />
       {!isClosed && <StepsCard title={FOR_PAYER.steps} steps={QRIS_STEPS} />}
       <TextCard title={FOR_PAYER.note} text={notes} />
     </HowToPayFrame>
