@@ -15,7 +15,7 @@ export function cashCheckout(counter: Counter, showOrder: OrderInput['showOrder'
   return {
     ...{ cart_session, lines, currency: 'Rp', pricing, totals, showOrder },
     ...{ isFnb: false, orderType: '', table: {}, isDelivery: false, bank: 'bca', usePoints: false, points: 0 },
-    ...{ dropChoices: nothing, setOverlay: nothing, setSubmitting: nothing },
+    setOverlay: nothing,
     terms: { customer_id: null, payment_id: counter.cash, coupon_id: null, use_points: false, delivery_id: null },
     payment: { id: counter.cash, code: 'cash' },
     cashText: String(totals.grandTotal),
