@@ -188,7 +188,7 @@ export function formatDay(value: string | null | undefined, locale: AppLocale): 
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
-/** `formatUtcInZone` for a file whose column says "wib", whatever the shop's zone. */
+/** `formatUtcInZone` for the stock pages, which use UTC+7 whatever the shop's zone, because the back end filters by UTC+7 days. */
 export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
   return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }

@@ -1,10 +1,9 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatSignedIdr } from '@/lib/numbers/money';
 import { formatQty, formatSignedQty, itemName } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
-import { formatUtcInZone } from '@/lib/time/dates';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MoneyRow } from '@/ui/InfoRow';
 import '@/texts/stock/stock';
@@ -15,17 +14,16 @@ import type { Names } from './AdjustmentRow';
 
 type Props = Names & { row?: StockAdjustmentRecord; onClose: () => void };
 
-/** Those with words. */
+/** The sources that have a text. */
 const SOURCES = ['MANUAL', 'OPNAME', 'TRANSFER', 'PURCHASE'];
 
 export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {
   const t = useT();
   const locale = useLocale();
-  const zone = useShopTimezone();
   const cost = (amount: number | null) => (amount == null ? t('stockAdj.noCost') : formatSignedIdr(amount));
   const postedBy = row?.opname_id || row?.transfer_id;
   const facts = row && {
-    date: formatUtcInZone(row.created_at, locale, zone),
+    date: formatUtcAsWib(row.created_at, locale),
     item: itemName(row.product_name, row.variant_name),
     sku: row.sku,
     reason: reasonLabel(row.reason, reasons, locale),

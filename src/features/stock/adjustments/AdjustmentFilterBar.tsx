@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -19,7 +18,7 @@ import { reasonLabel } from '../format';
 export type Choices = Pick<AdjustmentFilters, 'reason' | 'direction'> &
   Record<'branch_id' | 'opname_id' | 'transfer_id', number | null> & { period: Period; search: string };
 
-/** What a stock-take or a transfer has posted is listed whatever its date. */
+/** Sends no dates with the filter for a stock-take or a transfer, so that all its adjustments are listed. */
 export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }: Choices): AdjustmentFilters => ({
   ...(!chosen.opname_id && !chosen.transfer_id && { date_from, date_to }),
   ...chosen,
@@ -28,7 +27,6 @@ export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }:
 
 export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onChange: (changes: Partial<Choices>) => void }) {
   const t = useT();
-  const zone = useShopTimezone();
   const locale = useLocale();
   const { color } = useUi();
   const { data: reasons = [] } = useStockReasonsQuery();
@@ -50,7 +48,7 @@ export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onCha
           />
         </Inset>
       ) : (
-        <PeriodPicker hideDays timeZone={zone} value={value.period} onChange={(period) => onChange({ period })} />
+        <PeriodPicker hideDays value={value.period} onChange={(period) => onChange({ period })} />
       )}
       <BentoSearch
         value={value.search}

@@ -5,7 +5,6 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -36,8 +35,7 @@ export const LossReportScreen = () => (useIsCashier() ? <StockClosed /> : <LossR
 function LossReport() {
   const t = useT();
   const locale = useLocale();
-  const zone = useShopTimezone();
-  const [period, setPeriod] = useState(() => periodOf('thisMonth', zone));
+  const [period, setPeriod] = useState(() => periodOf('thisMonth'));
   const [branchId, setBranchId] = useState<number | null>(null);
   const query = useStockLossReportQuery({ ...period, branch_id: branchId });
   const { data: reasons } = useStockReasonsQuery();
@@ -49,7 +47,7 @@ function LossReport() {
         title={getLocalizedRoute(getCurrentRoute('/stock-loss-report'), locale).label}
         subtitle={t('lossReport.subtitle')}
       >
-        <PeriodPicker timeZone={zone} value={period} onChange={setPeriod} />
+        <PeriodPicker value={period} onChange={setPeriod} />
         <BranchSelect none={t('stockAdj.allBranches')} value={branchId} onChange={setBranchId} />
       </SectionCard>
       <Loaded query={query} stats={4} errorTitle={t('lossReport.loadFailed')}>

@@ -4,7 +4,6 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
 import { idParam } from '@/lib/links/routeParams';
 import { itemName } from '@/lib/numbers/quantity';
@@ -45,9 +44,8 @@ function StockAdjustmentsContent() {
   const toast = useToast();
   const router = useRouter();
   const params = useLocalSearchParams();
-  const zone = useShopTimezone();
   const [choices, setChoices] = useState<Choices>(() => ({
-    period: periodOf('thisMonth', zone),
+    period: periodOf('thisMonth'),
     search: '',
     branch_id: null,
     opname_id: idParam(params.opname_id),
@@ -78,11 +76,11 @@ function StockAdjustmentsContent() {
     return list.refetch();
   }
 
-  /** What is posted now shall be seen, also where the day has turned since the period was chosen. */
+  /** Moves a preset period to today, so that the list shows the new adjustment even if the page was opened before midnight. */
   function onSend() {
     list.toFirstPage();
     const { key } = choices.period;
-    if (key !== 'custom') setChoices((current) => ({ ...current, period: periodOf(key, zone) }));
+    if (key !== 'custom') setChoices((current) => ({ ...current, period: periodOf(key) }));
   }
 
   async function handleExport() {
@@ -143,6 +141,8 @@ function StockAdjustmentsContent() {
         emptyIcon="archive"
         emptyTitle={t('stockAdj.emptyTitle')}
         emptyDescription={t('stockAdj.emptyDescription')}
+        emptyActionLabel={t('stockAdj.adjust')}
+        onEmptyAction={adjust}
       >
         <BentoRows rows={list.rows} Row={AdjustmentRow} {...names} onEdit={setDetail} onMenu={setMenuRow} />
       </CrudListState>

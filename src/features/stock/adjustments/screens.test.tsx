@@ -32,7 +32,7 @@ async function exported() {
   return jest.mocked(exportCsv).mock.lastCall!;
 }
 
-test('a page that fails is asked for again, and another filter starts from the first', async () => {
+test('"show more" can be repeated after a failure, and another filter starts at page 1', async () => {
   await open();
   await press('30 hari');
   await screen.findByText(/^Tampilkan lebih banyak · \d+/);
@@ -44,7 +44,7 @@ test('a page that fails is asked for again, and another filter starts from the f
   await gone(/^Tampilkan lebih banyak/);
   expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);
 
-  // A form waits for the first page alone, however many were in sight.
+  // After a save, only the first page is re-read, however many pages were shown.
   const asked = jest.fn();
   const listen = meddle(/GET .*stock-adjustments\?.*page=/, (send) => {
     asked();
@@ -64,7 +64,7 @@ test('a page that fails is asked for again, and another filter starts from the f
   await screen.findAllByText(/^Ditemukan · /);
 });
 
-test("one branch's shelf is corrected, and the export holds it without running its note", async () => {
+test('an adjustment changes the stock of one branch only, and its note cannot run as a formula in the exported file', async () => {
   await open();
   await press('Sesuaikan stok');
   await pick('Beras Pandan Wangi 5 kg');
@@ -86,7 +86,7 @@ test("one branch's shelf is corrected, and the export holds it without running i
   expect(text).toMatch(/Cabang Bandung,CORRECTION,-3,3,0,69500,-208500,MANUAL,,[^,]+,'=1\+1/);
 });
 
-test('an alert leads to the form with its variant, and the next form knows the new stock', async () => {
+test('a stock alert opens the form with its variant, and the next form shows the new stock', async () => {
   await renderScreen(<StockAlertsScreen />, { path: '/stock-alerts', routes: { 'stock-adjustments': StockAdjustmentsScreen } });
   await type('Cari barang atau varian', 'l isi 30');
   await press('L isi 30');
@@ -113,7 +113,7 @@ test('an ingredient is adjusted in its unit', async () => {
   await screen.findByText('Stok sekarang: 5.000 g');
 });
 
-test('a batch with one line too large moves nothing, and names that line', async () => {
+test('a bulk adjustment with one impossible line changes no stock and names the line', async () => {
   const stocks = () => ['Gula Pasir 1 kg', 'Telur Ayam 1 kg'].map((name) => product(name).stock);
   await open();
   await press('Alat lainnya');
@@ -133,7 +133,7 @@ test('a batch with one line too large moves nothing, and names that line', async
   expect(stocks()).toEqual([40, 0]);
 });
 
-test('a bundle without a shelf of its own cannot be adjusted', async () => {
+test('a bundle without its own stock cannot be adjusted', async () => {
   const { id, product_name } = store.change(product('Kecap Manis 520 ml'), { is_bundle: 1, bundle_stock_mode: 'VIRTUAL' });
   await open(`?product_id=${id}&name=${encodeURIComponent(product_name)}`);
   await because(/^Ditemukan \(/);
@@ -142,7 +142,7 @@ test('a bundle without a shelf of its own cannot be adjusted', async () => {
   await screen.findByText(/tidak punya stok sendiri/);
 });
 
-test('what a count has posted is listed whatever its date; an admin sees the branch by its number', async () => {
+test('the adjustments of a stock-take are listed whatever their date, and an admin sees the number of the branch', async () => {
   const [first] = store.rows('stock-adjustments');
   store.add('stock-adjustments', { ...first, id: undefined, opname_id: 77, created_at: '2020-01-01T00:00:00Z' });
   await open('?opname_id=77&transfer_id=x', 'admin@melati.test');
@@ -153,7 +153,7 @@ test('what a count has posted is listed whatever its date; an admin sees the bra
   await screen.findByText('Bulan ini');
 });
 
-test('the loss report of a branch, on the page and as a file', async () => {
+test('the loss report of one branch shows the same figures on the page and in the file', async () => {
   const [first] = store.rows('stock-adjustments');
   const { id: branch_id } = store.rows('shop-branches').find((row) => row.branch_name === 'Gudang Bogor')!;
   const common = { ...first, id: undefined, branch_id, created_at: new Date().toISOString() };
@@ -171,7 +171,7 @@ test('the loss report of a branch, on the page and as a file', async () => {
   ]);
 });
 
-test.each([StockAdjustmentsScreen, LossReportScreen])('a cashier finds %p closed, and nothing is read', async (Page) => {
+test.each([StockAdjustmentsScreen, LossReportScreen])('%p is closed to cashiers and sends no request', async (Page) => {
   const asked = jest.fn(noLine);
   const stop = meddle(/stock-adjustments/, asked);
   await renderScreen(<Page />, { path: '/stock-adjustments', as: 'kasir@melati.test' });
@@ -180,16 +180,20 @@ test.each([StockAdjustmentsScreen, LossReportScreen])('a cashier finds %p closed
   stop();
 });
 
-test('what is posted after midnight stands in the list that was opened before', async () => {
-  setClock(Date.parse('2026-12-28T23:50:00+07:00'));
+test.each([
+  ['in a shop in Jakarta after midnight', 'Asia/Jakarta', '2026-12-28T23:50:00+07:00', '2026-12-29T00:10:00+07:00'],
+  ['in a shop in Papua just after New Year', 'Asia/Jayapura', '2027-01-01T00:29:00+09:00', '2027-01-01T00:30:00+09:00'],
+])('an adjustment posted %s appears in the list of this month', async (_, timezone, openedAt, savedAt) => {
+  setClock(Date.parse(openedAt));
+  store.change(store.rows('shops')[0], { timezone });
   await open();
   await press('Sesuaikan stok');
   await pick('Baterai AA Isi 4');
   await because(/^Rusak \(/);
   await type('Jumlah', '2');
-  await type('Catatan', 'bocor');
-  jest.setSystemTime(Date.parse('2026-12-29T00:10:00+07:00'));
+  await type('Catatan', timezone);
+  jest.setSystemTime(Date.parse(savedAt));
   await press('Simpan');
   await screen.findByText(/^Stok Baterai AA Isi 4: /);
-  await screen.findByText(/ · bocor$/);
+  await screen.findByText(new RegExp(` · ${timezone}$`));
 });

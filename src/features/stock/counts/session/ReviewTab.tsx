@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr, formatSignedIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { formatQty } from '@/lib/numbers/quantity';
-import { formatUtcInZone } from '@/lib/time/dates';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
@@ -30,11 +29,10 @@ import {
 import { ReviewRow } from './ReviewRow';
 import { useSignInk } from './useSignInk';
 
-/** What finalizing will post, or has posted. */
+/** The adjustments that finalizing will post, or has posted. */
 export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; onRecount: (line: StockOpnameLine) => void }) {
   const t = useT();
   const locale = useLocale();
-  const zone = useShopTimezone();
   const [filter, setFilter] = useState<ReviewFilter>('changes');
   const list = useOpnameReviewQuery(opname.id, { filter });
   const isOutdated = useIsOutdated(list, { filter });
@@ -49,7 +47,7 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
           <Txt v="smallBold">
             {t('opname.finalizedNotice', {
               count: postedCount(summary),
-              date: formatUtcInZone(opname.finalized_at, locale, zone),
+              date: formatUtcAsWib(opname.finalized_at, locale),
             })}
           </Txt>
         </Notice>

@@ -1,21 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { formatQty } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
-import { formatUtcInZone } from '@/lib/time/dates';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoTile, useBentoPalette } from '@/ui/bento/BentoTile';
 import '@/texts/stock/counts';
 import { OpnameStatusChip } from '../OpnameStatusChip';
 import { isOpnameOpen, opnameName, progressOf, type StockOpnameRecord } from '../records';
 
-/** How far a count has come. */
+/** The name and status of a session, and how many items have been counted. */
 export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
   const t = useT();
   const locale = useLocale();
-  const zone = useShopTimezone();
   const { color } = useUi();
   const { status } = opname;
   const tone = status === 'FINALIZED' ? 'success' : isOpnameOpen(status) ? 'accent' : 'surface';
@@ -29,9 +27,9 @@ export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
       label={opnameName(opname)}
       value={formatQty(counted, locale)}
       unit={t('opname.ofTotal', { total: formatQty(total, locale) })}
-      caption={dotted(opname.code, formatUtcInZone(opname.created_at, locale, zone))}
+      caption={dotted(opname.code, formatUtcAsWib(opname.created_at, locale))}
       trailing={
-        // A chip's tint lets the violet through, on which its word cannot be read.
+        // The chip's colour is transparent, so without a background its text is unreadable on the violet tile.
         <View style={[styles.backing, { backgroundColor: color.surface }]}>
           <OpnameStatusChip status={status} />
         </View>
