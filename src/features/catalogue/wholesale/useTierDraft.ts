@@ -15,17 +15,17 @@ import { checkDraft, type DraftTier, tierUnitPrice, toDraftTiers, type Wholesale
 
 type Outcome = { done: 'saved' | 'cleared'; error?: undefined } | { done?: undefined; error: unknown };
 
-/** Until the back end has answered: only it knows the margin. */
+/** A row of the price list until the preview has loaded. It has no margin, because only the back end knows the cost. */
 function ownFigures({ min_qty, discount_type, value }: WholesaleTier, base: number): TierLadderRow {
   const price = tierUnitPrice(discount_type, value, base);
   return { min_qty, price, savings_percent: base > 0 ? Math.round(((base - price) * 1000) / base) / 10 : null };
 }
 
-/** The ladder of a product, or of a variant: as it is saved until something is changed, then a draft that waits for Save. */
+/** The wholesale steps of a product or a variant: the saved steps, or a draft once the user has changed something. */
 export function useTierDraft(productId: number, product: ProductTiersView, variant?: VariantTiersView) {
   const clearTiers = useClearTiersMutation(productId);
   const { busy, run } = useOneAtATime();
-  const [disableLegacy, setDisableLegacy] = useState(true);
+  const [chosenDisableLegacy, setDisableLegacy] = useState<boolean>();
   const [outcome, setOutcome] = useState<Outcome>();
   const [savedWarnings, setSavedWarnings] = useState<WholesaleWarning[]>([]);
 
@@ -33,11 +33,12 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const ladder = variant ?? product;
   const { tiers } = ladder;
   const base = Number(ladder.price) || 0;
-  // It holds beside a ladder too, until somebody ends it.
+  // The older price can also apply next to the steps. Then the owner has kept it, so only her own tap may end it.
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
-  // The older price goes only while its switch is in sight, which it is not over an empty ladder.
+  const disableLegacy = chosenDisableLegacy ?? product.source === 'legacy';
+  // Without steps, the switch is hidden and the older price stays.
   const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));
   const saved = toDraftTiers(tiers);
   const isEditing = form.modal.open;

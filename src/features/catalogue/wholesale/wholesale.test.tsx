@@ -28,7 +28,7 @@ test.each([
 test.each([
   ['Mi Goreng Instan', false],
   ['Mi Kuah Ayam Bawang', true],
-])('a ladder for %s is checked and previewed; its older price is kept: %s', async (name, keep) => {
+])('steps for %s are validated and previewed; the older price is kept: %s', async (name, keep) => {
   await openProduct(name);
   await screen.findByText(/^Mulai 40 pcs: /);
   await press('Tambah tingkat (0/6)');
@@ -51,12 +51,30 @@ test.each([
   expect(tiersOf(name)).toEqual([]);
 });
 
-test('an empty ladder does not switch off the older price behind the owner’s back', async () => {
+test('saving without steps keeps the older price', async () => {
   await openProduct('Mi Kuah Ayam Bawang');
   await press('Tambah tingkat (0/6)');
   await press('Hapus tingkat');
   await press('Simpan');
   await screen.findByText('Harga grosir tersimpan.');
+  expect(product('Mi Kuah Ayam Bawang').is_grosir).toBe(true);
+});
+
+test('changing a step does not end the older price that the owner has kept next to the steps', async () => {
+  const { id: product_id, shop_id } = product('Mi Kuah Ayam Bawang');
+  store.add('wholesale-tiers', {
+    product_id,
+    shop_id,
+    product_variant_id: null,
+    min_qty: 12,
+    discount_type: 'PERCENT',
+    value: 5,
+  });
+  await openProduct('Mi Kuah Ayam Bawang');
+  await type('Diskon (%)', '6');
+  await press('Simpan');
+  await screen.findByText('Harga grosir tersimpan.');
+  expect(tiersOf('Mi Kuah Ayam Bawang')).toMatchObject([{ value: 6 }]);
   expect(product('Mi Kuah Ayam Bawang').is_grosir).toBe(true);
 });
 
@@ -88,7 +106,7 @@ test('a variant copies the percentages of its product, and each scope keeps its 
   ]);
 });
 
-test('a ladder that another phone has changed too is saved at a second word', async () => {
+test('a step that another phone has also changed is saved only by a second press', async () => {
   const name = 'Telur Ayam 1 kg';
   const ladder = { shop_id: 1, product_id: product(name).id, product_variant_id: null };
   const tier = store.add('wholesale-tiers', { ...ladder, min_qty: 10, discount_type: 'PERCENT', value: 5 });
@@ -104,7 +122,7 @@ test('a ladder that another phone has changed too is saved at a second word', as
   expect(tiersOf(name)).toMatchObject([{ min_qty: 20, value: 5 }]);
 });
 
-test('a step that another phone has added stands in its place', async () => {
+test('a step that another phone has added is kept and sorted in', async () => {
   const name = 'Telur Ayam 1 kg';
   const { id: product_id } = product(name);
   for (const tier of tiersOf(name)) store.drop('wholesale-tiers', tier.id);
@@ -123,7 +141,7 @@ test('a step that another phone has added stands in its place', async () => {
   ]);
 });
 
-test('picked products get one ladder, but for those that have one', async () => {
+test('the chosen products get the same steps, except those that already have steps', async () => {
   await openBulk();
   await press('Terapkan');
   await screen.findByText('Pilih dulu kategori atau produknya.');
@@ -146,7 +164,7 @@ test('picked products get one ladder, but for those that have one', async () => 
   await gone(/^Halaman/);
 });
 
-test('a preview that comes after the target has changed is not shown', async () => {
+test('a preview of the previously chosen products is not shown', async () => {
   const category = store.find('product-categories', product('Air Mineral').product_category_id)!;
   await openBulk();
   await press(/^Kategori/);
