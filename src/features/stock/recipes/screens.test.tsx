@@ -28,7 +28,7 @@ async function addLine(name: string, unit: string, qty: string) {
 test.each([
   ['kasir@melati.test', 'Bukan untuk kasir'],
   ['owner@melati.test', 'Khusus usaha makanan dan minuman'],
-])('%s finds recipes closed, and asks for nothing', async (as, title) => {
+])('recipes are closed to %s and send no request', async (as, title) => {
   const asked = jest.fn(noLine);
   const stop = meddle(/api\/(recipes|ingredients)/, asked);
   await renderScreen(<RecipesScreen />, { as, path: '/recipes' });
@@ -37,7 +37,7 @@ test.each([
   expect(asked).not.toHaveBeenCalled();
 });
 
-test('an ingredient is made, changed and deleted', async () => {
+test('an ingredient is created, changed and deleted', async () => {
   await openIngredients();
   await press('Tambah bahan');
   await press('Buat');
@@ -55,7 +55,7 @@ test('an ingredient is made, changed and deleted', async () => {
   await type('SKU', '');
   await press('Simpan');
   await screen.findByText('Bahan tersimpan');
-  expect(product('Santan').sku).toBeNull();
+  expect(product('Santan').sku).toMatch(/^P-/);
   await press(/^Menipis/);
   await gone('Beras');
   await press(/Aksi lainnya.*Santan/);
@@ -66,7 +66,7 @@ test('an ingredient is made, changed and deleted', async () => {
   expect(product('Santan').deleted_at).toBeTruthy();
 });
 
-test('an ingredient in use keeps its unit and an untouched cost, and cannot be deleted', async () => {
+test('an ingredient in a recipe keeps its unit and its unedited cost, and cannot be deleted', async () => {
   product('Cabai Merah').cost_price = '55.50';
   await openIngredients();
   await press('Cabai Merah');
@@ -83,7 +83,7 @@ test('an ingredient in use keeps its unit and an untouched cost, and cannot be d
   await screen.findAllByText(/masih dipakai di resep/);
 });
 
-test('an ingredient opened again while its save runs does not stay on the old cost', async () => {
+test('an ingredient that is reopened during its save shows the new cost', async () => {
   await openIngredients();
   await press('Cabai Merah');
   await type('Modal per g (Rp)', '56');
@@ -97,7 +97,7 @@ test('an ingredient opened again while its save runs does not stay on the old co
   await gone('Modal per g (Rp)');
 });
 
-test('a recipe is costed as it is typed, and becomes the cost price only when that is applied', async () => {
+test('the cost of a recipe follows the typing, and becomes the cost price only when the owner applies it', async () => {
   await openRecipe('Nasi Tutug Oncom');
   await addLine('Beras', 'g', '1,5');
   await press('kg');
@@ -145,7 +145,7 @@ test('each variant keeps its own draft, and saves its own recipe', async () => {
   await gone('Dilewati: ada bahan tanpa harga modal.');
 });
 
-test('an add-on’s recipe is saved, and has no cost to apply', async () => {
+test('the recipe of an add-on is saved and has no cost to apply', async () => {
   const [{ id }] = store.where('addon-details', 'addon_detail_name', 'Sambal ijo');
   await renderScreen(<AddonRecipeScreen />, { as, path: `/addon-recipe?id=${id}` });
   await addLine('Cabai Merah', 'g', '15');
@@ -172,7 +172,7 @@ test('the hub follows the ingredients’ costs, and applies them all at once', a
   expect(texts(/^\d+ porsi$/).slice(0, 3)).toEqual(['0 porsi', '0 porsi', '8 porsi']);
 });
 
-test('the stock rule moves only once the back end has it', async () => {
+test('the stock rule changes on the page only after the back end has saved it', async () => {
   await openHub();
   await press('Aturan');
   await screen.findByText(/Pesanan tetap diterima/);
@@ -192,7 +192,7 @@ test('the stock rule moves only once the back end has it', async () => {
   await screen.findByText(/Pesanan tetap diterima/);
 });
 
-test('the usage report shows whole units, and exports the figures as they are', async () => {
+test('the usage report shows whole units and exports the exact figures', async () => {
   const row = { ingredient_id: 9, name: '=Gula, halus', unit: 'g', used: '2.50', used_cost: 40, purchased: 0, current_stock: 7 };
   const data = [{ ...row, shortfall: 2, shortfall_events: 1, adjusted_in: 0, adjusted_out: 3, opname_delta: 4 }];
   const summary = { ingredients: 1, used_cost: 40, shortfall_events: 1 };
@@ -210,7 +210,7 @@ test('the usage report shows whole units, and exports the figures as they are', 
   ]);
 });
 
-test('a report that cannot be read does not look empty, and is read again', async () => {
+test('a report that fails to load does not look empty and can be retried', async () => {
   const stop = meddle(/cost-report/, answerWith(200, { status: false, message: 'Laporan gagal' }));
   await openHub();
   await screen.findByText('Laporan gagal');

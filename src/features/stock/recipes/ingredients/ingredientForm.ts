@@ -15,15 +15,14 @@ export const ingredientRecord = storedRecord({
     cost: String(row?.cost_price ?? ''),
     reorder: String(row?.reorder_point ?? ''),
     sku: row?.sku ?? '',
-    hasSku: !!row?.sku,
     opening: '',
   }),
-  payload: ({ id, name, unit, cost, reorder, sku, hasSku, opening }): IngredientSaveBody => ({
+  payload: ({ id, name, unit, cost, reorder, sku, opening }): IngredientSaveBody => ({
     name: name.trim(),
     unit,
     cost_price: numberOrNull(cost),
     reorder_point: numberOrNull(reorder),
-    sku: sku.trim() || (hasSku ? null : undefined),
+    sku: sku.trim() || undefined,
     opening_stock: id || opening === '' ? undefined : Number(opening),
   }),
   together: [['unit', 'cost']],
