@@ -35,7 +35,7 @@ export function PriceRulesScreen() {
     form.open({ ...priceRuleRecord.values(rule), id: null, name });
   }
 
-  /** A rule is only ever sent whole, so one that the form would refuse is mended first. */
+  /** A save sends the whole rule. If the form would refuse the rule, open the form instead, so that the user can correct it. */
   function toggleActive(rule: PriceRule, is_active: boolean) {
     const fault = findFault(priceRuleRecord.values(rule));
     if (!fault) return oneTap.run(rule.id, () => change(rule.id, { is_active }), t('priceRules.updated'));

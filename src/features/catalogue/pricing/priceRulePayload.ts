@@ -1,4 +1,4 @@
-import { num, wholeText } from '@/lib/numbers/number';
+import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import { isIsoDay } from '@/lib/time/dates';
 import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import '@/texts/catalogue/priceRules';
@@ -21,7 +21,7 @@ export type PriceRulePayload = {
   start_time: string | null;
   end_time: string | null;
   adjustment_type: (typeof PRICE_ADJUSTMENT_TYPES)[number];
-  /** Below 0 it lowers the price. */
+  /** A negative value lowers the price. */
   adjustment_value: number;
   priority: number;
   is_active: 0 | 1;
@@ -40,7 +40,7 @@ export type PriceRuleForm = Record<Typed, string> &
 
 export const isRuleActive = (rule: PriceRule): boolean => Number(rule.is_active) === 1;
 
-/** Its last day has passed. */
+/** Whether the rule's last day has passed. */
 export const isRuleOver = ({ end_date }: PriceRule, today: string): boolean => !!end_date && toDateInput(end_date) < today;
 
 export const createEmptyForm = (): PriceRuleForm => ({
@@ -72,17 +72,17 @@ export const recordToForm = (rule: PriceRule): PriceRuleForm => ({
   start_time: toTimeInput(rule.start_time),
   end_time: toTimeInput(rule.end_time),
   adjustment_type: PRICE_ADJUSTMENT_TYPES.find((type) => type === rule.adjustment_type) ?? 'PERCENT',
-  adjustment_value: rule.adjustment_value == null ? '' : String(num(rule.adjustment_value)),
+  adjustment_value: wholeUnlessMissing(rule.adjustment_value),
   priority: wholeText(rule.priority),
   is_active: isRuleActive(rule),
 });
 
 const isWhole = (text: string) => /^-?\d+$/.test(text) && Number.isSafeInteger(Number(text));
 
-/** The key of a text, and the field that it stands under. */
+/** The key of an error text, and the field that shows it. */
 type Fault = { error: string; field: keyof PriceRuleForm };
 
-/** The first thing that is wrong with a form. */
+/** Returns the first error of a form. */
 export function findFault(form: PriceRuleForm): Fault | undefined {
   const { product_id, adjustment_type } = form;
   const [value, priority] = [form.adjustment_value.trim(), form.priority.trim() || '0'];
@@ -110,7 +110,7 @@ export function findFault(form: PriceRuleForm): Fault | undefined {
   return failed && { error: failed[1], field: failed[2] };
 }
 
-/** For a form without a fault. */
+/** Use this only for a form in which `findFault` finds nothing. */
 export const buildPayload = (form: PriceRuleForm): PriceRulePayload => ({
   name: form.name.trim(),
   product_id: form.product_id,

@@ -25,7 +25,7 @@ test.each([
   ['FIXED_PRICE', 9000, 'Fixed at Rp\u00a09.000'],
 ])('%s %s reads "%s"', (type, value, text) => expect(formatAdjustment(type, value, 'en')).toBe(text));
 
-test('stored days and weekdays are read whatever their form', () => {
+test('reads stored days and weekdays in each format', () => {
   expect(['3, 1,3,9,x', '1,,2', '1.5', null].map(parseWeekdays)).toEqual([[1, 3], [1, 2], [], []]);
   expect(['2025-03-05', 'not a date at all', null].map((day) => formatRuleDate(day, 'id'))).toEqual([
     '5 Mar 2025',
@@ -76,12 +76,12 @@ test.each<[Partial<PriceRuleForm>, object]>([
   [{ adjustment_type: 'AMOUNT', adjustment_value: '-25000' }, { adjustment_value: -25_000 }],
 ])('%j is sent', (changes, payload) => expect(buildPayload(filled(changes))).toMatchObject(payload));
 
-test('a rule of an older shape opens as one that the form can hold', () => {
+test('a stored rule with unknown types and a fraction opens with values that the form allows', () => {
   const stored = { id: 3, rule_type: 'X', adjustment_type: 'Y', adjustment_value: '12.6', is_active: '1', end_time: '14:30:00' };
   expect(recordToForm(stored as unknown as PriceRule)).toMatchObject({
     rule_type: 'DATE_RANGE',
     adjustment_type: 'PERCENT',
-    adjustment_value: '12.6',
+    adjustment_value: '13',
     priority: '0',
     weekdays: [],
     end_time: '14:30',
