@@ -17,12 +17,12 @@ type Props = { form: RecordForm<typeof tagRecord>; groups: TagGroup[] };
 export function TagForm({ form, groups }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const { id, tag_name } = form.values;
+  const { id, tag_name, group_sort } = form.values;
   const groupName = form.values.group_name.trim();
-  /** A new tag takes its group's place, or the group would move to the tag's. */
-  function choose(name: string) {
-    const group = groups.find((each) => each.name.toLowerCase() === name.trim().toLowerCase());
-    form.set({ group_name: name, ...(!id && group && { group_sort: groupSortOf(group.tags[0].group_sort) }) });
+  /** Also copies the group's order to a new tag, because an order of 0 would move the whole group to the front. */
+  function chooseSuggestion(name: string) {
+    const group = groups.find((each) => each.name === name);
+    form.set({ group_name: name, ...(!id && !group_sort && { group_sort: groupSortOf(group?.tags[0].group_sort) }) });
   }
   const save = () =>
     form.save({
@@ -47,7 +47,6 @@ export function TagForm({ form, groups }: Props) {
         <FormTile title={t('r18.tag.groupTile')} hint={t('r18.tag.groupHint')}>
           <CrudTextField
             {...form.text('group_name')}
-            onChangeText={choose}
             label={t('r18.tag.group')}
             placeholder={t('r18.tag.groupPh')}
             maxLength={GROUP_NAME_MAX}
@@ -58,7 +57,7 @@ export function TagForm({ form, groups }: Props) {
               accessibilityLabel={t('r18.tag.suggestions')}
               options={groups.map(({ name }) => ({ key: name, label: name }))}
               value={groupName}
-              onChange={choose}
+              onChange={chooseSuggestion}
             />
           )}
           <OrderField
