@@ -1,8 +1,8 @@
 import { addTexts } from '@/lib/texts';
 
 const texts = addTexts({
-  'products.search': { id: 'Cari nama, kode, atau penjual', en: 'Search name, code or seller' },
-  'products.searchOwn': { id: 'Cari nama, SKU, atau barcode', en: 'Search name, SKU or barcode' },
+  'products.search': { id: 'Cari nama, SKU, atau penjual', en: 'Search name, SKU or seller' },
+  'products.searchOwn': { id: 'Cari nama atau SKU', en: 'Search name or SKU' },
   'products.all': { id: 'Semua', en: 'All' },
   'products.active': { id: 'Aktif', en: 'Active' },
   'products.inactive': { id: 'Nonaktif', en: 'Inactive' },

@@ -50,7 +50,7 @@ beforeEach(() => {
   mockUpload.mockResolvedValue({ key: 'products/foto.png' });
 });
 
-test('a product is made once, however quick the taps, and the till sells it until it is deleted', async () => {
+test('quick double taps create one product, which the till sells until it is deleted', async () => {
   await open();
   await press('Tambah produk');
   await press('Buat');
@@ -79,7 +79,7 @@ test('a product is made once, however quick the taps, and the till sells it unti
   expect(await atTheTill()).toEqual([]);
 });
 
-test('nothing is saved until the whole product is read, and then nothing of it is lost', async () => {
+test('a product can be saved only after it has loaded completely, and keeps the fields that the form does not show', async () => {
   const [product] = named('Nasi Bakar Cumi');
   store.change(product, { description: 'Pedas sedang', notes: 'Cumi dari Pak Har', reorder_point: 4 });
   const before = { ...product };
@@ -103,7 +103,7 @@ test('nothing is saved until the whole product is read, and then nothing of it i
   expect(addonsOf()).toEqual(addons);
 });
 
-test('a refused picture leaves the fields saved, the old pictures there and the form as it was', async () => {
+test('if the back end refuses a picture, the fields are saved and the old pictures stay', async () => {
   const name = 'Gula Pasir 1 kg';
   store.add('product-images', { shop_id: 1, product_id: named(name)[0].id, image_url: 'second.png' });
   const pictures = picturesOf(name);
@@ -123,7 +123,7 @@ test('a refused picture leaves the fields saved, the old pictures there and the 
   expect(picturesOf(name)).toEqual(['products/foto.png']);
 });
 
-test('a new product whose add-ons are refused is there, and says so', async () => {
+test('if the back end refuses the add-ons of a new product, the page says that the product exists', async () => {
   await open();
   await fillNew('Es Dawet');
   meddle(/product-addons/, refusal);
@@ -133,7 +133,7 @@ test('a new product whose add-ons are refused is there, and says so', async () =
   expect(named('Es Dawet')).toHaveLength(1);
 });
 
-test('a picture that arrives after its form was closed goes to no other product', async () => {
+test('a picture that is chosen after its form has closed is not added to another product', async () => {
   let arrive = (_file: object) => {};
   mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   const pictures = picturesOf('Telur Ayam 1 kg');
@@ -152,7 +152,7 @@ test('a picture that arrives after its form was closed goes to no other product'
   expect(picturesOf('Telur Ayam 1 kg')).toEqual(pictures);
 });
 
-test('a quick price leaves alone the stock that was rented out meanwhile', async () => {
+test('saving a quick price does not undo a stock change from a rental', async () => {
   const [product] = named('Kamera Aksi 4K');
   await open('owner@teratai.test');
   await find('Kamera Aksi 4K');
@@ -168,7 +168,7 @@ test('a quick price leaves alone the stock that was rented out meanwhile', async
   expect(product).toMatchObject({ price: 475_000, stock: 41 });
 });
 
-test('a quick stock whose answer is lost is saved by a second press', async () => {
+test('a quick stock change whose response is lost can be saved again', async () => {
   const [product] = named('Kamera Aksi 4K');
   await open('owner@teratai.test');
   await find('Kamera Aksi 4K');
@@ -185,7 +185,7 @@ test('a quick stock whose answer is lost is saved by a second press', async () =
   expect(product).toMatchObject({ price: 476_000, stock: 55 });
 });
 
-test('a salon is asked for no stock, and its new service is not called sold out', async () => {
+test('a salon sees no stock field, and its new service is not shown as sold out', async () => {
   await open('owner@anggrek.test');
   await press('Tambah produk');
   await type('Nama produk', 'Hair Spa');
@@ -201,15 +201,7 @@ test('a salon is asked for no stock, and its new service is not called sold out'
   expect(screen.queryByText(/stok/i)).not.toBeOnTheScreen();
 });
 
-test('a scanned code finds its product, so that nobody makes it twice', async () => {
-  store.change(named('Telur Ayam 1 kg')[0], { barcode: '8990000000017' });
-  await open();
-  await type(/^Cari nama/, '8990000000017');
-  await screen.findByText('1 produk');
-  await screen.findByText('Telur Ayam 1 kg');
-});
-
-test('a new price that no variant follows says so', async () => {
+test('a new price warns that it does not change the prices of the variants', async () => {
   await open();
   await find('Kaus Polos');
   await press('Aksi lainnya: Kaus Polos');
@@ -217,7 +209,7 @@ test('a new price that no variant follows says so', async () => {
   await screen.findByText(/^Tiap varian punya harga sendiri/);
 });
 
-test('the editor undoes neither a change made on another phone nor a sale made while it is open', async () => {
+test('saving the editor keeps changes from another phone and sales made while the editor was open', async () => {
   const [product] = named('Member Bulanan');
   await open('owner@anggrek.test');
   await edit('Member Bulanan');
@@ -232,7 +224,7 @@ test('the editor undoes neither a change made on another phone nor a sale made w
   expect(product).toMatchObject({ price: 480_000, stock: 39, weight: 1500 });
 });
 
-test('a service becomes a plan on a shared calendar; faults show at their fields', async () => {
+test('a service becomes a plan on a shared calendar, and each error is shown at its field', async () => {
   const product = store.where('products', 'shop_id', 3)[0];
   store.change(product, { product_name: 'Paket Coba' });
   await open('owner@anggrek.test');
@@ -262,7 +254,7 @@ test('a service becomes a plan on a shared calendar; faults show at their fields
   expect(product).toMatchObject({ pass_kind: 'CREDITS', pass_credits: 8, calendar_id: shared.id });
 });
 
-test('a table with a bad row sends nothing; rows that the back end refuses are listed beside those that are made', async () => {
+test('an upload with an invalid row sends nothing, and rows that the back end refuses are listed', async () => {
   await open();
   await press('Kelola produk');
   await press('Unggah produk dari CSV');
@@ -282,7 +274,7 @@ test('a table with a bad row sends nothing; rows that the back end refuses are l
   expect([named('Jamu Kunyit').length, named('Jamu Pahit').length]).toEqual([1, 0]);
 });
 
-test('the chosen products go to a marketplace, whatever is searched for by then', async () => {
+test('all chosen products are exported to a marketplace, also those that a later search hides', async () => {
   await open();
   await press('Kelola produk');
   await press('Pilih produk untuk diekspor');
@@ -300,13 +292,13 @@ test('the chosen products go to a marketplace, whatever is searched for by then'
   expect(text.match(/^Kaus Polos,/gm)).toHaveLength(live('product-variants', 'product_id', named('Kaus Polos')[0].id).length);
 });
 
-test('a full selection takes no more, but lets go', () => {
+test('at the limit, products can be removed from the selection but not added', () => {
   const { result } = renderHook(() => useExportSelection(2), { wrapper: Providers });
   for (const id of [1, 2, 3, 1]) act(() => result.current.toggle({ id }));
   expect([...result.current.ids]).toEqual([2]);
 });
 
-test('a filter that cannot be read does not show the rows of the one before', async () => {
+test('if the list of a new filter fails to load, the rows of the previous filter disappear', async () => {
   await open();
   await find('Air Mineral');
   const mend = meddle(/status%3Aeq=0/, answerWith(422, { message: 'Saringan gagal' }));
@@ -316,7 +308,7 @@ test('a filter that cannot be read does not show the rows of the one before', as
   mend();
 });
 
-test('a price below its own discounted price is refused, quickly and in the editor', async () => {
+test('both forms refuse a price below the discounted price', async () => {
   const goods = store.add('products', {
     ...named('Air Mineral')[0],
     ...{ id: 0, product_name: 'Sirop Pandan', sku: 'SP-1', barcode: null },
