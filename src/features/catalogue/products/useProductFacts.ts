@@ -3,15 +3,16 @@ import { useMultivendorEnabled } from '@/core/shop/multivendor';
 import { useShopType } from '@/core/shop/shopType';
 import { useShopUsesStockModule, useStockTracked } from '@/core/shop/stockTracking';
 
-/** Where a product's stock is typed. Services and downloads have none to type; whoever rents out counts the units in the form. */
+/** Where the user types a product's stock. Services and downloads have no stock; a rental shop types its units in the form. */
 function useStockPlace(): 'pages' | 'form' | 'none' {
   const isCounted = useStockTracked();
+  const usesStockPages = useShopUsesStockModule() && isCounted;
   const isRental = useShopType() === 'RENTAL';
-  if (useShopUsesStockModule()) return 'pages';
+  if (usesStockPages) return 'pages';
   return isCounted || isRental ? 'form' : 'none';
 }
 
-/** What about a shop decides which fields its products have. */
+/** The facts about a shop that decide which fields its products have. */
 export const useProductFacts = () => ({
   stockPlace: useStockPlace(),
   hasSellers: useMultivendorEnabled(),
