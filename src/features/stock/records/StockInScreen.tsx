@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { compactIdr, formatIdr } from '@/lib/numbers/money';
+import { compactIdrLong, formatIdr } from '@/lib/numbers/money';
 import { formatCount, num, sumOf } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
@@ -45,9 +45,7 @@ export function StockInScreen() {
         icon="inbox"
         label={t('stockIn.receipts')}
         value={String(page?.total ?? '–')}
-        caption={
-          page && t('stockIn.costShown', { n: formatCount(sum('qty'), locale), v: compactIdr(sum('total_price'), locale) })
-        }
+        caption={page && t('stockIn.costShown', { n: formatCount(sum('qty'), locale), v: compactIdrLong(sum('total_price')) })}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockIn.search')} />
       <CrudListState

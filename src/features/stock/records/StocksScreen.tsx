@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { STOCK_STATUS } from '@/core/shop/codes';
-import { compactIdr } from '@/lib/numbers/money';
+import { compactIdrLong } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { searchByCode } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -95,7 +95,7 @@ function UnitRow(props: MenuRowProps<StockUnitRecord>) {
       title={recordTitle(unit, t('stockRecord.noProduct'))}
       lines={[
         saleOf(unit, locale) ?? t('stocks.notSold'),
-        t('stocks.prices', { cost: compactIdr(num(unit.stock_in?.price), locale), sell: compactIdr(sellingPrice(unit), locale) }),
+        t('stocks.prices', { cost: compactIdrLong(num(unit.stock_in?.price)), sell: compactIdrLong(sellingPrice(unit)) }),
         <StatusChip key="status" label={unitStatusWord(unit.status, locale)} tone={tone} />,
       ]}
     />

@@ -18,7 +18,7 @@ import { num } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { STALE_WITH_STOCK } from '../api';
 
-/** Figures may come as texts, such as "15000.00". */
+/** The back end may send a number as text, such as "15000.00". */
 type Figure = number | string | null;
 
 export type Joined = {
@@ -102,7 +102,6 @@ async function fetchStocks(params: StocksParams) {
 const fetchStockSales = (params: ListParams) =>
   fetchRecords<StockSaleRecord>('stock-sales', params, {
     orderBy: 'stock_sales.id',
-    orderDirection: 'desc',
     select: 'stock_sales.id, stock_sales.stock_id, stock_sales.created_at',
     relations: '[customers,stocks.[products.product_images,product_variants]]',
     filters: {
@@ -119,7 +118,7 @@ export const useStocksQuery = (params: StocksParams) =>
 export const useStockSalesQuery = (params: ListParams) =>
   useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 
-/** Every write carries all seven fields. */
+/** Each write sends all seven fields. */
 export const stockInRecord = plainRecord('stock-in', 'stock-in', {
   values: (record?: StockInRecord) => ({
     id: record?.id,
@@ -136,7 +135,7 @@ export const stockInRecord = plainRecord('stock-in', 'stock-in', {
     ['product_id', 'product_variant_id'],
     ['price', 'qty', 'total_price'],
   ],
-  // Whether it moves stock is the back end's to say: the alert behind must not go on saying what was.
+  // The back end may also change the product's stock, so the stock alerts must reload.
   stale: [keys.stockIn, ...STALE_WITH_STOCK],
 });
 

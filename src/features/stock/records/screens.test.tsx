@@ -1,5 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { screen } from '@testing-library/react-native';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -9,7 +8,7 @@ import { StocksScreen } from './StocksScreen';
 
 const { store } = testShop();
 
-test('a stock-in is checked, totalled, saved and deleted', async () => {
+test('a stock-in is validated, totalled, saved and deleted', async () => {
   const supplier = store.rows('suppliers').find((row) => row.shop_id === 1)!;
   await renderScreen(<StockInScreen />, { path: '/stock-in' });
   await screen.findByText(/yang tampil/);
@@ -45,14 +44,7 @@ test('a stock-in is checked, totalled, saved and deleted', async () => {
   await screen.findByText('Tidak ada stok masuk yang cocok dengan pencarian ini.');
 });
 
-test('short amounts are in the language of the page', async () => {
-  useLocaleStore.setState({ locale: 'en' });
-  await renderScreen(<StocksScreen />, { path: '/stocks' });
-  expect(await screen.findAllByText('Cost Rp 19.5K • Sell Rp 22K')).not.toHaveLength(0);
-  act(() => useLocaleStore.setState({ locale: 'id' }));
-});
-
-test('a unit is marked as sold on a real day', async () => {
+test('a unit can only be marked as sold on a day that exists', async () => {
   await renderScreen(<StocksScreen />, { path: '/stocks' });
   await press('Tersedia');
   await gone(/NOTA/);
@@ -71,7 +63,7 @@ test('a unit is marked as sold on a real day', async () => {
   ]);
 });
 
-test('a unit that another phone has just reserved is not sold without a word', async () => {
+test('selling a unit that another phone has just reserved asks first', async () => {
   const unit = store.rows('stocks').find((row) => row.status === 'AVAILABLE')!;
   await renderScreen(<StocksScreen />, { path: '/stocks' });
   await press('Tersedia');
@@ -84,7 +76,7 @@ test('a unit that another phone has just reserved is not sold without a word', a
   expect([unit.status, unit.sales_no]).toEqual(['RESERVED', undefined]);
 });
 
-test('a sale is found by its number', async () => {
+test('the search finds a sale by its number', async () => {
   await renderScreen(<StockSalesScreen />, { path: '/stock-sales' });
   await screen.findByText(/NOTA-101/);
   await type(/^Cari produk/, 'nota-103');
