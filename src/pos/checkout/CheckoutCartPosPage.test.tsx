@@ -48,7 +48,7 @@ function Sale({ tables }: { tables: Row[] }) {
       tables={tables}
       tablesFailed={false}
       readTables={jest.fn()}
-      parking={{ busy: false, park: jest.fn(), resume: jest.fn() }}
+      onHold={jest.fn()}
       addOrChoose={jest.fn()}
       isChoosing={false}
       width={380}
