@@ -21,9 +21,3 @@ export function writtenNumber(value: number, locale: AppLocale): string {
   const text = String(value).replace(IN_THOUSANDS, '$&0');
   return locale === 'id' ? text.replace('.', ',') : text;
 }
-
-/** A whole number from a file. "12.000" is none: it may as well be twelve, as other tills write it. */
-export function readCount(written: string): number {
-  const count = readNumber(written);
-  return Number.isInteger(count) && count === readNumber(written, true) ? count : Number.NaN;
-}

@@ -49,8 +49,8 @@ const texts = addTexts({
   'fnbTables.bulkEmpty': { id: 'Tempel isi CSV atau unggah file CSV dulu.', en: 'Paste CSV content or upload a CSV file first.' },
   'fnbTables.bulkRowNumber': { id: 'Baris {{n}}: table_number wajib diisi', en: 'Row {{n}}: table_number is required' },
   'fnbTables.bulkRowCapacity': {
-    id: 'Baris {{n}}: capacity harus angka bulat, lebih dari 0',
-    en: 'Row {{n}}: capacity must be a whole number above 0',
+    id: 'Baris {{n}}: capacity harus lebih dari 0',
+    en: 'Row {{n}}: capacity must be greater than 0',
   },
   'fnbTables.bulkReadFailed': { id: 'Tidak bisa membaca file CSV.', en: 'Unable to read the CSV file.' },
   'fnbTables.bulkDone': { id: '{{n}} meja diimpor', en: 'Imported {{n}} tables' },

@@ -33,7 +33,7 @@ const drag = (number: string, absoluteX: number, absoluteY: number) =>
     ]),
   );
 
-test('a table is added, found and deleted, and an edit leaves its place alone', async () => {
+test('creates, finds and deletes a table; editing a table keeps its place on the map', async () => {
   await open();
   await press('Tambah meja');
   await type('Jumlah kursi', '');
@@ -64,7 +64,7 @@ test('a table is added, found and deleted, and an edit leaves its place alone', 
   await screen.findByText('Meja T1');
 });
 
-test('an upload stops at a bad row, tells what the shop refused, and closes when all went in', async () => {
+test('an upload sends nothing if a row is wrong, shows each refused table, and closes after all are imported', async () => {
   await open();
   await press('Unggah massal');
   await press('Impor meja');
@@ -76,7 +76,7 @@ test('an upload stops at a bad row, tells what the shop refused, and closes when
   await type('CSV', 'table_number,capacity\nB1,4\nB2,0');
   await gone('Baris 2: Meja A2 sudah ada');
   await press('Impor meja');
-  await screen.findByText('Baris 2: capacity harus angka bulat, lebih dari 0');
+  await screen.findByText('Baris 2: capacity harus lebih dari 0');
   expect(stored('B1')).toBeUndefined();
 
   await type('CSV', 'table_number\nB1\nB2');
@@ -89,7 +89,7 @@ test('an upload stops at a bad row, tells what the shop refused, and closes when
   await gone('Impor meja');
 });
 
-test('tables are dragged, typed and nudged into place, and one that was seated meanwhile stays seated', async () => {
+test('moves tables by dragging, typing and nudging; a table that was occupied meanwhile stays occupied', async () => {
   await openMap();
   await drag('A2', 1, 0);
   await press('Save Map');
@@ -115,7 +115,7 @@ test('tables are dragged, typed and nudged into place, and one that was seated m
   expect(stored('A2').status).toBe('OCCUPIED');
 });
 
-test('a move that was refused, and one made during the save, wait for the next save', async () => {
+test('a refused move and a move made during the save are sent with the next save', async () => {
   await openMap();
   for (const number of ['A4', 'A5', 'L2']) await drag(number, 10, 0);
   const mend = meddle(writeOf('A4'), answerWith(200, { status: false, message: 'Meja dikunci' }));
@@ -134,7 +134,7 @@ test('a move that was refused, and one made during the save, wait for the next s
   expect(['A4', 'A5', 'L2'].map((number) => placeOf(number).x)).toEqual([120, 360, 380]);
 });
 
-test('an edit leaves the status to the till, unless one is chosen in the form', async () => {
+test('editing a table keeps the status that the till has set, unless the user chooses one', async () => {
   await open();
   await press('Meja T2');
   stored('T2').status = 'OCCUPIED';

@@ -1,4 +1,4 @@
-import { readCount } from '@/lib/numbers/readNumber';
+import { readNumber } from '@/lib/numbers/readNumber';
 import { parseCsv } from '@/lib/text/csv';
 import '@/texts/operations/fnbTables';
 import { type FnbTable, type FnbTableBulkRow, tableRecord } from './api';
@@ -15,11 +15,11 @@ const plain = (status: FnbTable['status']) => (status ?? '').trim().toLowerCase(
 
 export const statusLook = (status: FnbTable['status']) => LOOKS.find(({ state }) => state === plain(status)) ?? LOOKS[0];
 
-/** By their codes. */
+/** The labels of the statuses by their codes. */
 export const statusWords = (t: (key: string) => string) =>
   Object.fromEntries(LOOKS.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 
-/** A status that nobody knows looks free, and is not counted as free. */
+/** Counts the tables with a status. A table with an unknown status looks available, but is not counted. */
 export const countTables = (tables: FnbTable[], state: 'available' | 'occupied'): number =>
   tables.filter(({ status }) => (plain(status) || 'available') === state).length;
 
@@ -28,17 +28,23 @@ export const numberOf = ({ id, table_number }: FnbTable): string => table_number
 export const CSV_HEADER = 'table_number,area,capacity,status';
 export const CSV_TEMPLATE = [CSV_HEADER, 'A1,Indoor,4,AVAILABLE', 'A2,Indoor,2,AVAILABLE', 'VIP-1,VIP,8,INACTIVE'].join('\n');
 
-/** `n` counts the rows below the header, from 1. */
+/** `n` is the number of the row. The first row below the header is 1. */
 type BulkFault = { kind: 'Empty' | 'RowNumber' | 'RowCapacity'; n: number };
 
-/** The tables in a CSV text, and the first thing that is wrong with it. */
+/** Reads the seats of a table. Returns NaN for "12.000", which is twelve or twelve thousand. */
+function readSeats(written: string): number {
+  const seats = readNumber(written);
+  return seats === readNumber(written, true) ? seats : Number.NaN;
+}
+
+/** Returns the tables of a CSV text, and its first error. */
 export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; fault?: BulkFault } {
   const rows = parseCsv(csv).rows.map(({ table_number = '', area = '', capacity, status }) =>
     tableRecord.payload({
       id: undefined,
       table_number,
       area,
-      capacity: String(capacity ? readCount(capacity) : 2),
+      capacity: String(capacity ? readSeats(capacity) : 2),
       status: (status || 'AVAILABLE').toUpperCase(),
     }),
   );
