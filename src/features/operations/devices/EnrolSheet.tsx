@@ -15,16 +15,15 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/operations/branches';
 import '@/texts/operations/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
-import { isActiveBranch, useBranchesQuery } from '../branches/api';
+import { useBranchesQuery } from '../branches/api';
 import { type EnrolmentCode, useCreateEnrolmentMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
-/** Makes a code and shows it once. It exists only while it is open, and the code goes with it. */
+/** Creates an enrolment code and shows it once. Mount this only while the sheet is open, so that the code is forgotten. */
 export function EnrolSheet({ onClose }: { onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
-  const { data, isLoadingError, refetch } = useBranchesQuery();
-  const branches = data?.filter(isActiveBranch) ?? [];
+  const { data: branches = [], isLoadingError, refetch } = useBranchesQuery();
   const createCode = useCreateEnrolmentMutation();
   const form = useCrudForm({ label: '', branch_id: null as number | null });
   const [created, setCreated] = useState<EnrolmentCode>();

@@ -38,12 +38,12 @@ function Devices() {
 
   function closeEnrolment() {
     enrol.close();
-    // By now the code has mostly been typed at its till.
+    // The code has usually been typed into a till by now.
     refetch();
   }
 
   const { devices = [], pending_enrolments = [] } = data ?? {};
-  const active = devices.filter((device) => DEVICE_FILTERS.active(device) && !device.paused);
+  const active = devices.filter(DEVICE_FILTERS.active);
   const found = devicesShown(devices, filter, search);
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
 
