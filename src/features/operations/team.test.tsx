@@ -46,7 +46,7 @@ const kept = () =>
       .map(({ state }) => state),
   ]);
 
-test('a branch is added, made the main one, and cannot then be deleted', async () => {
+test('a new branch becomes the main branch; a branch in use cannot be deleted', async () => {
   await open(BranchesScreen, 'admin');
   await screen.findByText(/PST.*perangkat ini/);
   await press('Tambah cabang');
@@ -64,7 +64,7 @@ test('a branch is added, made the main one, and cannot then be deleted', async (
   await screen.findAllByText(/masih dipakai/);
 });
 
-test('a password goes as typed and is not kept; a stored address adds nothing to a mail', async () => {
+test('a password is sent as typed and not cached; an e-mail address cannot add recipients', async () => {
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await open(StaffsScreen);
   await press('Tambah staf');
@@ -92,7 +92,7 @@ test.each([
   ['a login', StaffsScreen, 'Rina Wulandari'],
   ['the PIN rules', StaffPinsScreen, 'Aturan PIN'],
   ['the commission of one staff member', CommissionSettingsScreen, 'Rina Wulandari'],
-])('%s: a sheet that is closed over the reading before its save writes nothing', async (_, Screen, opener) => {
+])('%s: nothing is sent if the user closes the sheet while the record is re-read', async (_, Screen, opener) => {
   await open(Screen);
   await screen.findByText('Rina Wulandari');
   await press(opener);
@@ -106,7 +106,7 @@ test.each([
   expect(written).not.toHaveBeenCalled();
 });
 
-test('a PIN is checked, set and forgotten; a locked one is opened; PIN-only needs six digits', async () => {
+test('checks and sets a PIN without caching it, unlocks a PIN, and asks for six digits if staff sign in with the PIN alone', async () => {
   const [locked] = store.where('staff-pins', 'shop_id', 2);
   locked.locked_until = new Date(Date.now() + 600_000).toISOString();
   await open(StaffPinsScreen);
@@ -136,13 +136,13 @@ test('a PIN is checked, set and forgotten; a locked one is opened; PIN-only need
   policy.allow_admin_pin = false;
   await press('Simpan');
   await screen.findByText('Min 6 digit · sesi 12 jam');
-  // Neither a short PIN nor the admin's opens the till now.
+  // Neither a short PIN nor the PIN of an admin opens the till now.
   await screen.findAllByText('Terlalu pendek');
-  screen.getByText('Tanpa PIN');
+  screen.getByText('Tidak berlaku');
   expect(policy).toMatchObject({ pin_only_login: true, allow_admin_pin: false });
 });
 
-test('a code is shown once and cancelled; a till is renamed and revoked', async () => {
+test('shows an enrolment code once and cancels it; renames and revokes a till', async () => {
   await open(PosDevicesScreen);
   await press('Tambah kasir');
   await type('Nama kasir', 'Bar');
@@ -168,7 +168,7 @@ test('a code is shown once and cancelled; a till is renamed and revoked', async 
   expect(store.rows('pos-devices').at(-1)).toMatchObject({ label: 'Kebun', revoked: true });
 });
 
-test('"2,5" is two and a half, and outlasts a change of one staff member; a refusal within a 200 is none the less one', async () => {
+test('the typed commission "2,5" is kept while a staff member changes, and is saved as 2.5', async () => {
   await open(CommissionSettingsScreen);
   await type('Komisi dasar', '2,5');
   await press('Aksi lainnya: Rina Wulandari');
@@ -182,7 +182,7 @@ test('"2,5" is two and a half, and outlasts a change of one staff member; a refu
   await screen.findByText('2,5% dari penjualan · 0 staf punya aturan sendiri');
 });
 
-test('a category that was just made can be given a commission', async () => {
+test('a new category can have a commission', async () => {
   let create: ReturnType<typeof useCreateProductCategoryMutation>;
   await open(() => {
     create = useCreateProductCategoryMutation();
@@ -195,7 +195,7 @@ test('a category that was just made can be given a commission', async () => {
   await screen.findByText('Angkringan');
 });
 
-test('a payout pays the amount shown for the period shown, or nothing', async () => {
+test('a payout is refused if its amount has changed since it was shown', async () => {
   const payouts = () => store.rows('commission-payouts');
   const before = payouts().length;
   await open(CommissionReportScreen);
@@ -220,7 +220,7 @@ test('a payout pays the amount shown for the period shown, or nothing', async ()
   await screen.findByText(/tercatat$/);
   expect(payouts().slice(before)).toMatchObject([{ staff_id: kiki.id, amount: shown + 700 }]);
 
-  // Whoever hands over the money first would pay these days again. Others have been paid since, an evening at a time.
+  // Warn that some of these days are paid, although twelve later payouts have pushed that one off the first page.
   const [payout] = payouts().slice(-1);
   for (const day of Array(12).fill('2020-03-02'))
     store.add('commission-payouts', { ...payout, id: undefined, period_from: day, period_to: day });
@@ -234,7 +234,7 @@ test('a payout pays the amount shown for the period shown, or nothing', async ()
 test.each([
   ['the report', CommissionReportScreen, 'owner'],
   ['the own commission', MyCommissionScreen, 'kasir'],
-])("%s does not show one period's money as another's", async (_, Screen, who) => {
+])('%s fades the figures of the previous period while the next period loads', async (_, Screen, who) => {
   await open(Screen, who);
   const figures = async () => [await screen.findByText('Diperoleh'), (await screen.findAllByText(/INV-/))[0]];
   const areFaded = async () => (await figures()).map(isFaded);
@@ -253,7 +253,7 @@ test.each([
   letGo();
 });
 
-test('an own ledger that cannot be read does not look empty', async () => {
+test('if the own ledger cannot be loaded, the page shows an error and not an empty list', async () => {
   const mend = meddle(/my-commission\/ledger/, noLine);
   await open(MyCommissionScreen, 'kasir');
   await screen.findByText(/^Tidak ada koneksi/);
@@ -269,7 +269,7 @@ test.each([
   ['dapur', CommissionReportScreen],
   ['dapur', MyCommissionScreen],
   ['owner', MyCommissionScreen],
-])('%s finds %p closed, and nothing is asked for', async (who, Screen) => {
+])('%s cannot open %p, and the page sends no request', async (who, Screen) => {
   const asked = jest.fn(noLine);
   const mend = meddle(/staff|commission|pos-devices|categories/, asked);
   await open(Screen, who);
@@ -278,7 +278,7 @@ test.each([
   expect(asked).not.toHaveBeenCalled();
 });
 
-test('while the branches are unread, a new one is not the main one and a till is not quietly given all', async () => {
+test('if the branches cannot be loaded, a new branch is not the main one, and a new till shows the error', async () => {
   const mend = meddle(/shop-branches\?/, answerWith(200, { status: false }));
   const page = await open(BranchesScreen);
   await screen.findByText('Cabang gagal dimuat');
@@ -295,7 +295,7 @@ test('while the branches are unread, a new one is not the main one and a till is
   mend();
 });
 
-test('a reply without a code shows none', async () => {
+test('a response without an enrolment code shows an error', async () => {
   const mend = meddle(/enrolment-codes/, answerWith(200, { status: true, data: {} }));
   await open(PosDevicesScreen);
   await press('Tambah kasir');
@@ -307,7 +307,7 @@ test('a reply without a code shows none', async () => {
 test.each([
   [StaffsScreen, /staffs\/\d/, ['Kata sandi baru']],
   [StaffPinsScreen, /staff-pins\/\d/, ['PIN', 'Ulangi PIN']],
-])('%p tells no log and no error report what was typed for a write that fails', async (Screen, address, fields) => {
+])('%p keeps typed secrets out of logs and error reports if a write fails', async (Screen, address, fields) => {
   const logs = (['log', 'info', 'warn', 'error', 'debug'] as const).map((level) => jest.spyOn(console, level));
   const reports = jest.spyOn(ErrorUtils, 'getGlobalHandler');
   await open(Screen);
@@ -328,7 +328,7 @@ test.each([
   expect(reports).not.toHaveBeenCalled();
 });
 
-test('the ledger’s file holds every entry once, though a sale comes in while it is read', async () => {
+test('the exported ledger has every entry once, although a sale is added during the export', async () => {
   const [kiki] = store.where('users', 'email', 'kasir@kenanga.test');
   const entry = { shop_id: 2, staff_id: kiki.id, type: 'ACCRUAL', amount: 17 };
   const sell = () => store.add('commission-entries', { ...entry, occurred_at: new Date().toISOString() });

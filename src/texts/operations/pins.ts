@@ -31,7 +31,7 @@ const texts = addTexts({
   'pin.status.hasPin': { id: 'Ada PIN', en: 'PIN set' },
   'pin.status.noPin': { id: 'Belum ada', en: 'No PIN' },
   'pin.status.tooShort': { id: 'Terlalu pendek', en: 'Too short' },
-  'pin.status.notEligible': { id: 'Tanpa PIN', en: 'Not eligible' },
+  'pin.status.notEligible': { id: 'Tidak berlaku', en: 'Not eligible' },
   'pin.lockedUntil': { id: 'Sampai {{when}}', en: 'Until {{when}}' },
   'pin.lastUsed': { id: '{{length}} digit · terakhir dipakai: {{when}}', en: '{{length}} digits · last used: {{when}}' },
   'pin.needsLonger': {

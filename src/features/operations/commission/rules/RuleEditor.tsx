@@ -16,13 +16,13 @@ export type CategoryOption = { id: number; name: string };
 type Props = {
   form: { values: CommissionRuleDraft; set: (changes: Partial<CommissionRuleDraft>) => void; fieldErrors: FieldErrors };
   categoryOptions: CategoryOption[];
-  /** What having no default rule means here. */
+  /** The label of the choice without a default rule. */
   noneLabel: string;
 };
 
 const HINTS = { NONE: 'commission.rule.noneHelp', PERCENT: 'commission.rule.percentHelp', FLAT: 'commission.rule.flatHelp' };
 
-/** The shop's rules, or those of one staff member. */
+/** Edits the commission rules of the shop or of one staff member. */
 export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions, noneLabel }: Props) {
   const t = useT();
   const { type, value, categories } = values;
@@ -45,8 +45,7 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
             { key: 'PERCENT', label: t('commission.type.PERCENT') },
             { key: 'FLAT', label: t('commission.type.FLAT') },
           ]}
-          // 2 % must not turn into Rp 2.
-          onChange={(chosen) => chosen !== type && set({ type: chosen, value: '' })}
+          onChange={(chosen) => set({ type: chosen })}
         />
         {type === 'PERCENT' && (
           <NumberField
@@ -56,6 +55,7 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
             onChange={(typed) => set({ value: typed })}
             decimals={2}
             unit="%"
+            selectTextOnFocus
           />
         )}
         {type === 'FLAT' && (
@@ -64,6 +64,7 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
             placeholder="5.000"
             value={value}
             onChange={(typed) => set({ value: typed })}
+            selectTextOnFocus
           />
         )}
         <Txt v="small">{t(HINTS[type])}</Txt>
