@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -33,8 +32,7 @@ export const KitchenReportScreen = () => (
 function ReportContent() {
   const t = useT();
   const locale = useLocale();
-  const zone = useShopTimezone();
-  const [period, setPeriod] = useState(() => periodOf('last30', zone));
+  const [period, setPeriod] = useState(() => periodOf('last30'));
   const [stationId, setStationId] = useState<number | null>(null);
   const { data: stations = [] } = useKitchenStationsQuery();
   const query = usePrepTimeReportQuery(period, stationId);
@@ -43,7 +41,7 @@ function ReportContent() {
   return (
     <DashboardFrame refreshing={query.isRefetching} onRefresh={query.refetch}>
       <SectionCard title={title} subtitle={t('kitchen.report.subtitle')}>
-        <PeriodPicker timeZone={zone} value={period} onChange={setPeriod} />
+        <PeriodPicker value={period} onChange={setPeriod} />
         {stations.length > 1 && (
           <CrudSelectField
             label={t('kitchen.report.station')}
