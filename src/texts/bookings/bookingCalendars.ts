@@ -44,7 +44,7 @@ const texts = addTexts({
     en: 'Choose a date to see its bookings and blocked dates.',
   },
   'calendars.nothingOnDay': {
-    id: 'Tidak ada booking atau blokir di tanggal ini.',
+    id: 'Tidak ada booking atau blokir di hari ini.',
     en: 'No bookings or blocked dates on this day.',
   },
   'calendars.sessionBooking': { id: 'Booking sesi', en: 'Session booking' },

@@ -125,7 +125,7 @@ function StaffRow(props: MenuRowProps<BookingStaff>) {
       leading={
         <View style={[styles.avatar, { backgroundColor: color || ui.color.primary, opacity: active ? 1 : 0.45 }]}>
           <Txt v="bodyBold" color={color ? '#FFFFFF' : ui.color.onPrimary}>
-            {initialsOf(name)}
+            {initialsOf(name, 1) || '?'}
           </Txt>
         </View>
       }

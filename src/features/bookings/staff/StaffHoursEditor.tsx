@@ -4,6 +4,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
 import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { FormButton } from '@/ui/crud/PageActions';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { ClockField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -61,7 +62,7 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
         ))}
       <FieldError message={form.fieldErrors.week || form.fieldErrors.follows} />
       <FieldError message={form.error} />
-      <Button block label={t(form.busy ? 'common.saving' : 'booking.hours.save')} disabled={form.busy} onPress={save} />
+      <FormButton block label={t(form.busy ? 'common.saving' : 'booking.hours.save')} disabled={form.busy} onPress={save} />
     </SectionCard>
   );
 }

@@ -9,6 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay, todayInZone } from '@/lib/time/dates';
 import { minutesToHm } from '@/lib/time/timeOfDay';
+import { FormButton } from '@/ui/crud/PageActions';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
@@ -81,7 +82,7 @@ export function StaffTimeOff({ staffId: id }: { staffId: number }) {
           ))}
         </View>
       )}
-      <Button block label={t(form.busy ? 'common.saving' : 'booking.off.add')} disabled={form.busy} onPress={add} />
+      <FormButton block label={t(form.busy ? 'common.saving' : 'booking.off.add')} disabled={form.busy} onPress={add} />
     </SectionCard>
   );
 }
