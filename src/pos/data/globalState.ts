@@ -18,16 +18,16 @@ export type PosShopLook = {
   Texts<'shop_profile_picture_s3' | 'shop_cover_image' | 'shop_cover_image_s3'> &
   Texts<'pass_label' | 'holder_label' | 'checkin_label' | 'resource_label' | 'attendee_label'>;
 
-/** How the shop looks at the till, and what the till's settings make of it. */
+/** The shop's record and colours, after the settings of this till were applied. */
 export type PosGlobalState = PosShopLook & {
   main_color: string;
   dark_color: string;
   light_color: string;
   grey_color: string;
-  /** The dark colour, fully see-through. */
+  /** The dark colour, fully transparent. */
   dark_color_rgb?: string;
-  /** `basic` is for texts on `primary`. */
-  color: { primary: string; secondary: string; dark: string; basic: string };
+  /** `basic` is for texts on `primary`. `primary_rgb` is `primary`, fully transparent. */
+  color: { primary: string; primary_rgb?: string; secondary: string; dark: string; basic: string };
   theme?: PosTheme;
   language?: AppLocale;
 };

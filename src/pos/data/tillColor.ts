@@ -1,28 +1,33 @@
-import { onPrimary } from '@/lib/look/colour';
+import { hexToRgba, onPrimary } from '@/lib/look/colour';
 import { readValue } from '@/platform/storage/keyValue';
 import { softAccentOf } from '@/pos/theme/fills';
 import type { PosGlobalState } from './globalState';
 
 export const TILL_COLOR_KEY = 'theme_color_setting';
+/** A copy for a till that runs in a browser. */
+export const WEB_TILL_COLOR_KEY = 'themeColorSetting';
 
 export const isValidHexColor = (text: string): boolean => /^#[0-9A-F]{6}$/i.test(text);
 
-/** The colour that was chosen for this till alone. */
+/** The colour that was chosen on this till, if any. */
 export async function readTillColor(): Promise<string | undefined> {
   try {
-    const color = String(JSON.parse((await readValue(TILL_COLOR_KEY)) ?? '{}').primary).toUpperCase();
+    const color = String(
+      JSON.parse((await readValue(TILL_COLOR_KEY)) ?? (await readValue(WEB_TILL_COLOR_KEY)) ?? '{}').primary,
+    ).toUpperCase();
     return isValidHexColor(color) ? color : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** Texts on a colour, as headers want them. */
+/** The text colour that is readable on `color`. */
 export const basicOn = (color: string) => (onPrimary(color) === '#000000' ? 'black' : 'white');
 
-/** A till's own colour takes the place of its shop's, whatever the shop's look brings. */
+/** Replaces the shop's colours with those of the till, if the till has a colour of its own. */
 export function inTillColor(state: PosGlobalState, color?: string): PosGlobalState {
   if (!color) return state;
-  const colors = { ...state.color, primary: color, secondary: softAccentOf(color), basic: basicOn(color) };
+  const derived = { secondary: softAccentOf(color), basic: basicOn(color), primary_rgb: hexToRgba(color, 0) };
+  const colors = { ...state.color, primary: color, ...derived };
   return { ...state, main_color: color, color: colors };
 }

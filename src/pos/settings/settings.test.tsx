@@ -38,7 +38,7 @@ beforeEach(() => {
   paper.text = '';
 });
 
-test('a printer is chosen, tried and forgotten, and the footer stays', async () => {
+test('a printer is chosen, tried and forgotten without losing the receipt footer', async () => {
   await savePrinterSettings({ receiptFooterTitle: 'WiFi' });
   await openSettings();
   await press('Printer');
@@ -58,7 +58,7 @@ test('a printer is chosen, tried and forgotten, and the footer stays', async () 
   expect(await loadPrinterSettings()).toMatchObject({ enabled: false, deviceAddress: '', receiptFooterTitle: 'WiFi' });
 });
 
-test('a saved printer does not show as on until it is stored so', async () => {
+test('a saved printer is not shown as on until that is stored', async () => {
   await savePrinterSettings({ enabled: false, deviceName: 'RPP02N', deviceAddress: 'AA:BB' });
   await openSettings();
   await press('Printer');
@@ -69,11 +69,11 @@ test('a saved printer does not show as on until it is stored so', async () => {
   expect(screen.getByRole('button', { name: 'Try Print' })).toBeDisabled();
 });
 
-test('the footer is saved by itself, and says so only when it is', async () => {
+test('the receipt footer is saved by its own button, which reports a failure', async () => {
   await openSettings();
   await press('Receipt extra info');
   await type('Footer Title', ' WiFi ');
-  // Behind the sheet, the row goes on saying what is stored.
+  // The row behind the sheet still shows the stored value.
   expect(screen.queryByText('On')).toBeNull();
   await act(() => changePrinter({ enabled: true, deviceAddress: 'CC' }));
 
@@ -94,7 +94,7 @@ test('the footer is saved by itself, and says so only when it is', async () => {
   });
 });
 
-test('quick changes are all kept, and one that the device refuses is taken back', async () => {
+test('several quick changes are all stored, and a change that the device refuses is undone', async () => {
   const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});
   const full = jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
   const patches = [{ showProductDetailImage: false }, { cartMode: 'LOCAL_FIRST' }, { autoRetrySync: false }] as const;
@@ -105,7 +105,7 @@ test('quick changes are all kept, and one that the device refuses is taken back'
   debug.mockRestore();
 });
 
-test('a colour is worn and stored, and what is no colour is refused', async () => {
+test('a colour is applied and stored, and a text that is no colour is refused', async () => {
   await openSettings();
   await press('Theme & color');
   await type('Custom HEX', '#0f7');
@@ -126,7 +126,7 @@ test('staff see their commission of the day, and sign out after a question', asy
   await openSettings('admin@melati.test');
   const earned = `Rp${Math.round(sale.gross_total / 50).toLocaleString('id')}`;
   expect(await screen.findAllByText(earned)).toHaveLength(2);
-  // They are read again with each visit, and stay where that fails.
+  // The commission is re-read at each visit, and stays visible if that fails.
   const read = jest.fn(noLine);
   const mend = meddle(/my-commission/, read);
   for (const tab of ['Home', 'Settings']) await press(tab);
@@ -150,7 +150,7 @@ test('the owner’s till has no sign-in and no language of its own', async () =>
   expect(host.exit).toHaveBeenCalled();
 });
 
-test('the page over an order opens at the printer, keeps what it does not show, and leads the owner back', async () => {
+test('the settings page opens at the printer, keeps the settings that it does not show, and leads the owner back', async () => {
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   device.set('pos_cart_mode_setting', '{"showProductDetailImage":false}');
   await signInAt('owner@melati.test');
@@ -187,7 +187,7 @@ test.each<[Partial<PosTheme>, string | undefined]>([
   expect(screen.queryAllByText(/./)[0]?.props.children).toBe(first);
 });
 
-test('a banner speaks for a yes or a no, however it is written, and for nothing else', () => {
+test('a banner shows only responses whose status is a yes or a no', () => {
   const statuses = [true, '1', 0, ' ', null, undefined, 2, 'ok'];
   render(
     <PosKit>

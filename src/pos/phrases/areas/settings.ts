@@ -189,7 +189,7 @@ export const settings: PhrasePair[] = [
   ['Ganti Kata Sandi', 'Change Password'],
   ['Perbarui kata sandi untuk masuk.', 'Update your sign-in password.'],
   ['Tanya Jawab', 'FAQ'],
-  ['Jawaban toko untuk pertanyaan pelanggannya.', 'What the shop answers to its customers’ questions.'],
+  ['Temukan jawaban cepat tentang pemakaian aplikasi dan masalah umum.', 'Find quick answers about app usage and common issues.'],
   ['Tentang', 'About'],
   ['Lihat informasi aplikasi dan perusahaan.', 'View app and company information.'],
   ['Tampilan & Bahasa', 'Appearance & Language'],

@@ -6,6 +6,7 @@ export const shopper: PhrasePair[] = [
   ['Tidak ada jawaban', 'No answer'],
   ['Hapus', 'Remove'],
   ['Kirim', 'Submit'],
+  ['Belum ada pelanggan yang masuk ke toko online.', 'No customer is signed in to the online store.'],
   ['Nama lengkap', 'Full Name'],
   ['nama lengkap', 'fullname'],
   ['nama pengguna', 'username'],

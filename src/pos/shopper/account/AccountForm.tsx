@@ -3,17 +3,21 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import type { PosAnswer, PosReply } from '@/pos/data/request';
+import { useShopperToken } from '@/pos/data/shopperSession';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { ShopperPage } from '../ShopperPage';
 
-/** What the back end said, under whichever HTTP status; nothing where it did not answer. */
+/** The body of the response, whatever its HTTP status. Undefined if no response arrived. */
 export const saidIn = ({ reply, error }: PosAnswer): PosReply | undefined => reply ?? error?.response?.data;
 
 type Props = { title: string; submit: () => Promise<PosReply | undefined>; children: ReactNode };
 
-/** A card of fields, its button, and the last reply over it. */
+const NOBODY = { status: false, message: 'No customer is signed in to the online store.' };
+
+/** A card of fields with its button. The last response stands above the fields. */
 export function AccountForm({ title, submit, children }: Props) {
   const [reply, setReply] = useState<PosReply>();
+  const isSignedIn = !!useShopperToken();
   const { busy, run } = useOneAtATime();
   const send = () => run(async () => setReply(await submit()));
   return (
@@ -23,7 +27,7 @@ export function AccountForm({ title, submit, children }: Props) {
       busy={busy}
       actions={<Button size="lg" block icon="check" label="Submit" loading={busy} onPress={send} />}
     >
-      <ResponseBanner response={reply} />
+      <ResponseBanner response={reply ?? (isSignedIn ? undefined : NOBODY)} />
       <Card>{children}</Card>
     </ShopperPage>
   );
