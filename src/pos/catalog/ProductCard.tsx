@@ -64,18 +64,9 @@ function cardMeasures({ k }: UiTokens, compact: boolean, cellWidth: number) {
 
 const cornerOf = ({ radius }: UiTokens, viewMode: ViewMode) => (viewMode === 'grid' ? radius.card : radius.tile);
 
-/** One product of the new-order page. A tap adds it, unless there is something to choose; a long press opens it. */
+/** One product of the new-order page. A tap opens the product; only the add control adds it to the order. */
 export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
-  const {
-    product,
-    viewMode = 'grid',
-    cellWidth = 180,
-    passWord,
-    sellerName,
-    rowIndex = 0,
-    supportsQuickAdd = true,
-    onOpen,
-  } = props;
+  const { product, viewMode = 'grid', cellWidth = 180, passWord, sellerName, rowIndex = 0, onOpen } = props;
   const ui = useUi();
   const { color } = ui;
   const name = verbatim(product.product_name ?? '');
@@ -87,14 +78,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const display = getPriceDisplay(product);
   const compact = viewMode === 'compact';
 
-  const addsAtOnce = supportsQuickAdd && available;
-  const open = () => onOpen(product);
-  const presses = {
-    onPress: addsAtOnce ? () => props.onPrimaryAction(product, null) : open,
-    onLongPress: open,
-    accessibilityLabel: name,
-    ...keepFocus,
-  };
+  const presses = { onPress: () => onOpen(product), accessibilityLabel: name, ...keepFocus };
 
   const corner = cornerOf(ui, viewMode);
   const card = [styles.card, raised(ui), { borderRadius: corner }, !available && styles.dimmed];
@@ -102,17 +86,6 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const rule = <PriceRuleBadge {...display} size={viewMode === 'grid' ? 'sm' : 'xs'} />;
   const add = <AddControl {...props} display={display} available={available} />;
   const { height, nameBox } = cardMeasures(ui, compact, cellWidth);
-  const details = addsAtOnce && (
-    <Tap
-      onPress={open}
-      accessibilityLabel={formatTemplate(say('Details of {name}'), { name })}
-      style={[styles.details, viewMode === 'list' ? styles.onThumbnail : { top: height - 30 }]}
-    >
-      <View style={[styles.detailsDot, { backgroundColor: color.surface }]}>
-        <Icon name="info" size={16} color={color.muted} />
-      </View>
-    </Tap>
-  );
 
   if (viewMode === 'list')
     return (
@@ -130,7 +103,6 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
           </View>
         </Tap>
         {add}
-        {details}
         {!available && (
           <OnSurfaceContext value>
             <StatusPill label="Sold Out" style={styles.atStart} />
@@ -162,7 +134,6 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
         {rule}
       </Tap>
       {add}
-      {details}
       <InOrder productId={product.id} corner={corner} style={styles.onPicture} />
     </View>
   );
@@ -269,9 +240,6 @@ const styles = StyleSheet.create({
   atStart: { position: 'absolute', top: 6, left: 6, maxWidth: '80%' },
   inCorner: { position: 'absolute', top: 2, left: 2, maxWidth: '96%', paddingHorizontal: 6 },
   centred: { alignSelf: 'center' },
-  details: { position: 'absolute', left: 6, padding: 8 },
-  onThumbnail: { left: 2, top: '50%', marginTop: -6 },
-  detailsDot: { padding: 4, borderRadius: 12, opacity: 0.9 },
   frame: { borderWidth: 2, pointerEvents: 'none' },
   count: { position: 'absolute', minWidth: 26, height: 26, paddingHorizontal: 6, borderRadius: 13, justifyContent: 'center' },
   onPicture: { top: 10, right: 10 },

@@ -57,15 +57,15 @@ test('a tap is in the order and its total without the network, counts once, and 
   mend();
 });
 
-test('a tap on the picture adds what has no choices; its details are a press of their own', async () => {
+test('a tap on a product opens it, and only its add button adds it to the order', async () => {
   await startSale();
   await type(SEARCH, 'korek gas');
   fireEvent.press(await screen.findByLabelText('Korek Gas'));
-  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
-  expect(screen.queryByText('Add to Cart')).toBeNull();
-  await press('Details of Korek Gas');
   await screen.findByText('Add to Cart');
-  expect(inOrder()).toEqual(['1 Korek Gas']);
+  expect(inOrder()).toEqual([]);
+  await press('Close');
+  await press('Add Korek Gas');
+  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
 });
 
 test('what was typed to find a product is replaced by the code that is scanned after it', async () => {
