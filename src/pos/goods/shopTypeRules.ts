@@ -70,7 +70,8 @@ const NOTICES: Record<string, PosCheckoutNotice> = {
   },
   RENTAL: {
     title: 'Rental order',
-    description: 'Hand the unit over, then record the return in the dashboard.',
+    description:
+      'Each item is rented for a date range and a refundable deposit is collected. Hand the unit over, then record the return in the dashboard.',
     tone: 'rental',
   },
 };

@@ -31,7 +31,10 @@ export const catalog: PhrasePair[] = [
     'Shipping is skipped for digital products. After payment, mark the order ready to download before completing it.',
   ],
   ['Pesanan sewa', 'Rental order'],
-  ['Serahkan unitnya, lalu catat pengembaliannya di dashboard.', 'Hand the unit over, then record the return in the dashboard.'],
+  [
+    'Setiap item disewa untuk rentang tanggal dengan deposit yang bisa dikembalikan. Serahkan unitnya, lalu catat pengembaliannya di dashboard.',
+    'Each item is rented for a date range and a refundable deposit is collected. Hand the unit over, then record the return in the dashboard.',
+  ],
 
   ['Opsional', 'Optional'],
   ['Pilih {count}', 'Pick {count}'],
@@ -79,7 +82,6 @@ export const catalog: PhrasePair[] = [
   ['Coba kata atau kategori lain.', 'Try another search or category.'],
 
   ['Ketuk produk untuk menambahkannya', 'Tap a product to add it to the order'],
-  ['Detail {name}', 'Details of {name}'],
   ['Cari atau scan produk', 'Search or scan a product'],
   ['Semua penjual', 'All sellers'],
   ['Toko sendiri', 'Own shop'],
