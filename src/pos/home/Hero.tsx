@@ -6,7 +6,6 @@ import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { AppLocale } from '@/lib/texts';
-import { countsGoods } from '@/pos/data/shopFacts';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { outline } from '@/pos/kit/outline';
 import { translateText } from '@/pos/phrases/translate';
@@ -52,7 +51,7 @@ export function Hero({ figures, currency, language, wide }: Props) {
       <View style={[styles.figures, { borderTopColor: divider }]}>
         <Figure {...values} value={figures.todayOrders.toLocaleString()} label="transactions" />
         {averageToday !== undefined && <Figure {...values} value={money(currency, averageToday)} label="avg per order" />}
-        {lowStock !== undefined && countsGoods() && <Figure {...values} value={String(lowStock)} label="low stock" />}
+        {lowStock !== undefined && <Figure {...values} value={String(lowStock)} label="low stock" />}
       </View>
     </View>
   );

@@ -8,10 +8,10 @@ test('what a report does not tell is left out', () => {
   expect(heroFigures()).toBeUndefined();
   expect(heroFigures({ charts: {} })).toBeUndefined();
   expect(of({ today_revenue: 'x', low_stock_products: null })).toEqual({ todayRevenue: 0, todayOrders: 0, series: [] });
-  expect(of({ today_revenue: '150', today_orders: 4, low_stock_products: 4, out_of_stock_products: '3' })).toMatchObject({
+  expect(of({ today_revenue: '150', today_orders: 4, low_stock_products: '4' })).toMatchObject({
     todayRevenue: 150,
     averageToday: 38,
-    lowStock: 7,
+    lowStock: 4,
   });
 });
 

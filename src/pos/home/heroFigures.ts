@@ -5,7 +5,7 @@ type Amount = number | string | null;
 
 /** What the home tab reads of the shop's overview. */
 export type PosOverviewReport = {
-  kpis?: { today_revenue?: Amount; today_orders?: Amount; low_stock_products?: Amount; out_of_stock_products?: Amount };
+  kpis?: { today_revenue?: Amount; today_orders?: Amount; low_stock_products?: Amount };
   charts?: {
     sales_trend?: { date: string; gross_revenue: Amount }[];
     sales_by_hour_today?: { hour: Amount; total_orders: Amount }[];
@@ -46,7 +46,7 @@ export function heroFigures(overview?: PosOverviewReport, now = Date.now(), time
     todayRevenue,
     todayOrders,
     averageToday: todayOrders > 0 ? Math.round(todayRevenue / todayOrders) : undefined,
-    lowStock: kpis.low_stock_products == null ? undefined : num(kpis.low_stock_products) + num(kpis.out_of_stock_products),
+    lowStock: kpis.low_stock_products == null ? undefined : num(kpis.low_stock_products),
     change: changeVsYesterday(overview, now, timeZone),
     series: hourlySeries(overview),
   };
