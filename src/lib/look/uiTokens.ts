@@ -10,8 +10,6 @@ export type UiLook = {
   shadow: { style: string; color?: string; alpha?: number; y?: number; blur?: number; offset?: number };
   /** Tiles filled with a strong, text-like colour. Derived from the text colour when a look has none. */
   ink?: { fill: string; fg: string; muted: string; highlight?: string; onHighlight?: string };
-  /** What icons are drawn in and stand on, by number. Most looks share one set. */
-  tints?: readonly ToneColors[];
 };
 
 export type UiFontFaces = {
@@ -175,7 +173,7 @@ export function buildUiTokens(look: UiLook, primary: string, font: UiFontFaces, 
     id: look.id,
     dark,
     color: colorsOf(look, primary, options.onPrimary ?? onPrimary(primary)),
-    tints: look.tints ?? TINTS[dark ? 'dark' : 'light'],
+    tints: TINTS[dark ? 'dark' : 'light'],
     radius: {
       card,
       tile: atLeast(0, card * 0.82),

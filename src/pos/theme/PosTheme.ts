@@ -1,4 +1,4 @@
-import type { ToneColors, UiLook } from '@/lib/look/uiTokens';
+import type { UiLook } from '@/lib/look/uiTokens';
 import type { PosThemeBase } from '@/lib/shop/posThemes';
 import type { PosThemeId } from '@/lib/shop/themeIds';
 import type { FontSetId } from './fontSets';
@@ -86,8 +86,6 @@ export type PosTheme = {
   wash?: { hues: number[]; alpha: number };
   /** Tiles, chips and buttons of the strongest contrast. Without a highlight, the shop's colour serves. */
   ink?: UiLook['ink'];
-  /** What icons are drawn in and stand on, where the theme has no use for many colours. */
-  tints?: ToneColors[];
   glass?: { fill: string; strong: string; edge: string; blur: number };
   paper?: { fill: string; rule: string; ruleSoft: string; dash: 'solid' | 'dashed' | 'dotted' };
   table?: { zebra: string; head: string; rule: string; columns?: string[] };

@@ -48,10 +48,6 @@ function theme(id: PosThemeId, own: Own): PosTheme {
   });
 }
 
-/** For amber, red, green, violet and blue: what icons stand on, and what they are drawn in. */
-const tints = (grounds: string[], icons: string[]) => grounds.map((bg, i) => ({ bg, fg: icons[i % icons.length] }));
-const alike = (bg: string, fg: string) => tints([bg, bg, bg, bg, bg], [fg]);
-
 const FLAT = { style: 'none' } as const;
 const HAIRLINE = { style: 'hairline', width: 1 } as const;
 const ZINC = { subtle: '#F4F4F5', track: '#E4E4E7', mutedBg: '#A1A1AA', ink: '#18181B', faint: '#A1A1AA', divider: '#EDEDEF' };
@@ -68,7 +64,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     space: 0.75,
     shadow: FLAT,
     border: HAIRLINE,
-    tints: alike('#F3F4F6', '#374151'),
     layout: { cardImageScale: 0.8, gridColumnsDelta: 1, defaultView: 'compact' },
     components: {
       recipe: 'compact',
@@ -119,7 +114,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     button: { style: 'black', uppercase: true, letterSpacing: 0.6 },
     pay: { fill: '#000000', fg: '#FFFFFF' },
     ink: { fill: '#000000', fg: '#FFFFFF', muted: '#BDBDBD', highlight: '#FFFFFF', onHighlight: '#000000' },
-    tints: alike('#F0F0F0', '#000000'),
     components: {
       recipe: 'mono',
       sheet: 'square',
@@ -144,7 +138,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     button: { style: 'brutal' },
     selection: { fill: '#FFD84D', fg: '#000000', ring: 2, ringColor: '#000000' },
     ink: { fill: '#FFD84D', fg: '#000000', muted: '#3F3F46', highlight: '#FFFFFF', onHighlight: '#000000' },
-    tints: tints(['#FFD84D', '#FF9F7A', '#8CE0A8', '#C4A7FF', '#8CC8FF'], ['#000000']),
     components: { recipe: 'neo', sheet: 'brutal', topBar: 'brutal', badge: 'brutal', productTile: 'brutal' },
   }),
   contrast: theme('contrast', {
@@ -163,7 +156,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     selection: { fill: '#FFE600', fg: '#000000', ring: 3, ringColor: '#000000' },
     pay: { fill: '#000000', fg: '#FFE600' },
     ink: { fill: '#000000', fg: '#FFFFFF', muted: '#E5E5E5', onHighlight: '#000000' },
-    tints: alike('#000000', '#FFFFFF'),
     focusRing: { color: '#000000', width: 3, offset: 2 },
     layout: { minTapTarget: 52, buttonHeight: 52 },
     components: { recipe: 'ink', sheet: 'outline', topBar: 'outline', badge: 'solid', productTile: 'bold' },
@@ -176,10 +168,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     border: { style: 'none', width: 0 },
     palette: CATEGORY_HUES,
     ink: { fill: '#18181B', fg: '#FFFFFF', muted: '#B4B4BB', highlight: '#F97316', onHighlight: '#18181B' },
-    tints: tints(
-      ['#FACC15', '#DC2626', '#16A34A', '#7C3AED', '#2563EB'],
-      ['#18181B', '#FFFFFF', '#FFFFFF', '#FFFFFF', '#FFFFFF'],
-    ),
     layout: { minTapTarget: 48 },
     components: { recipe: 'block', sheet: 'block', topBar: 'block', badge: 'swatch', productTile: 'swatch' },
   }),
@@ -230,7 +218,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     button: { uppercase: true },
     paper: { fill: '#FFFDF7', rule: '#1A1A1A', ruleSoft: '#C9C4B8', dash: 'dashed' },
     ink: { fill: '#1A1A1A', fg: '#FFFDF7', muted: '#C9C4B8', highlight: '#FFFDF7', onHighlight: '#1A1A1A' },
-    tints: alike('#EDEBE6', '#1A1A1A'),
     edge: 'zigzag',
     components: {
       recipe: 'paper',
@@ -261,10 +248,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     edge: 'scallop',
     ornament: '✿',
     ink: { fill: '#FBC3DA', fg: '#5B3A4E', muted: '#6B465B', highlight: '#FFFFFF', onHighlight: '#B8326F' },
-    tints: tints(
-      ['#FFE8D2', '#FFDCEA', '#D9F5E6', '#EADFFF', '#DCEEFF'],
-      ['#A8551A', '#B8326F', '#1C7A50', '#7546C0', '#2A68B0'],
-    ),
     components: {
       recipe: 'bubble',
       sheet: 'bubble',
@@ -294,10 +277,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     border: { style: 'none', width: 0, inputWidth: 0 },
     wash: { hues: [0, 45, 150, 200, 290], alpha: 0.12 },
     ink: { fill: '#3B424A', fg: '#FFFFFF', muted: '#C9CED3', highlight: '#E9ECE4', onHighlight: '#2A2F35' },
-    tints: tints(
-      ['#F3EBDD', '#F5E6E0', '#EAF0E6', '#ECE8F3', '#E4EDF1'],
-      ['#80622F', '#93533D', '#4F6B45', '#66548F', '#3F667A'],
-    ),
     components: {
       recipe: 'calm',
       sheet: 'calm',
@@ -337,7 +316,6 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     shadow: FLAT,
     border: HAIRLINE,
     focusRing: { width: 2, offset: 2 },
-    tints: alike('#27272A', '#FFFFFF'),
     layout: { categorySidebar: true, cardImageScale: 0.85, gridColumnsDelta: 1 },
     components: {
       recipe: 'desk',
