@@ -1,14 +1,14 @@
 import { darkenTo } from '@/lib/look/colour';
 import { kitRecipeOf } from '@/pos/theme/readers';
 import { BLACK, onDark } from '../themeSets';
-import { type MaybeTheme, R5_OPS_RECIPES } from './recipes';
+import { type MaybeTheme, r5 } from './recipes';
 
 /** The colour as it is written in a text, so that it can be read. */
 export function accentText(theme: MaybeTheme, colour: string): string {
   const recipe = kitRecipeOf(theme);
   if (!theme || recipe === 'classic') return colour;
   if (recipe === 'mono') return BLACK;
-  if (R5_OPS_RECIPES.includes(recipe)) return darkenTo(colour, 4.5);
+  if (r5(theme)) return darkenTo(colour, 4.5);
   if (theme.paper) return theme.paper.rule;
   if (theme.pastel) return darkenTo(colour, 4.5);
   return theme.dark ? onDark(colour) : darkenTo(colour, theme.accentContrast ?? 0);

@@ -32,6 +32,12 @@ export const TILE_RADIUS = {
 export type Recipe = keyof typeof TILE_RADIUS;
 export type MaybeTheme = PosTheme | null | undefined;
 
+/** Returns the theme's recipe if it belongs to the youngest family. */
+export function r5(theme: MaybeTheme): string | undefined {
+  const recipe = kitRecipeOf(theme);
+  return R5_OPS_RECIPES.includes(recipe) ? recipe : undefined;
+}
+
 export function recipeOf(theme: MaybeTheme): Recipe | undefined {
   const recipe = kitRecipeOf(theme);
   return Object.hasOwn(TILE_RADIUS, recipe) ? (recipe as Recipe) : undefined;
