@@ -10,7 +10,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { Slider } from '@/pos/catalog/addSheet/Slider';
 import { Section } from '@/pos/checkout/Section';
-import { countsGoods, useMoney } from '@/pos/data/shopFacts';
+import { useMoney } from '@/pos/data/shopFacts';
 import { useShopperProfile, useShopperToken } from '@/pos/data/shopperSession';
 import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
@@ -150,7 +150,7 @@ function Details({ product: { product_categories: category, stock, sku, weight, 
         >
           <KeyValue label="Category" value={verbatim(category?.product_category_name) ?? '-'} valueColor={color.accent} />
         </Tap>
-        {countsGoods() && <KeyValue label="Stock" value={stock ?? '-'} />}
+        <KeyValue label="Stock" value={stock ?? '-'} />
         <KeyValue label="SKU" value={sku || '-'} />
         <KeyValue label="Weight" value={`${Number(weight) || 0} gram`} />
         <KeyValue label="Notes" value={verbatim(notes) || '-'} />
