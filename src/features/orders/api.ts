@@ -4,7 +4,7 @@ import { dataOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
 import { buildLegacyListQuery, type ListPage, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
-import type { CreateSaleRequest, SaleRecord } from './records';
+import { type CreateSaleRequest, isCounterSale, type SaleRecord } from './records';
 import { statusNamed } from './stages';
 
 export type SalesParams = {
@@ -21,7 +21,7 @@ export const saleKeys = {
   options: ['sale-options'] as const,
 };
 
-/** What a sale, its cancelling or its refund moves on other pages: takings, debts, points, earnings, bookings, and stock. */
+/** The queries of other features that change when an order is sold, cancelled or refunded. */
 export const MOVED_BY_A_SALE = [
   ['report-overview'],
   ['profit-loss'],
@@ -59,7 +59,7 @@ export async function fetchSales(params: SalesParams, signal?: AbortSignal): Pro
   return parseLegacyListResponse(await apiRequest<SaleRecord[]>(`sales?${query}`, { signal }));
 }
 
-/** The shop's orders, newest first. The last list stays while another one loads; a search that is typed over is called off. */
+/** The shop's orders, newest first. The previous list stays visible while another one loads. A new search aborts the last one. */
 export const useSalesQuery = (params: SalesParams = {}) =>
   useQuery({
     queryKey: [...saleKeys.all, params],
@@ -80,12 +80,12 @@ async function countNeedsAction(sellerId?: number | null) {
     });
   const [paid, waiting] = await Promise.all([newestOf('PAID'), newestOf('PAYMENT-WAITING', '[payment_customers]')]);
   return {
-    paid: paid.total - paid.rows.filter(({ refund_status }) => refund_status === 'FULL').length,
+    paid: paid.rows.filter((sale) => sale.refund_status !== 'FULL' && !isCounterSale(sale)).length,
     proof: waiting.rows.filter(({ payment_customers }) => payment_customers?.proof_url).length,
   };
 }
 
-/** How many orders wait to be shipped, and how many of the newest unpaid ones for their proof of payment to be checked. */
+/** Counts the newest orders that wait for the shop: paid orders to ship, and unpaid ones with a proof of payment to check. */
 export const useSalesNeedsActionQuery = (sellerId?: number | null) =>
   useQuery({ queryKey: [...saleKeys.all, 'needs-action', sellerId ?? null], queryFn: () => countNeedsAction(sellerId) });
 
@@ -96,7 +96,7 @@ export function useCreateSaleMutation() {
   const cache = useQueryClient();
   return useWrite(
     (body: CreateSaleRequest) => {
-      // The next form must not count on points that this sale spends.
+      // This sale spends points, so the next form must read the customers again.
       if (body.use_points) cache.invalidateQueries({ queryKey: saleKeys.options, refetchType: 'none' });
       return createSale(body);
     },
@@ -109,7 +109,7 @@ type StatusMove = { id: number; status: string };
 const updateSaleStatus = async ({ id, status }: StatusMove) =>
   dataOf(await apiRequest(`sales/${id}`, { method: 'PUT', body: { status } }), 'Unable to update the order status');
 
-/** A cancelled order also gives the customer's points back, and takes back its invoice if it was on account. */
+/** Cancelling an order also returns the customer's points and reduces the invoice of a sale on account. */
 export function useUpdateSaleStatusMutation() {
   const cache = useQueryClient();
   return useWrite(

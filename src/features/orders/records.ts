@@ -34,6 +34,8 @@ export type SaleRecord = {
   customers?: { fullname?: Text; phone?: Text; telephone?: Text } | null;
   /** Kept on the order itself, for one without a known customer. */
   customer_name?: Text;
+  /** Who sold the order at the shop. Empty for an online order. */
+  sold_by_name?: Text;
   customer_phone?: Text;
   phone?: Text;
   price?: Amount;
@@ -64,6 +66,9 @@ export type SaleRecord = {
 
 /** Whether the order is sent to the customer. Rows of a list lack the courier, but have the delivery fee. */
 export const hasCourier = ({ delivery_fee }: SaleRecord): boolean => num(delivery_fee) > 0;
+
+/** Whether the customer took the goods along, so that nothing is left to do. */
+export const isCounterSale = (sale: SaleRecord): boolean => !!sale.sold_by_name && !hasCourier(sale);
 
 export const saleCustomerName = ({ customers, customer_name }: SaleRecord): string | null =>
   customers?.fullname?.trim() || customer_name?.trim() || null;
