@@ -9,12 +9,13 @@ import { RankedList } from '@/ui/charts/RankedList';
 import { StackedSplit } from '@/ui/charts/StackedSplit';
 import { TileTitle } from '@/ui/charts/TileTitle';
 import type { ReportChartCard } from './focusDefinitions';
+import { sumsByLabel } from './reportRows';
 import { isMonthly, trendBars } from './trendBars';
 
 const SOLD: Pair = { id: 'terjual', en: 'sold' };
 const ORDERS: Pair = { id: 'pesanan', en: 'orders' };
 
-/** Its bars stand side by side; those of other cards are ranked. */
+/** The only card with upright bars. Other bar cards are ranked lists. */
 const HOURS = 'operations-hourly';
 export const isRanked = ({ id, type }: ReportChartCard): boolean => type === 'bar' && id !== HOURS;
 
@@ -35,7 +36,9 @@ export function ChartTile({ card, period, expanded }: Props) {
       </BentoTile>
     );
 
-  const named = data.map((datum) => ({ ...datum, label: reportLabel(datum.label, locale) }));
+  const labelled = data.map((datum) => ({ ...datum, label: reportLabel(datum.label, locale) }));
+  // Two statuses can have the same label: "PENDING" and "PAYMENT-WAITING" are both "Awaiting payment".
+  const named = primaryLabel === 'Orders' ? sumsByLabel(labelled) : labelled;
   const ranked = () =>
     [...named]
       .sort((a, b) => b.value - a.value)

@@ -1,4 +1,4 @@
-import type { ReportOverview, ReportRow } from './overviewApi';
+import type { ReportOverview } from './overviewApi';
 import {
   type ChartDatum,
   createChartDatum,
@@ -19,7 +19,6 @@ export type ReportChartCard = {
   id: string;
   title: string;
   type: 'line' | 'bar' | 'donut';
-  /** What its values measure. */
   primaryLabel: 'Revenue' | 'Orders' | 'Products' | 'Discount';
   data: ChartDatum[];
 };
@@ -32,10 +31,10 @@ export type ReportDetailRow = {
   eyebrow: string;
 };
 
-/** Figures under these labels are rupiah. */
+/** The figures with these labels are amounts in rupiah. */
 export const MONEY_LABELS = new Set(['Revenue', 'Spent', 'Discount', 'Fee', 'Gross Revenue', 'AOV', 'Today Revenue']);
 
-/** What a report shows. Its words are English; the page translates them. */
+/** What a report shows, with English texts that the page translates. */
 type FocusReport = {
   hero: ReportSummaryItem;
   summary: ReportSummaryItem[];
@@ -53,10 +52,8 @@ const productRevenue = ({ rows }: Reading): ChartDatum[] =>
   );
 const categoryRevenue = ({ rows }: Reading): ChartDatum[] =>
   rows('revenue_by_category').map((row) => createChartDatum(valueIn(row, 'product_category_name', 'category_name'), row.revenue));
-/** Both wait for their payment, and are called so on the orders' own page. */
-const withOneWaiting = (row: ReportRow): ReportRow => (row.status === 'PENDING' ? { ...row, status: 'PAYMENT-WAITING' } : row);
 const ordersByStatus = ({ rows }: Reading): ChartDatum[] =>
-  sumsByName(rows('sales_by_status').map(withOneWaiting), 'status', 'total');
+  rows('sales_by_status').map((row) => createChartDatum(row.status, row.total));
 const ofPromotions = ({ rows }: Reading, field: string): ChartDatum[] =>
   rows('promotion_summary').map((row) => createChartDatum(valueIn(row, 'promotion_name', 'coupon_name', 'name'), row[field]));
 
@@ -119,7 +116,7 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
         title: 'Status Breakdown',
         type: 'donut',
         primaryLabel: 'Orders',
-        data: ordersByStatus(report),
+        data: report.rows('sales_by_status').map((row) => createChartDatum(row.status, row.total, row.revenue)),
       },
     ],
     details: report.rows('sales_by_status').map((row) => ({
@@ -248,7 +245,7 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
           title: 'Payment Status Mix',
           type: 'bar',
           primaryLabel: 'Orders',
-          data: sumsByName(payments.map(withOneWaiting), 'status', 'total_orders'),
+          data: sumsByName(payments, 'status', 'total_orders'),
         },
       ],
       details: payments.map((row) => ({

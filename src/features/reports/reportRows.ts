@@ -2,14 +2,14 @@ import { rowsOf } from '@/lib/net/reply';
 import { sumOf } from '@/lib/numbers/number';
 import { figureOf, type ReportOverview, type ReportRow } from './overviewApi';
 
-/** What a row holds in the first of these fields that is not empty or 0. */
+/** Returns the value of the first of these fields that is neither empty nor 0. */
 export const valueIn = (row: ReportRow, ...fields: string[]): unknown => fields.map((field) => row[field]).find(Boolean);
 
 export const textIn = (row: ReportRow, ...fields: string[]): string => String(valueIn(row, ...fields) ?? '').trim();
 
 export const figureIn = (row: ReportRow, ...fields: string[]): number => figureOf(valueIn(row, ...fields));
 
-/** Adds up the first of these fields that each row has, be it 0. */
+/** Adds up one figure of each row: the first of these fields that is present, even if it is 0. */
 export const totalOf = (rows: ReportRow[], ...fields: string[]): number =>
   sumOf(rows, (row) => figureOf(fields.map((field) => row[field]).find((value) => value != null)));
 
@@ -20,20 +20,20 @@ export function createChartDatum(label: unknown, value: unknown, secondary?: unk
   return secondary == null ? datum : { ...datum, secondaryValue: figureOf(secondary) };
 }
 
-/** A datum for each name in a list, with the sum of its rows, in the order in which the names first come. */
-export function sumsByName(rows: ReportRow[], name: string, value: string): ChartDatum[] {
+/** Adds up the values of each label. The labels keep the order in which they first appear. */
+export function sumsByLabel(data: ChartDatum[]): ChartDatum[] {
   const sums = new Map<string, number>();
-  for (const row of rows) {
-    const group = textIn(row, name) || 'Unknown';
-    sums.set(group, (sums.get(group) ?? 0) + figureOf(row[value]));
-  }
-  return [...sums].map(([label, sum]) => createChartDatum(label, sum));
+  for (const { label, value } of data) sums.set(label, (sums.get(label) ?? 0) + value);
+  return [...sums].map(([label, value]) => ({ label, value }));
 }
+
+export const sumsByName = (rows: ReportRow[], name: string, value: string): ChartDatum[] =>
+  sumsByLabel(rows.map((row) => createChartDatum(textIn(row, name) || 'Unknown', row[value])));
 
 type Kpi = keyof NonNullable<ReportOverview['kpis']>;
 type List = Exclude<keyof ReportOverview, 'kpis' | 'charts'> | keyof NonNullable<ReportOverview['charts']>;
 
-/** A report to read from, where nothing is missing. */
+/** Reads a report. A missing figure is 0, and a missing list is empty. */
 export function reading({ kpis, charts, ...lists }: ReportOverview) {
   const all: Partial<Record<List, ReportRow[] | null>> = { ...lists, ...charts };
   return {

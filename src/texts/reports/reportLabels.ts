@@ -1,7 +1,7 @@
 import type { AppLocale } from '@/lib/texts';
 import { STAGE_LABEL } from '../orders/orderStages';
 
-/** The reports speak English; these are their Indonesian words, also for a name that the back end sends. */
+/** The Indonesian texts for the English labels of the reports, and for some names that the back end sends. */
 export const REPORT_LABELS_ID: Record<string, string> = {
   'Total Orders': 'Total pesanan',
   'Total Products': 'Total produk',
@@ -64,9 +64,10 @@ export const REPORT_LABELS_ID: Record<string, string> = {
   'Sales status': 'Status penjualan',
 };
 
-/** The back end's codes for the states of an order, which name the parts of some charts. */
+/** The statuses of an order, which are the labels of some charts. */
 const STATUS_LABELS: Record<string, Record<AppLocale, string>> = {
   'PAYMENT-WAITING': STAGE_LABEL.waiting,
+  PENDING: STAGE_LABEL.waiting,
   PAID: STAGE_LABEL.paid,
   'ON-DELIVERY': STAGE_LABEL.shipping,
   DELIVERED: STAGE_LABEL.done,
@@ -74,7 +75,7 @@ const STATUS_LABELS: Record<string, Record<AppLocale, string>> = {
   'PAYMENT-EXPIRED': STAGE_LABEL.expired,
 };
 
-/** What has no word of ours stays as it is. */
+/** Translates a label. Returns an unknown label unchanged. */
 export function reportLabel(label: string, locale: AppLocale): string {
   if (Object.hasOwn(STATUS_LABELS, label)) return STATUS_LABELS[label][locale];
   return locale === 'id' && Object.hasOwn(REPORT_LABELS_ID, label) ? REPORT_LABELS_ID[label] : label;
