@@ -47,7 +47,7 @@ test('a new sale starts at the next full hour, a copy tomorrow with nothing sold
 
 const held = { id: 7, product_id: 5, price: '9000.00', sold_qty: 4 };
 
-test('a new item that an earlier try has stored is sent as that one, and a removed one as removed', () => {
+test('a new item that an earlier write has saved is sent with its stored id, and a removed item as removed', () => {
   const sale = saleValues({ id: 1, flash_sales_details: [held, { id: 8, product_id: 6 }] });
   const typed = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
   const sentWhile = (...before: number[]) =>
@@ -57,12 +57,12 @@ test('a new item that an earlier try has stored is sent as that one, and a remov
     { id: 8, statuss: false, isNew: false },
     { id: 7, price: '8000', sold_qty: '4', isNew: false },
   ]);
-  // Else it is a second line for that product.
+  // No write has saved this item, so it is sent as new.
   for (const items of [sentWhile(7, 8), salePayload(typed).flash_sales_details])
     expect(items).toMatchObject([{ id: 7, price: '9000' }, { id: 8 }, { price: '8000', isNew: true }]);
 });
 
-test('a date with a zone is edited as the clock shows it, and goes back untouched as it was stored', () => {
+test('a date with a zone is shown in the zone of the phone, and is sent as stored if it was not edited', () => {
   const sale = saleValues({ id: 1, start_date: '2026-12-30T22:00:30.000Z', end_date: '2027-01-01T05:00:00+07:00' });
   expect(sale).toMatchObject({ start_date: '2026-12-31 05:00', end_date: '2027-01-01 05:00' });
   expect(salePayload({ ...sale, end_date: '2027-01-01 05:05' })).toMatchObject({
@@ -73,7 +73,7 @@ test('a date with a zone is edited as the clock shows it, and goes back untouche
 
 test.each([
   [{ statuss_7: false, price_7: '' }, {}],
-  [{ stock_qty_7: '0' }, {}],
+  [{ stock_qty_7: '' }, { stock_qty_7: 'flashSales.priceMin' }],
   [
     { start_date: ' ', end_date: '2026-02-28' },
     { start_date: 'flashSales.required', end_date: 'flashSales.dateInvalid' },
@@ -83,9 +83,14 @@ test.each([
     { product_id_7: null, price_7: '0' },
     { product_id_7: 'flashSales.required', price_7: 'flashSales.priceMin' },
   ],
-])('errors, case %#', (changes, errors) => {
+])('%j gives the errors %j', (changes, errors) => {
   const { start_date, end_date } = newSale(now);
-  const sale = saleValues({ id: 1, flash_sale_name: 'A', start_date, end_date, flash_sales_details: [held] });
+  // The second item was stored without promo stock, and may stay so.
+  const items = [
+    { ...held, stock_qty: 20 },
+    { ...held, id: 8 },
+  ];
+  const sale = saleValues({ id: 1, flash_sale_name: 'A', start_date, end_date, flash_sales_details: items });
   expect(saleErrors({ ...sale, ...changes })).toEqual(errors);
 });
 
