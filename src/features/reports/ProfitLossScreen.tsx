@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useDay } from '@/kit/hooks/useDay';
 import { Txt } from '@/kit/Txt';
 import { formatClock } from '@/lib/time/dates';
 import { PeriodChips } from '@/ui/charts/PeriodChips';
@@ -18,7 +19,7 @@ import { usePeriod } from './usePeriod';
 export function ProfitLossScreen() {
   const t = useT();
   const locale = useLocale();
-  const { period, range, choose } = usePeriod(REPORT_PERIODS, FIRST_PERIOD.key);
+  const { period, range, choose } = usePeriod(REPORT_PERIODS, FIRST_PERIOD.key, useDay());
   const { data: report, error, isLoading, isRefetching, refetch } = useProfitLossQuery(range);
 
   const inWords = (day: string) => formatClock(new Date(day), 'D MMM YYYY', locale);

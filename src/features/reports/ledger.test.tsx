@@ -11,19 +11,21 @@ import { testShop } from '@/testing/shop';
 import { ProfitLossScreen } from './ProfitLossScreen';
 import { ReportsScreen } from './ReportsScreen';
 
-/** What the pages say, beside the tables added up by hand: for a shop in Papua, whose owner's phone is in Jakarta. */
+/** Compares the pages with sums over the tables. The shop is in Papua, and the owner's phone is in Jakarta. */
 
 const HOUR = 3_600_000;
-const NEW_YEAR = Date.parse('2027-01-01T00:00:00+09:00');
-const dayThere = (instant: number) => new Date(instant + 9 * HOUR).toISOString().slice(0, 10);
+/** Hours ahead of UTC. */
+const SHOP = 9;
+const PHONE = 7;
+const dayIn = (zone: number, instant = Date.now()) => new Date(instant + zone * HOUR).toISOString().slice(0, 10);
 const table = (name: string) => testShop().store.live(name, 'shop_id', 1);
 
-/** Of so many days, today among them. */
-function ledger(days: number) {
-  const today = dayThere(Date.now());
-  const first = dayThere(Date.now() - (days - 1) * 24 * HOUR);
+/** The sums of the last `days` days. The last one is today in `zone`. */
+function ledger(days: number, zone: number) {
+  const today = dayIn(zone);
+  const first = dayIn(zone, Date.now() - (days - 1) * 24 * HOUR);
   const sold = table('sales').filter(({ status, created_at }) => {
-    const day = dayThere(Date.parse(created_at));
+    const day = dayIn(SHOP, Date.parse(created_at));
     return /^(PAID|ON-DELIVERY|DELIVERED)$/.test(status) && day >= first && day <= today;
   });
   const costs = (isMeant: (date: string) => boolean) =>
@@ -39,12 +41,11 @@ function ledger(days: number) {
   };
 }
 
-/** More than a page of any list holds. */
-function busyHour() {
+/** Adds more sales and expenses than a page of a list holds. */
+function busyHour(date: string) {
   const { id: _, created_at: __, ...sale } = table('sales').find(({ status }) => status === 'DELIVERED')!;
   for (let i = 1; i <= 25; i += 1) {
     testShop().store.add('sales', { ...sale, gross_total: 10_000 + i, refunded_amount: 0 });
-    const date = dayThere(Date.now());
     testShop().store.add('expense', { shop_id: 1, expense_name: `Es ${i}`, amount: 1000 + i, category: 'Other', date });
   }
 }
@@ -52,39 +53,48 @@ function busyHour() {
 const PERIODS = { 'Hari ini': 1, '7 hari': 7, '30 hari': 30, Tahun: 365 };
 type Told = (truth: ReturnType<typeof ledger>) => string[];
 
-test.each<[string, ReactElement, Record<string, number>, Told]>([
-  ['/', <HomeScreen key="home" />, PERIODS, ({ revenue, orders }) => [formatIdr(revenue), orders]],
+test.each<[string, ReactElement, number, Record<string, number>, Told]>([
+  ['/', <HomeScreen key="home" />, SHOP, PERIODS, ({ revenue, orders }) => [formatIdr(revenue), orders]],
   [
     '/reports',
     <ReportsScreen key="reports" />,
+    SHOP,
     PERIODS,
     ({ revenue, orders }) => [`${compactIdr(revenue, 'id')} dari ${orders}`],
   ],
-  ['/expenses', <ExpensesScreen key="expenses" />, { Semua: 1 }, ({ expensesThisMonth }) => [formatIdr(expensesThisMonth)]],
+  [
+    '/expenses',
+    <ExpensesScreen key="expenses" />,
+    PHONE,
+    { Semua: 1 },
+    ({ expensesThisMonth }) => [formatIdr(expensesThisMonth)],
+  ],
   [
     '/profit-loss',
     <ProfitLossScreen key="profit" />,
+    PHONE,
     PERIODS,
     ({ revenue, expenses }) => [formatIdr(revenue), formatIdr(-expenses)],
   ],
-])('%s tells what the tables hold, also where it stays open into the new year', async (path, page, choices, told) => {
-  setClock(NEW_YEAR - HOUR / 2);
+])('%s agrees with the tables, even if it stays open into the new year', async (path, page, zone, choices, told) => {
+  const newYear = Date.parse(`2027-01-01T00:00:00+0${zone}:00`);
+  setClock(newYear - HOUR / 2);
   testShop().store.find('shops', 1)!.timezone = 'Asia/Jayapura';
 
   async function compare() {
     for (const [choice, days] of Object.entries(choices)) {
       await press(choice);
-      const truth = told(ledger(days)).map((text) => expect.stringContaining(text.replace(/\s/g, ' ')));
+      const truth = told(ledger(days, zone)).map((text) => expect.stringContaining(text.replace(/\s/g, ' ')));
       await waitFor(() => expect(texts()).toEqual(expect.arrayContaining(truth)));
     }
   }
-  busyHour();
+  busyHour(dayIn(zone));
   await renderScreen(page, { path });
   await compare();
 
-  const midnightPast = NEW_YEAR + HOUR / 2;
+  const midnightPast = newYear + HOUR / 2;
   jest.setSystemTime(midnightPast);
-  busyHour();
+  busyHour(dayIn(zone));
   await sleepUntil(midnightPast);
   await compare();
 });
