@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
+import { t } from '@/core/i18n/translate';
 import { couponDiscount } from '@/lib/sale/coupon';
-import { meddle, noLine } from '@/testing/meddle';
+import { holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -106,6 +107,22 @@ test('the form and the switch keep a discount that was changed on another device
   await press('Tampil di halaman kupon');
   await screen.findByText('Tidak ada kupon di filter ini.');
   expect(coupon).toMatchObject({ is_show: 1, amount: 5 });
+});
+
+test('a coupon that may be saved says so if its next save is closed', async () => {
+  await open();
+  await press('Spesial Gajian');
+  await type('Nama kupon', 'Gajian');
+  const mend = meddle(/PUT .*coupons/, loseReply);
+  await press('Simpan');
+  await screen.findByText(t('id', 'connection.maybeSaved'));
+  mend();
+  const letGo = holdReplies(/^GET/);
+  await press('Simpan');
+  await press('Batal');
+  await gone('Ubah kupon');
+  letGo();
+  await screen.findByText(t('id', 'connection.maybeSaved'));
 });
 
 test('totals and filters count all coupons, not only the first page', async () => {
