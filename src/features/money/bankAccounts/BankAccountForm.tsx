@@ -30,7 +30,7 @@ export function BankAccountForm({ form }: { form: RecordForm<typeof accountRecor
       onConfirm={save}
     >
       <FormCanvas>
-        <FormTile title="Bank">
+        <FormTile title="Bank" hint={t('bankAccounts.shownToCustomers')}>
           {banks.isError && !banks.data && <RetryLine message={t('bankAccounts.banksFailed')} onRetry={banks.refetch} />}
           <CrudSelectField
             {...form.pick('bank_id')}
