@@ -20,7 +20,13 @@ import { type broadcastRecord, WA_BROADCAST_MESSAGE_MAX as MAX } from './api';
 import { NAME_MAX } from './rules';
 import { useRefusalHint } from './useRefusalHint';
 
-export function BroadcastEditor({ form }: { form: RecordForm<typeof broadcastRecord> }) {
+type Props = {
+  form: RecordForm<typeof broadcastRecord>;
+  /** Called before the editor closes because the user goes to the segments. */
+  onLeave: () => void;
+};
+
+export function BroadcastEditor({ form, onLeave }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { color } = useUi();
@@ -44,6 +50,7 @@ export function BroadcastEditor({ form }: { form: RecordForm<typeof broadcastRec
   }
 
   function makeSegment() {
+    onLeave();
     form.close();
     router.push('/customer-segments');
   }

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { router } from 'expo-router';
+import { t } from '@/core/i18n/translate';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -18,7 +20,7 @@ function count(address: RegExp) {
   return { seen, stop: meddle(address, seen) };
 }
 
-test('a message to a segment goes from draft to sent, once, and nothing polls after that', async () => {
+test('a draft is sent once, and polling stops after that', async () => {
   const [everyone] = testShop().store.rows('customer-segments');
   const page = await open(`?segment_id=${everyone.id}`);
   await screen.findByText(/^\d+ pelanggan di segmen ini/);
@@ -56,7 +58,19 @@ test('a message to a segment goes from draft to sent, once, and nothing polls af
   sends.stop();
 });
 
-test('a draft that is renamed keeps a message that was written on another phone', async () => {
+test('a typed message stays while the user creates the first segment', async () => {
+  const mend = meddle(/customer-segments/, answerWith(200, { status: true, data: [] }));
+  await open();
+  await press('Tambah broadcast');
+  await type('Isi pesan', 'Diskon 20%');
+  await press('Belum ada segmen. Buat dulu');
+  mend();
+  await act(async () => router.back());
+  await press('Tambah broadcast');
+  await screen.findByDisplayValue('Diskon 20%');
+});
+
+test('a renamed draft keeps a message that was written on another device', async () => {
   await open('', 'owner@kenanga.test');
   await press('Kami kangen');
   await type('Nama broadcast', 'Kami rindu');
@@ -68,7 +82,7 @@ test('a draft that is renamed keeps a message that was written on another phone'
   draft.name = 'Kami kangen';
 });
 
-test('a send whose reply is lost is not offered a second time', async () => {
+test('a send without a response is not offered again', async () => {
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
@@ -79,7 +93,7 @@ test('a send whose reply is lost is not offered a second time', async () => {
   mend();
 });
 
-test('a draft whose segment is a text in one reply and a number in another is no other draft', async () => {
+test('a segment id may be a text in one response and a number in another', async () => {
   stored('Kami kangen', 2).status = 'DRAFT';
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
@@ -93,7 +107,7 @@ test('a draft whose segment is a text in one reply and a number in another is no
   stop();
 });
 
-test('a draft that went out since it was last read is not sent again', async () => {
+test('a draft that another device has sent is not sent again', async () => {
   stored('Kami kangen', 2).status = 'DRAFT';
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
@@ -107,14 +121,22 @@ test('a draft that went out since it was last read is not sent again', async () 
   sends.stop();
 });
 
-test('a refusal for quota gives its hint; a booked send can be called off', async () => {
-  const [quota] = testShop().store.rows('whatsapp-quotas');
+test('a refusal for quota shows a hint and the newest customers, and a scheduled send can be cancelled', async () => {
+  const { store } = testShop();
+  const [quota] = store.rows('whatsapp-quotas');
+  const [segment] = store.rows('customer-segments');
+  const regulars = store.add('customer-segments', { ...segment, id: undefined, name: 'Langganan' });
   quota.left = 0;
   await open();
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
+  stored('Kami kangen').segment_id = regulars.id;
+  await press('Kirim sekarang');
+  await screen.findByText(t('id', 'waBroadcasts.changed'));
   await press('Kirim sekarang');
   await screen.findByText(/Coba lagi setelah kuota/);
+  // In the dialog and in the row behind it.
+  expect(await screen.findAllByText('Ke: Langganan')).toHaveLength(2);
   await press('Nanti');
   await gone(/Coba lagi setelah kuota/);
 
@@ -133,7 +155,7 @@ test('a refusal for quota gives its hint; a booked send can be called off', asyn
   expect(stored('Kami kangen').status).toBe('CANCELED');
 });
 
-test('the list grows by ten, and a filter that fails does not show the rows of another', async () => {
+test('the list grows by ten, and a filter that fails does not show the rows of another filter', async () => {
   await open('', 'owner@anggrek.test');
   await press(/Tampilkan lebih banyak · 2 lagi/);
   await screen.findByText('Kabar mingguan 1');

@@ -16,12 +16,14 @@ import { BroadcastEditor } from './BroadcastEditor';
 import { canCancel, draftValues, duplicateValues, isDraft, sendValues } from './rules';
 import { SendDialog } from './SendDialog';
 
-/** All that opens over the list of broadcasts, and the ways into it. `sheets` belongs in the page. */
+/** The sheets over the list of broadcasts, and the functions that open them. Render `sheets` in the page. */
 export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const t = useT();
   const copy = useCrudCopy();
   const router = useRouter();
   const editor = useRecordForm(broadcastRecord);
+  /** The typed text of a new broadcast, kept while the user creates the first segment. */
+  const [unfinished, setUnfinished] = useState<typeof editor.values>();
   const sending = useCrudForm(sendValues(0));
   const cancel = useCancelWaBroadcastMutation();
   const canceling = useCrudDelete(({ id }: WaBroadcast) => cancel(id), t('waBroadcasts.canceled'));
@@ -30,17 +32,23 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
 
   const segmentAsked = idParam(useLocalSearchParams().segment_id);
   const writeTo = useEffectEvent((segment_id: number) => {
-    editor.open(draftValues({ segment_id }));
+    editor.open({ ...(unfinished ?? draftValues()), segment_id });
+    setUnfinished(undefined);
     router.setParams({ segment_id: undefined });
   });
   useEffect(() => {
     if (!segmentAsked) return;
-    // When a link opens the app on this page, the router is ready only after the page is.
+    // If a link opens the app on this page, the router is not ready before the page is drawn.
     const soon = setTimeout(() => writeTo(segmentAsked));
     return () => clearTimeout(soon);
   }, [segmentAsked]);
 
   const open = (row: WaBroadcast) => (isDraft(row) ? editor.edit(row) : setDetailId(row.id));
+
+  function add() {
+    editor.open(unfinished);
+    setUnfinished(undefined);
+  }
 
   function askToCancel(row: WaBroadcast) {
     setDetailId(undefined);
@@ -75,7 +83,7 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
         actions={menu ? actionsOf(menu) : []}
         onClose={() => setMenu(undefined)}
       />
-      <BroadcastEditor form={editor} />
+      <BroadcastEditor form={editor} onLeave={() => editor.isNew && setUnfinished(editor.values)} />
       <SendDialog form={sending} />
       <BroadcastDetail
         id={detailId}
@@ -96,5 +104,5 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
       </CrudModal>
     </>
   );
-  return { add: () => editor.open(), open, openMenu: (row: WaBroadcast) => setMenu(row), sheets };
+  return { add, open, openMenu: (row: WaBroadcast) => setMenu(row), sheets };
 }
