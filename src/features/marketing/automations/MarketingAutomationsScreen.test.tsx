@@ -14,7 +14,7 @@ test.each([
   ['soon', []],
 ])('the list typed as "%s"', (text, list) => expect(readList(text)).toEqual(list));
 
-test('what is typed on one card outlives the switch of another, and is saved as shown', async () => {
+test('text typed on one card stays when another card is switched, and is saved as shown', async () => {
   await open();
   await screen.findByText('2/4');
   await type('Inactive Days', '45 90 45');
@@ -37,7 +37,14 @@ test('what is typed on one card outlives the switch of another, and is saved as 
   mend();
 });
 
-test('saving a text does not turn on what another phone has turned off', async () => {
+test('an unreadable number on one card does not stop the save of another', async () => {
+  await open();
+  await type('Delay Hours', '7,5');
+  await press('Save: Win back');
+  await screen.findByText('Automation saved');
+});
+
+test('saving a text does not turn on an automation that another device has turned off', async () => {
   const birthday = testShop().store.add('marketing-automations', { shop_id: 2, key: 'birthday', enabled: true });
   await renderScreen(<MarketingAutomationsScreen />, { path: '/marketing-automations', as: 'owner@kenanga.test' });
   await screen.findByText('Birthday greeting');
@@ -47,7 +54,7 @@ test('saving a text does not turn on what another phone has turned off', async (
   expect(birthday.enabled).toBe(false);
 });
 
-test('a failed load says so, and can be tried again', async () => {
+test('a failed load shows an error and can be retried', async () => {
   const mend = meddle(/automations/, noLine);
   await open();
   await screen.findByText('Coba lagi');
