@@ -33,7 +33,7 @@ const VIEWS: SegmentOption<BoardView>[] = [
   { key: 'active', label: 'Active', icon: 'activity' },
   { key: 'served', label: 'Recently served', icon: 'rotate-ccw' },
 ];
-/** On a phone the words need all the room, and English ones more than there is. */
+/** Shorter labels without icons, because the English ones do not fit on a phone. */
 const SHORT_VIEWS: SegmentOption<BoardView>[] = [
   { key: 'active', label: 'Active' },
   { key: 'served', label: 'Served', accessibilityLabel: 'Recently served' },
@@ -49,6 +49,16 @@ const EMPTY = {
 
 type Props = { stations?: KitchenStation[]; onLogout?: () => void };
 
+/**
+ * Counts how often tickets have changed their place on the board. A new ticket at the end moves no other ticket.
+ */
+function useTicketMoves(tickets: { id: number }[]) {
+  const ids = tickets.map(({ id }) => `${id},`).join('');
+  const [board, setBoard] = useState({ ids, moves: 0 });
+  if (ids !== board.ids) setBoard({ ids, moves: board.moves + (ids.startsWith(board.ids) ? 0 : 1) });
+  return board.moves;
+}
+
 /** The live board of a kitchen that has stations. */
 export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
   const { space } = useUi();
@@ -62,6 +72,7 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
   const { repliedAt } = feed;
   const tick = useTick(15_000);
   const tickets = useMemo(() => sortTickets(feed.tickets, repliedAt, tick), [feed.tickets, repliedAt, tick]);
+  const moves = useTicketMoves(tickets);
   const wide = width >= 760;
 
   const chips = <StationChips tabs={stationTabs(stations, feed.summary)} value={station} onChange={setStation} />;
@@ -110,8 +121,8 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
       ) : (
         <KdsSkeleton />
       )}
-      {/* A ticket that is served or recalled goes at once, and the next one's buttons move under the finger. */}
-      <SlipGuard key={[...tickets.map(({ id }) => id), 'and', ...deliverable].join()} />
+      {/* When a ticket disappears, the buttons of the next one move under the finger. */}
+      <SlipGuard key={`${moves}:${deliverable}`} />
     </Screen>
   );
 }

@@ -25,7 +25,7 @@ function order(name: string, status = 'PAID') {
   return { sale, item: rowAtKenanga('kitchen-items', 'name', name) };
 }
 
-/** Each test finds a kitchen with nothing to do. */
+/** Each test starts with an empty kitchen. */
 beforeEach(() => {
   for (const item of store.rows('kitchen-items')) item.status = 'VOID';
   vibrate.mockClear();
@@ -60,13 +60,16 @@ test('a new ticket buzzes unless muted, is cooked, served, marked delivered, and
   expect(item.status).toBe('READY');
 });
 
-test('when a ticket goes, a second tap does not reach the next one that comes under the finger', async () => {
+test('a second tap is ignored when a ticket disappears, but not when a new ticket comes last', async () => {
   const { item } = order('Karedok');
-  order('Es Jeruk');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   const guard = () => screen.queryByTestId('slip-guard', { includeHiddenElements: true });
   await waitFor(() => expect(guard()).toBeNull());
+  order('Es Jeruk');
+  await hear('KITCHEN-2');
+  await screen.findByText('Es Jeruk');
+  expect(guard()).toBeNull();
   item.status = 'SERVED';
   await hear('KITCHEN-2');
   await gone('Karedok');
@@ -86,7 +89,7 @@ test('an order that was cancelled once all was served is not marked delivered', 
   expect(writes).not.toHaveBeenCalled();
 });
 
-test('a move that somebody else has made, or that is refused, is taken back', async () => {
+test('a step that another device has made, or that is refused, is undone on the board', async () => {
   const { item } = order('Karedok');
   await openAtKenanga(KitchenDisplay, 'dapur');
   await screen.findByText('Karedok');
@@ -101,7 +104,7 @@ test('a move that somebody else has made, or that is refused, is taken back', as
   await gone('RUSH');
 });
 
-test('a refused rush takes back only itself: what came in meanwhile stays, also when the board cannot be read', async () => {
+test('a refused rush undoes only itself and keeps new tickets, even if the board cannot be re-read', async () => {
   order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
@@ -119,7 +122,7 @@ test('a refused rush takes back only itself: what came in meanwhile stays, also 
   expect(screen.getByText('Es Jeruk')).toBeTruthy();
 });
 
-test('a step whose answer was lost is read from the board, not asked for again', async () => {
+test('after a lost response the board is re-read, and the step is not sent again', async () => {
   const { item } = order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
@@ -136,7 +139,7 @@ test('a step whose answer was lost is read from the board, not asked for again',
   await gone('Recall');
 });
 
-test('a failed read keeps the board, and a reply for the station before is dropped', async () => {
+test('a failed read keeps the board, and a late response for another station is ignored', async () => {
   order('Karedok');
   order('Es Jeruk');
   await openAtKenanga(KitchenDisplay);
@@ -160,7 +163,7 @@ test('a failed read keeps the board, and a reply for the station before is dropp
   await gone('Could not load the kitchen. Retrying...');
 });
 
-test('a ticket is printed also when the back end has none to print, and once for a double tap', async () => {
+test('a ticket is printed even if the back end returns no text for it, and only once for a double tap', async () => {
   const { item } = order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await press('Print');
@@ -175,7 +178,7 @@ test('a ticket is printed also when the back end has none to print, and once for
   expect(paper.text.split('1x Karedok\r\n')).toHaveLength(2);
 });
 
-test('open tickets do not stand in for served ones that could not be read', async () => {
+test('open tickets are not shown as served ones if those could not be read', async () => {
   order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
@@ -186,16 +189,36 @@ test('open tickets do not stand in for served ones that could not be read', asyn
 });
 
 describe('without stations', () => {
-  beforeAll(() => {
+  beforeEach(() => {
     for (const station of store.rows('kitchen-stations')) station.is_active = 0;
   });
+  afterEach(() => jest.useRealTimers());
 
-  test('cooks are told to ask the owner', async () => {
+  test('cooks are told to ask the owner, and see the first station once it exists', async () => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
     await openAtKenanga(KitchenDisplay, 'dapur');
-    expect(await screen.findByText(/^No kitchen stations are set up yet/)).toBeTruthy();
+    await screen.findByText(/^No kitchen stations are set up yet/);
+    rowAtKenanga('kitchen-stations', 'name', 'Bar').is_active = 1;
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    await screen.findByText('Recently served');
   });
 
-  test('others move paid orders along the lanes, which a failed read does not empty', async () => {
+  test('a new order appears although the ready orders could not be read, and the lost read is repeated', async () => {
+    order('Karedok');
+    await openAtKenanga(KitchenDisplay);
+    await screen.findAllByText('Start Cooking');
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+    const { sale } = order('Es Jeruk');
+    const mend = meddle(/status:in=DELIVERED/, noLine);
+    await hear('ORDER-NEW-2');
+    await screen.findByText('Orders could not be loaded');
+    screen.getByLabelText(`#${sale.sales_no}`);
+    mend();
+    await act(() => jest.advanceTimersByTimeAsync(5000));
+    await gone('Orders could not be loaded');
+  });
+
+  test('cashiers move paid orders along the lanes, which a failed read does not empty', async () => {
     const { sale } = order('Karedok');
     const [line] = store.where('sales_detail', 'sales_id', sale.id);
     line.addon_data = { 1: { addon_details: { 1: { addon_detail_name: 'Tanpa kacang' } } } };
@@ -205,7 +228,7 @@ describe('without stations', () => {
     const ticket = within(await screen.findByLabelText(`#${sale.sales_no}`));
     ticket.getByText('0 min');
     ticket.getByText('Tanpa kacang');
-    // One was paid back.
+    // One of the three pieces was refunded.
     ticket.getByText('2 items · 0 notes');
     await press('Start Cooking');
     await screen.findByText(`Are you sure you want to move order #${sale.sales_no} to Cooking?`);

@@ -2,16 +2,17 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { useOrderGlobalStore } from '@/pos/data/placedOrders';
 import { wasDone } from '@/pos/data/refusal';
+import { AGAIN_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 
-/** Apart, or those that are ready would push the ones that still wait off the board. */
-const QUERIES = ['PAID,ON-DELIVERY', 'DELIVERED'].map((statuses) => `limit=100&page=1&sales.status:in=${statuses}&`);
+/** Two requests, because more than 100 ready orders would push waiting ones off the board. */
+const READS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
 
-/** The newest paid orders, and the way to move one of them at a time to the next lane. */
+/** Returns the newest paid orders, and a function that moves one of them to the next lane. */
 export function useLaneOrders() {
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
   const marker = useOrderGlobalStore(({ orderGlobal }) => orderGlobal);
@@ -22,16 +23,25 @@ export function useLaneOrders() {
   const load = useCallback(async () => {
     const turn = ++latest.current;
     setList((before) => ({ ...before, loading: true }));
-    const answers = await Promise.all(QUERIES.map((query) => readOrders(query)));
+    const reads = await Promise.all(READS.map((statuses) => readOrders(`limit=100&page=1&sales.status:in=${statuses}&`)));
     if (turn !== latest.current) return;
-    const failed = answers.includes(null);
-    // One that has moved on between the two is in both.
-    const read = new Map(answers.flatMap((answer) => answer?.orders ?? []).map((order) => [order.id, withoutRefunded(order)]));
-    setList(({ orders }) => ({ orders: failed ? orders : [...read.values()], loading: false, failed }));
+    setList(({ orders: before }) => {
+      // If one request failed, keep the orders that it returned last time.
+      const keptOf = (statuses: string[]) => before.filter(({ status }) => statuses.includes(status ?? ''));
+      const rows = reads.flatMap((read, i) => read?.orders.map(withoutRefunded) ?? keptOf(READS[i]));
+      // An order that moved on between the two requests is in both. The later status counts.
+      const orders = [...new Map(rows.map((order) => [order.id, order])).values()];
+      return { orders, loading: false, failed: reads.includes(null) };
+    });
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the marker changes with each order that this till places
   useEffect(() => void load(), [load, marker]);
   useLiveEvents(orderEventsOf(shopId), load);
+  const mustRetry = list.failed && !list.loading;
+  useEffect(() => {
+    const timer = mustRetry ? setTimeout(load, AGAIN_MS) : undefined;
+    return () => clearTimeout(timer);
+  }, [mustRetry, load]);
 
   async function move(shown: PosOrder, status: SaleStatus) {
     const id = shown.id!;
@@ -40,7 +50,7 @@ export function useLaneOrders() {
     const answer = isAsShown ? await sendStatus(id, status) : undefined;
     setMovingId(undefined);
     if (now?.[0] && !isAsShown) tellChanged(shown, now[0]);
-    // It may have gone through, or another till was quicker.
+    // The write may be saved although its response is lost, or another till was faster.
     if (!answer || !wasDone(answer)) return load();
     setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));
   }
