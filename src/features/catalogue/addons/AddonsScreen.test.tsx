@@ -17,7 +17,7 @@ const live = (table: string, column: string, value: unknown) =>
     .store.where(table, column, value)
     .filter((row) => !row.deleted_at);
 
-/** What the till offers with a dish: the names and prices of the options, by group. */
+/** The names and prices of the options that the till offers with a dish, by group. */
 async function offeredAtTill() {
   const ask = await visit(testShop(), 'owner@kenanga.test');
   const { data } = await ask('pos/products?product_name=Nasi Bakar Cumi&$relations=[product_addons.addons.addon_details]');
@@ -29,7 +29,7 @@ async function offeredAtTill() {
   );
 }
 
-/** The first request whose body holds these words is refused, in a reply that looks well. */
+/** Refuses the first request whose body contains `words`, in a response with status 200. */
 function refuseOnce(words: string) {
   const send = globalThis.fetch;
   let refused = false;
@@ -45,7 +45,7 @@ async function addOption(number: number, name: string) {
   await type(`Nama pilihan: Pilihan ${number}`, name);
 }
 
-test('options are changed, removed and added, also at a second try, and the till offers just those', async () => {
+test('the till offers exactly the saved options, also after a save that failed half-way', async () => {
   await open();
   await screen.findByText('Pilih hingga 2 · 1 habis');
   await press('Tambahan');
@@ -66,7 +66,7 @@ test('options are changed, removed and added, also at a second try, and the till
 });
 
 test.each(['read', 'not read'])(
-  'a new option whose answer was lost is made once, though its group was %s after that',
+  'a new option whose response is lost is created once, even if its group is then %s',
   async (how) => {
     const name = `Abon ${how}`;
     await open();
@@ -89,7 +89,7 @@ test.each(['read', 'not read'])(
   },
 );
 
-test('an option that was edited here and removed on another phone is told, and comes back at a second word', async () => {
+test('an edited option that another phone has removed is created again only by a second save', async () => {
   await open();
   await press('Level Pedas');
   await type('Harga: Pilihan 1', '900');
@@ -106,7 +106,7 @@ test('an option that was edited here and removed on another phone is told, and c
   });
 });
 
-test('an option that is removed and typed again is still there after the save', async () => {
+test('an option that is removed and typed again exists after the save', async () => {
   await open();
   await press('Tambahan');
   const [{ addon_detail_name: name, price }] = live('addon-details', 'addon_id', live('addons', 'addon_name', 'Tambahan')[0].id);
@@ -119,7 +119,7 @@ test('an option that is removed and typed again is still there after the save', 
   expect(live('addon-details', 'addon_detail_name', name)).toHaveLength(1);
 });
 
-test('a copy that was stored in part goes on as an edit: there is one of everything', async () => {
+test('a retry after a partly saved copy creates nothing twice', async () => {
   await open();
   await press('Aksi lainnya: Gula');
   await press('Duplikat');
@@ -137,7 +137,7 @@ test('a copy that was stored in part goes on as an edit: there is one of everyth
   ]);
 });
 
-test('a deleted group is no longer asked for at the till', async () => {
+test('the till no longer offers a deleted group', async () => {
   await open();
   await press('Aksi lainnya: Level Pedas');
   await press('Hapus');
@@ -147,7 +147,7 @@ test('a deleted group is no longer asked for at the till', async () => {
   expect(Object.keys(await offeredAtTill())).toEqual(['Sambal', 'Tambahan']);
 });
 
-test('a group of which only one is picked needs no typed code', async () => {
+test('"only one" sets the type of a group, so that nobody has to type a code', async () => {
   await open();
   await press('Tambah add-on');
   await type('Nama add-on', 'Suhu');
@@ -158,7 +158,7 @@ test('a group of which only one is picked needs no typed code', async () => {
   expect(live('addons', 'addon_name', 'Suhu')).toMatchObject([{ addon_type: 'SELECT', max_select: 1 }]);
 });
 
-test('a stored option leads to its recipe, a new one must be saved first', async () => {
+test('the recipe button of an option saves the form before it opens the recipe', async () => {
   await open();
   await press('Sambal');
   for (const number of [4, 3, 2]) await press(`Hapus pilihan: Pilihan ${number}`);
@@ -166,9 +166,10 @@ test('a stored option leads to its recipe, a new one must be saved first', async
   await screen.findByText(/Simpan dulu/);
   await press('Bahan yang dipakai');
   await screen.findByText(`Resep ${live('addon-details', 'addon_detail_name', 'Sambal terasi')[0].id}`);
+  expect(live('addon-details', 'addon_detail_name', 'Sambal bawang')).toHaveLength(1);
 });
 
-test('a shop that does not cook hears nothing of recipes', async () => {
+test('a shop without recipes sees no text about recipes', async () => {
   await open('owner@melati.test');
   await press('Tambah add-on');
   await addOption(1, 'Bungkus kado');

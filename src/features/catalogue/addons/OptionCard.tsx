@@ -4,6 +4,7 @@ import { ADDON_DEFAULT_OPTIONS } from '@/core/shop/options';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { CrudItemCard } from '@/ui/crud/CrudItemCard';
+import { FormButton } from '@/ui/crud/PageActions';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { CrudFieldHint, CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
@@ -16,11 +17,11 @@ import { type AddonOptionRow, storedIdOf } from './optionRows';
 
 type Props = {
   row: AddonOptionRow;
-  /** The ids of the options in sight, joined by commas: unlike a list, it stays the same while one of them is typed in. */
+  /** The ids of the visible options, joined by commas. A text, because a new array would re-render each card at every key. */
   order: string;
   errors: FieldErrors;
   onPatch: (row: AddonOptionRow, changes: Partial<AddonOptionRow>) => void;
-  /** Only where the shop keeps recipes. */
+  /** Set this only if the shop uses recipes. */
   onRecipe?: (optionId: number) => void;
 };
 
@@ -59,7 +60,7 @@ export function OptionCard({ row, order, errors, onPatch, onRecipe }: Props) {
       {onRecipe && !storedId && <CrudFieldHint>{t('addons.ingredientsSaveFirst')}</CrudFieldHint>}
       <View style={styles.buttons}>
         {onRecipe && !!storedId && (
-          <Button
+          <FormButton
             size="sm"
             variant="surface"
             icon="book-open"

@@ -15,7 +15,7 @@ import { type AddonOptionRow, keptOptions, newOptionRow } from './optionRows';
 
 type Props = { form: RecordForm<typeof addonRecord>; onRecipe: (optionId: number) => void };
 
-/** The options of the group in the form, a card each. */
+/** The options of the add-on group, one card each. */
 export function OptionsTile({ form, onRecipe }: Props) {
   const t = useT();
   const hasRecipes = useIngredientModeAvailable();
@@ -43,7 +43,7 @@ export function OptionsTile({ form, onRecipe }: Props) {
           <Txt v="small">{t('addons.noDetailRows')}</Txt>
         </CrudStateCard>
       )}
-      {/* Under the cards, where the new one will stand: above them it would be added out of sight. */}
+      {/* Below the cards, because a new card is added there and must be visible. */}
       <View style={styles.count}>
         <Txt v="smallBold">{t('addons.optionCount', { count: visible.length })}</Txt>
         <Button

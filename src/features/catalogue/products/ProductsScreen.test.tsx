@@ -224,6 +224,15 @@ test('saving the editor keeps changes from another phone and sales made while th
   expect(product).toMatchObject({ price: 480_000, stock: 39, weight: 1500 });
 });
 
+test('"adjust stock" in the editor saves a typed price before it opens the stock page', async () => {
+  await open();
+  await edit('Cokelat Batang 58 g');
+  await type('Harga jual', '13.500');
+  await press('Sesuaikan stok');
+  await gone('Ubah produk');
+  expect(named('Cokelat Batang 58 g')).toMatchObject([{ price: 13_500 }]);
+});
+
 test('a service becomes a plan on a shared calendar, and each error is shown at its field', async () => {
   const product = store.where('products', 'shop_id', 3)[0];
   store.change(product, { product_name: 'Paket Coba' });

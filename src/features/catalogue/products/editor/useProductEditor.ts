@@ -16,7 +16,7 @@ import { checkProductForm, passErrorsOf, productRecord } from './productForm';
 type PassErrors = { errors: PassTermErrors; apiErrors?: PassApiErrors };
 const NO_PASS_ERRORS: PassErrors = { errors: {} };
 
-/** The editor's state, for the page that opens it. `onWarning` hears of a new product that was saved only in part. */
+/** The editor's state, for the page that opens it. Calls `onWarning` if a new product was saved without its picture or add-ons. */
 export function useProductEditor(onWarning: (text: string) => void) {
   const t = useT();
   const locale = useLocale();
@@ -24,7 +24,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
   const record = productRecord(facts);
   const form = useRecordForm(record);
   const [passErrors, setPassErrors] = useState(NO_PASS_ERRORS);
-  /** While the form shows a row of the list. That lacks fields, which a save would blank. */
+  /** Set until the whole product has loaded. The form then shows the list row, which lacks fields that a save would empty. */
   const [unread, setUnread] = useState<{ error?: Error }>();
   const { values, opening } = form;
 
@@ -67,7 +67,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
     } catch (failure) {
       if (failure instanceof ProductSavedWithWarningError) {
         const warning = t('products.savedWithWarning', { detail: failure.message });
-        // An edit stays open for another try; its new price is at the till by now, and the owner has to know that.
+        // An edited product stays open for a retry. The warning says that the new price is already at the till.
         if (values.id) throw new Error(warning);
         return onWarning(warning);
       }
@@ -85,7 +85,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
     readAgain: () => values.id && readWhole(values.id),
     openBlank,
     openEditModal,
-    save: () => !unread && form.save({ validate }, write),
+    save: async () => !unread && (await form.save({ validate }, write)),
   };
 }
 
