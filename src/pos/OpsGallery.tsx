@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Icon } from '@/kit/icons/Glyph';
+import { PriceTagShape } from './catalog/tiles/PriceTagShape';
 import { PlaceholderGallery } from './PlaceholderGallery';
 import { totalStyle } from './shelf/ops/cardsAndTotals';
 import { IconBox, OpsHead, OpsRow, OpsSegment, StatusBadge } from './shelf/ops/components';
 import { OpsEmpty } from './shelf/ops/OpsEmpty';
-import { PriceTagShape } from './shelf/tiles/PriceTagShape';
 import { InteractionHelper } from './styles/interaction';
 import { OpsButton, OpsChip, OpsInput, OpsSheet, OpsSheetPart, Surface } from './styles/ops/components';
 import { useOps } from './styles/ops/useOps';

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { AddedCartToast } from './catalog/addSheet/AddedToCart';
+import { ProductItemPos } from './catalog/tiles/ProductItemPos';
 import type { PosCatalogProduct, ViewMode } from './goods/types';
 import { useMeasuredWidth } from './kit/useMeasuredWidth';
-import { OrderBadge } from './shelf/order/OrderBadge';
 import { orderStyles } from './shelf/order/orderStyles';
 import { TONES } from './shelf/order/tones';
-import { ProductItemPos } from './shelf/tiles/ProductItemPos';
-import { TableHead } from './shelf/tiles/ProductTableRow';
+import { TableHead } from './shelf/tiles/TableHead';
+import { OrderBadge } from './styles/order/OrderBadge';
 import { useLook } from './theme/active';
 
 const picture = (hue: number) => {

@@ -1,4 +1,5 @@
 import { baseStyles, contextOf } from '@/pos/styles/order/drawnStyles';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { categoryHue, hasOrderStyles, variantOf } from '@/pos/theme/readers';
 import { baseBadge } from './base/badges';
@@ -9,7 +10,6 @@ import { baseSheet } from './base/sheet';
 import { extendR4 } from './family4/extendR4';
 import { extendR5 } from './family5/extendR5';
 import { extendR6 } from './family6/extendR6';
-import type { OrderStyleKit } from './types';
 
 /** All that an order could be taken with, in the looks of the themes. The till's pages wear the kit instead. */
 function build(t: PosTheme, primary: string, platform: string): OrderStyleKit {

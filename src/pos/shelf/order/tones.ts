@@ -1,7 +1,7 @@
 import { entryOf, ROW, type Style } from '@/pos/styles/order/notation';
+import type { BadgeBlock, OrderStyleKit, Tone } from '@/pos/styles/order/OrderStyleKit';
 import { AMBER, GREEN, RED } from '@/pos/styles/order/tones';
 import type { OrderKitContext } from '@/pos/styles/order/types';
-import type { BadgeBlock, OrderStyleKit, Tone } from './types';
 
 export const DEEP_RED = '#B91C1C';
 

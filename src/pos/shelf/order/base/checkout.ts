@@ -1,7 +1,7 @@
 import { type Base, outlineOf, payColours, withAlpha } from '@/pos/styles/order/base/look';
 import { css, DIGITS, EMPTY_STYLE, fill, ROW_SPREAD, strong, UNLIT } from '@/pos/styles/order/notation';
+import type { OrderBlocks } from '@/pos/styles/order/OrderStyleKit';
 import { tap } from '@/pos/theme/readers';
-import type { OrderBlocks } from '../types';
 
 export function baseCheckout(base: Base): Pick<OrderBlocks, 'keypad' | 'pay'> {
   const { t, c, k, colors, primary, onP, sel, hard, shadowSm, bold } = base;

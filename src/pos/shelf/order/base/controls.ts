@@ -1,9 +1,9 @@
 import { readableOn } from '@/lib/look/colour';
 import { type Base, outlineOf } from '@/pos/styles/order/base/look';
 import { CENTRED, CLIP, css, EMPTY_STYLE, FULL, fill, ROW, ROW_CENTRED, strong } from '@/pos/styles/order/notation';
+import type { OrderBlocks } from '@/pos/styles/order/OrderStyleKit';
 import type { CategoryKey } from '@/pos/styles/order/types';
 import { categoryHue, tap, variantOf } from '@/pos/theme/readers';
-import type { OrderBlocks } from '../types';
 
 export const isAllCategories = (key: CategoryKey) => ['__all__', ''].includes(String(key ?? ''));
 

@@ -13,10 +13,10 @@ import {
   type Style,
   strong,
 } from '@/pos/styles/order/notation';
+import type { OrderBlocks } from '@/pos/styles/order/OrderStyleKit';
 import { SOFT_SHADOW } from '@/pos/styles/shadows';
 import { BLACK, CLEAR, NEO_YELLOW, WHITE } from '@/pos/styles/themeSets';
 import { variantOf } from '@/pos/theme/readers';
-import type { OrderBlocks } from '../types';
 
 const ZINC = '#A1A1AA';
 

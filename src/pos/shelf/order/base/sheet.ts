@@ -1,9 +1,9 @@
 import type { Base } from '@/pos/styles/order/base/look';
 import { CENTRED, caps, css, EMPTY_STYLE, entryOf, FULL, fill, ROW_CENTRED } from '@/pos/styles/order/notation';
+import type { OrderBlocks } from '@/pos/styles/order/OrderStyleKit';
 import { SMALL_SHADOW, SOFT_SHADOW } from '@/pos/styles/shadows';
 import { BLACK, FIELD_LINE, NEO_YELLOW, WHITE } from '@/pos/styles/themeSets';
 import { variantOf } from '@/pos/theme/readers';
-import type { OrderBlocks } from '../types';
 
 export function baseSheet({ t, c, k, colors, page, hard, mono, labelIcons, bold }: Base): OrderBlocks['sheet'] {
   const variant = variantOf(t, 'sheet');

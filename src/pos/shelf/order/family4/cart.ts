@@ -2,8 +2,8 @@ import { alpha } from '@/lib/look/colour';
 import { payColours } from '@/pos/styles/order/base/look';
 import { type Family4, frost } from '@/pos/styles/order/family4/shared';
 import { CLIP, caps, css, DIGITS, entryOf, FULL, MIDDLE, restyle } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { GLASS_EDGE, tinted, WHITE } from '@/pos/styles/themeSets';
-import type { OrderStyleKit } from '../types';
 
 export function cartPanel(kit: OrderStyleKit, { c, primary, page, paper, rule, edgeOf, bold, regular }: Family4) {
   const bg = kit.section.panelBg;

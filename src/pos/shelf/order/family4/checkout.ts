@@ -15,10 +15,10 @@ import {
   strong,
   UNLIT,
 } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { GREEN } from '@/pos/styles/order/tones';
 import { CLEAR, GLASS_EDGE, WHITE } from '@/pos/styles/themeSets';
 import { DEEP_RED } from '../tones';
-import type { OrderStyleKit } from '../types';
 
 export function keypad(kit: OrderStyleKit, shared: Family4) {
   const { t, c, k, primary, onP, page, paper, rule, slip, puffy, pastel, shadowSm, bold, medium } = shared;

@@ -14,11 +14,11 @@ import {
   restyle,
   strong,
 } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { CLEAR, GLASS_EDGE, WHITE } from '@/pos/styles/themeSets';
 import { placeOf } from '@/pos/theme/readers';
 import { isAllCategories } from '../base/controls';
 import { activeIn } from '../base/navigation';
-import type { OrderStyleKit } from '../types';
 
 export function topBar(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, web, glass, paper, rule, stamp, puffy, pastel, deep, shadowSm, edgeOf, regular } = shared;

@@ -1,9 +1,9 @@
 import { alpha, darkenTo } from '@/lib/look/colour';
 import { type Family4, frost, RIM } from '@/pos/styles/order/family4/shared';
 import { CLIP, caps, css, EMPTY_STYLE, entryOf, FULL, fill, ROW, ROW_CENTRED, restyle } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { CLEAR, WHITE } from '@/pos/styles/themeSets';
 import { BADGE_BOX, type BadgeLook, badgesOf, DEEP_RED } from '../tones';
-import type { OrderStyleKit } from '../types';
 
 export function buttons(kit: OrderStyleKit, shared: Family4) {
   const { c, primary, onP, glass, rule, slip, stamp, puffy, pastel, shadowSm, bold } = shared;

@@ -1,9 +1,9 @@
 import { drawR4, R4_RECIPES } from '@/pos/styles/order/family4/drawR4';
 import { type Family4, sharedValues } from '@/pos/styles/order/family4/shared';
 import { patch } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import type { OrderKitContext } from '@/pos/styles/order/types';
 import { CLEAR } from '@/pos/styles/themeSets';
-import type { OrderStyleKit } from '../types';
 import { cartBar, cartPanel } from './cart';
 import { keypad, payButton, sheet } from './checkout';
 import { navigation, tabs, topBar } from './chrome';

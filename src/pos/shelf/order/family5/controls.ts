@@ -1,9 +1,9 @@
 import { type Family5, FIELD, GREY, STONE, ZINC } from '@/pos/styles/order/family5/shared';
 import { CENTRED, CLIP, css, FULL, fill, ROW, ROW_CENTRED, restyle, strong } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { RED } from '@/pos/styles/order/tones';
 import { FIELD_LINE, WHITE } from '@/pos/styles/themeSets';
 import { DEEP_RED } from '../tones';
-import type { OrderStyleKit } from '../types';
 
 export function buttons(kit: OrderStyleKit, { c, primary, onP, pane, shadowSm, bold }: Family5) {
   const pill = css(ROW_CENTRED, { radius: FULL });

@@ -14,10 +14,10 @@ import {
   strong,
   UNLIT,
 } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { GREEN, RED } from '@/pos/styles/order/tones';
 import { FIELD_LINE, WHITE } from '@/pos/styles/themeSets';
 import { DEEP_RED } from '../tones';
-import type { OrderStyleKit } from '../types';
 
 export function keypad(kit: OrderStyleKit, { t, c, k, primary, onP, accent, wash, pane, shadowSm, bold, medium }: Family5) {
   const input = strong(c.text, DIGITS);

@@ -2,10 +2,10 @@ import { alpha } from '@/lib/look/colour';
 import { type Family5, FIELD } from '@/pos/styles/order/family5/shared';
 import { NIGHT } from '@/pos/styles/order/family5/summaryAndToast';
 import { CENTRED, css, DIGITS, EMPTY_STYLE, FULL, fill, MIDDLE, restyle } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { BLACK, CLEAR, WHITE } from '@/pos/styles/themeSets';
 import { shadowRecord } from '@/pos/theme/shadowRecord';
 import { activeIn, ruledNav } from '../base/navigation';
-import type { OrderStyleKit } from '../types';
 
 export function sheet(kit: OrderStyleKit, { t, c, primary, page, table, pane, float, shadowSm, bold }: Family5) {
   const ruled = (bg: string) => ({

@@ -16,9 +16,9 @@ import {
   restyle,
   strong,
 } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { CLEAR, FIELD_LINE, WHITE } from '@/pos/styles/themeSets';
 import { BADGE_BOX, type BadgeLook, badgesOf } from '../tones';
-import type { OrderStyleKit } from '../types';
 
 const TRACK = '#EFEFF1';
 

@@ -1,10 +1,10 @@
 import { drawR6, inkOf } from '@/pos/styles/order/family6/drawR6';
 import { type Family6, sharedValues } from '@/pos/styles/order/family6/shared';
 import { CENTRED, CLIP, css, DIGITS, FULL, fill, patch, ROW } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import type { OrderKitContext } from '@/pos/styles/order/types';
 import { WHITE } from '@/pos/styles/themeSets';
 import { shadowRecord } from '@/pos/theme/shadowRecord';
-import type { OrderStyleKit } from '../types';
 import { homeBlocks } from './home';
 import { avatarBar, glowingPay, inkPills } from './looks';
 

@@ -1,8 +1,8 @@
 import { alpha, mix } from '@/lib/look/colour';
 import type { Family6 } from '@/pos/styles/order/family6/shared';
 import { CENTRED, CLIP, css, DIGITS, FULL, ROW } from '@/pos/styles/order/notation';
+import type { HomeBlocks } from '@/pos/styles/order/OrderStyleKit';
 import { BLACK, WHITE } from '@/pos/styles/themeSets';
-import type { HomeBlocks } from '../types';
 
 export const homeBlocks = ({ c, k, primary, onP, ink, accent, smallLift, bold, medium, regular }: Family6): HomeBlocks => ({
   hero: {

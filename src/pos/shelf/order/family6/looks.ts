@@ -13,9 +13,9 @@ import {
   strong,
   UNLIT,
 } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { WHITE } from '@/pos/styles/themeSets';
 import { activeIn } from '../base/navigation';
-import type { OrderStyleKit } from '../types';
 
 export function avatarBar(
   kit: OrderStyleKit,

@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { say } from '@/pos/language/current';
 import { fill } from '@/pos/styles/order/notation';
+import { OrderBadge } from '@/pos/styles/order/OrderBadge';
+import { ThemedPress } from '@/pos/styles/order/ThemedPress';
 import type { ProductTable } from '@/pos/styles/order/types';
 import { Text } from '@/pos/ui/native';
-import { OrderBadge } from '../order/OrderBadge';
-import { ThemedPress } from '../order/ThemedPress';
-import type { OrderStyleKit } from '../order/types';
 import { ThemedAddControl } from './ThemedAddControl';
 import { TileCard } from './TileCard';
 import { TileName, TilePicture, tilePress } from './tileParts';
@@ -18,23 +17,6 @@ const stockTone = (table: ProductTable, stock: number) =>
   stock <= 0 ? table.stockOut : stock <= table.lowStock && table.stockLow;
 
 const Promo = ({ facts, os }: ThemedTileProps) => facts.promoted && <OrderBadge os={os} tone="primary" label="PROMO" />;
-
-/** Goes above the rows of a theme that lists its products in a table. */
-export function TableHead({ os, compactView, narrow }: { os: OrderStyleKit; compactView?: boolean; narrow?: boolean }) {
-  const { table } = os.tile;
-  if (!table) return null;
-  const { thumb, headText, sku, stock, stockNarrow, price, priceNarrow } = table;
-  return (
-    <View style={table.head}>
-      {!compactView && <View style={{ width: thumb.width, marginRight: thumb.marginRight }} />}
-      {!narrow && <Text style={[headText, { width: sku.width }]}>SKU</Text>}
-      <Text style={[headText, styles.grows]}>Product</Text>
-      <Text style={[headText, styles.right, { width: (narrow ? stockNarrow : stock).width }]}>Stock</Text>
-      <Text style={[headText, styles.right, { width: (narrow ? priceNarrow : price).width }]}>Price</Text>
-      <View style={{ width: table.addCell }} />
-    </View>
-  );
-}
 
 export function TableRow({ facts, os, table, narrow, odd }: Props & { narrow: boolean; odd: boolean }) {
   const { tile } = os;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { radiusOf } from '@/pos/styles/order/notation';
-import { ThemedPress } from '../order/ThemedPress';
+import { ThemedPress } from '@/pos/styles/order/ThemedPress';
 import { tilePress } from './tileParts';
 import type { ThemedTileProps } from './tileProps';
 

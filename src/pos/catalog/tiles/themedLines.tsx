@@ -1,10 +1,10 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { PriceRuleBadge } from '@/pos/catalog/PriceRuleBadge';
 import { say } from '@/pos/language/current';
 import type { Style } from '@/pos/styles/order/notation';
+import { OrderBadge } from '@/pos/styles/order/OrderBadge';
 import type { HueFill } from '@/pos/styles/order/types';
 import { Text } from '@/pos/ui/native';
-import { OrderBadge } from '../order/OrderBadge';
+import { PriceRuleBadge } from '../PriceRuleBadge';
 import type { ThemedTileProps } from './tileProps';
 
 /** `hue` is given where the card is filled with its category's colour. */

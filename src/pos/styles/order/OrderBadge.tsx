@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Text } from '@/pos/ui/native';
-import type { OrderStyleKit, Tone } from './types';
+import type { OrderStyleKit, Tone } from './OrderStyleKit';
 
 type Props = {
   os: OrderStyleKit;

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { css, fill, radiusOf } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import { type TileMetrics, tileMetrics } from '@/pos/styles/order/tileMetrics';
 import { BLACK } from '@/pos/styles/themeSets';
-import type { OrderStyleKit } from '../order/types';
 import { PriceTagShape } from './PriceTagShape';
 import { DenseTile, TableRow } from './ProductTableRow';
 import { ThemedAddControl } from './ThemedAddControl';

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { css, fill, ROW_CENTRED, radiusOf } from '@/pos/styles/order/notation';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
+import { ThemedPress } from '@/pos/styles/order/ThemedPress';
 import { squareInPlaceOfBar } from '@/pos/styles/order/tileMetrics';
 import type { HueFill } from '@/pos/styles/order/types';
 import { fs } from '@/pos/theme/readers';
 import { Text } from '@/pos/ui/native';
-import { ThemedPress } from '../order/ThemedPress';
-import type { OrderStyleKit } from '../order/types';
 import type { ThemedTileProps } from './tileProps';
 
 function squareOf({ tile, labelIcons }: OrderStyleKit, compact: boolean) {

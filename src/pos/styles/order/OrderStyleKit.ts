@@ -1,17 +1,6 @@
-import type { Style } from '@/pos/styles/order/notation';
-import type {
-  CategoryKey,
-  Colours,
-  DrawnStyles,
-  Edge,
-  Extras,
-  Flags,
-  Gradient,
-  Sizes,
-  Styles,
-  TileLook,
-} from '@/pos/styles/order/types';
 import type { PosTheme } from '@/pos/theme/PosTheme';
+import type { Style } from './notation';
+import type { CategoryKey, Colours, DrawnStyles, Edge, Extras, Flags, Gradient, Sizes, Styles, TileLook } from './types';
 
 type Labelled = Styles<'box' | 'text'>;
 type FilledKeyCap = Labelled & Styles<'caption'>;

@@ -1,11 +1,11 @@
 import { Pressable, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { onPrimary } from '@/lib/look/colour';
-import { PriceRuleBadge } from '@/pos/catalog/PriceRuleBadge';
 import { ADDED_GREEN } from '@/pos/styles/order/tones';
 import { productCardMetrics } from '@/pos/theme/cardMetrics';
 import { CLASSIC } from '@/pos/theme/themes';
 import { Text } from '@/pos/ui/native';
+import { PriceRuleBadge } from '../PriceRuleBadge';
 import { classicCardStyles, GREYS } from './classicCardStyles';
 import { TileName, TilePicture, tilePress } from './tileParts';
 import { type ProductTileProps, type TileFacts, useTile } from './tileProps';

@@ -1,13 +1,13 @@
 import type { GestureResponderEvent } from 'react-native';
 import { formatTemplate } from '@/lib/text/fillTemplate';
-import { formatPrice, getMainImageUrl, useAddedFlash } from '@/pos/catalog/productPieces';
 import { effectiveStock, isBundle, isFlagSet } from '@/pos/goods/bundles';
 import { getPriceDisplay } from '@/pos/goods/prices';
 import { isSellable } from '@/pos/goods/saleRules';
 import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
+import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import type { PosTheme } from '@/pos/theme/PosTheme';
-import type { OrderStyleKit } from '../order/types';
+import { formatPrice, getMainImageUrl, useAddedFlash } from '../productPieces';
 
 export type ProductTileProps = {
   product: PosCatalogProduct;

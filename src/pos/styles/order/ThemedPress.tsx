@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useState } from 'react';
 import { Animated, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
 import { nativeDriver } from '@/platform/views/nativeDriver';
-import { HardShadow } from '@/pos/styles/order/HardShadow';
 import { withBoxShadow } from '@/pos/ui/boxShadow';
+import { HardShadow } from './HardShadow';
 
 type PressState = { pressed: boolean; hovered?: boolean };
 

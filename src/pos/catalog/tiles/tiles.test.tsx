@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { PosThemeId } from '@/lib/shop/themeIds';
 import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { orderStyles } from '@/pos/shelf/order/orderStyles';
 import { POS_THEMES } from '@/pos/theme/themes';
-import { orderStyles } from '../order/orderStyles';
 import { ProductItemPos } from './ProductItemPos';
 import type { ProductTileProps } from './tileProps';
 
