@@ -37,6 +37,7 @@ export function useTile(props: ProductTileProps) {
   const [added, flash] = useAddedFlash();
   const name = product.product_name ?? '';
   const stock = effectiveStock(product);
+  const available = isSellable(product);
   const display = getPriceDisplay(product);
   const promoted = isFlagSet(product.is_promoted);
   const category = product.product_categories?.product_category_name || '-';
@@ -44,7 +45,7 @@ export function useTile(props: ProductTileProps) {
   return {
     name,
     stock,
-    available: isSellable(product),
+    available,
     compact: viewMode === 'compact',
     display,
     price: shopCurrency + formatPrice(display.price),
@@ -64,7 +65,7 @@ export function useTile(props: ProductTileProps) {
     addButton: {
       accessibilityRole: 'button' as const,
       accessibilityLabel: formatTemplate(say(supportsQuickAdd ? 'Add {name}' : 'Choose options for {name}'), { name }),
-      disabled: stock <= 0,
+      disabled: !available,
       hitSlop: 6,
       onPress: (event?: GestureResponderEvent) => {
         // In a browser the click would go on to the tile, and open the product too.

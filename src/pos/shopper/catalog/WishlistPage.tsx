@@ -1,9 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
-import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
-import { verbatim } from '@/pos/language/current';
+import { ProductItemPos } from '@/pos/catalog/tiles/ProductItemPos';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { ForShopper, NotRead, ShopperPage } from '../ShopperPage';
 import { CategoryTile } from './CategoryTile';
@@ -36,13 +35,13 @@ export function WishlistPage() {
             </ScrollView>
             <Txt v="heading">Products</Txt>
             <SearchBasic />
-            {wishes.map(({ id, product_name }) => (
-              <ListRow
-                key={id}
-                title={verbatim(product_name ?? '')}
-                onPress={() => push('ProductDetailPage', { product_id: id })}
-              />
-            ))}
+            <View style={styles.products}>
+              {wishes.map((product) => (
+                <View key={product.id} style={styles.product}>
+                  <ProductItemPos product={product} onOpen={({ id }) => push('ProductDetailPage', { product_id: id })} />
+                </View>
+              ))}
+            </View>
             {wishes.length === 0 && <EmptyState icon="heart" title="Wishlist is Empty" />}
           </ShopperPage>
         </View>
@@ -63,4 +62,6 @@ const styles = StyleSheet.create({
   main: { flex: 3 },
   side: { flex: 1 },
   lines: { padding: 12 },
+  products: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  product: { width: 200 },
 });
