@@ -17,8 +17,8 @@ const open = (query = '', as = 'owner@melati.test') => renderScreen(<MarketingSc
 const openPayday = () => open(`?campaign=${payday().id}`);
 const see = (text: string | RegExp) => screen.findAllByText(text);
 
-test('a campaign that is saved untouched, or only paused, keeps its dates and its budget', async () => {
-  // Neither is in the phone's zone.
+test('a campaign that is saved unchanged or only paused keeps its dates and its budget', async () => {
+  // Neither time is in the zone of the phone.
   Object.assign(payday(), { start_date: '2026-09-04T23:30:00Z', end_date: '2026-09-12T23:59:59+09:00' });
   const { updated_at, ...before } = payday();
   await openPayday();
@@ -43,7 +43,7 @@ test('a campaign that is saved untouched, or only paused, keeps its dates and it
   expect(payday()).toMatchObject({ ...before, status: 'paused' });
 });
 
-test('a status and an edit keep the dates and the budget that another phone has set', async () => {
+test('a new status and an edit keep the dates and the budget that another device has set', async () => {
   payday().status = 'active';
   await openPayday();
   await screen.findByText('Mark Completed');
@@ -66,7 +66,7 @@ test('a status and an edit keep the dates and the budget that another phone has 
   });
 });
 
-test('generated copy goes to the post log and into a link of its campaign, and a refusal is no success', async () => {
+test('generated copy can be saved to the post log and to a link of its campaign, and a refusal shows an error', async () => {
   await openPayday();
   await press('Generate Copy');
   await type('Target URL', ' melati.example/gajian ');
@@ -91,7 +91,7 @@ test('generated copy goes to the post log and into a link of its campaign, and a
   expect(rows('links').slice(count)).toMatchObject([{ target_url: 'melati.example/gajian', source: 'social' }]);
 });
 
-test('a post is queued once its channel has a token, which a later save keeps', async () => {
+test('a post can be queued after its channel has a token, and a later save keeps that token', async () => {
   await open();
   await press(/^Bongkar paket pesanan/);
   await press('Queue for Publishing');
@@ -118,7 +118,7 @@ test('a post is queued once its channel has a token, which a later save keeps', 
   expect(jest.mocked(exportCsv).mock.calls[0][1].split('\n')).toHaveLength(rows('posts').length + 1);
 });
 
-test('what is filled in for one channel is saved for the one that is chosen in the end', async () => {
+test('text that is typed for one channel is saved for the channel that is chosen last', async () => {
   const facebook = testShop().store.add('marketing-social-accounts', { shop_id: 1, platform: 'facebook', account_label: 'Lama' });
   await open();
   await press(/^(Connect|Manage) instagram$/);
@@ -137,9 +137,9 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   await press('Hampers Hari Raya');
   await type('Target URL', 'melati.example');
   await type('Product Name', 'Hampers');
-  await type('Caption A', 'Lost with the next change');
+  await type('Caption A', 'Replaced by the next generated text');
   await type('Promo Label', 'Diskon');
-  await type('Caption B', 'Our own words');
+  await type('Caption B', 'Menu: melati.example/menu');
   const mend = meddle(/POST .*marketing\/posts$/, loseReply);
   await press('Create Test (2 variants)');
   await see(/mungkin sudah tersimpan/);
@@ -150,7 +150,7 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   expect([a.medium, b.medium]).toEqual(['ab_a', 'ab_b']);
   expect(rows('posts').slice(-2)).toMatchObject([
     { marketing_link_id: a.id, caption: expect.stringMatching(`🎁 Diskon[^]*👉 http.*/m/${a.slug}`) },
-    { marketing_link_id: b.id, caption: 'Our own words' },
+    { marketing_link_id: b.id, caption: 'Menu: melati.example/menu' },
   ]);
 });
 
