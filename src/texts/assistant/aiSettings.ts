@@ -61,8 +61,8 @@ const texts = addTexts({
   'aiSettings.authKey': { id: 'Nama header', en: 'Auth header' },
   'aiSettings.secretToken': { id: 'Token rahasia', en: 'Secret token' },
   'aiSettings.secretTokenHelper': {
-    id: 'Kosongkan untuk tetap memakai token yang tersimpan.',
-    en: 'Leave empty to keep the stored token.',
+    id: 'Kosongkan jika tidak ada token baru.',
+    en: 'Leave empty if there is no new token.',
   },
   'aiSettings.mcpPath': { id: 'Path MCP', en: 'MCP path' },
   'aiSettings.healthUrl': { id: 'URL cek kesehatan', en: 'Health URL' },

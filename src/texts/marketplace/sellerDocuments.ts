@@ -35,7 +35,7 @@ const texts = addTexts({
   'r18.ver.status.APPROVED': { id: 'Disetujui', en: 'Approved' },
   'r18.ver.status.REJECTED': { id: 'Ditolak', en: 'Rejected' },
   'r18.ver.status.EXPIRED': { id: 'Kedaluwarsa', en: 'Expired' },
-  'r18.ver.uploaded': { id: 'Diunggah {{date}}', en: 'Uploaded {{date}}' },
+  'r18.ver.uploaded': { id: 'Diperbarui {{date}}', en: 'Updated {{date}}' },
   'r18.ver.revision': { id: 'Revisi {{n}}', en: 'Revision {{n}}' },
   'r18.ver.notInConfig': { id: 'Tidak diminta lagi', en: 'No longer asked for' },
   'r18.ver.note': { id: 'Catatan: {{note}}', en: 'Note: {{note}}' },

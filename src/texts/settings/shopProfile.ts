@@ -48,8 +48,8 @@ const texts = addTexts({
   'shopProfile.mapLocateError': { id: 'Lokasi Anda tidak ditemukan', en: 'Could not find your location' },
   'shopProfile.timezone.title': { id: 'Zona waktu', en: 'Time zone' },
   'shopProfile.timezone.hint': {
-    id: 'Menentukan tanggal dan jam di laporan, pesanan, dan booking.',
-    en: 'Sets the days and times of reports, orders and bookings.',
+    id: 'Menentukan tanggal dan jam di laporan dan booking.',
+    en: 'Sets the days and times of reports and bookings.',
   },
   'shopProfile.timezone.other': { id: 'Zona waktu lain', en: 'Another time zone' },
   'shopProfile.timezone.otherPlaceholder': { id: 'Di luar Indonesia', en: 'Outside Indonesia' },

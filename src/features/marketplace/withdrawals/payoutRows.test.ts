@@ -51,10 +51,10 @@ test.each([
   expect(listedPayouts(ROWS, filter, search, 'id').map(({ id }) => id)).toEqual(ids);
 });
 
-test('a row says what it can of a request that is incomplete', () => {
+test('a row shows the known facts of an incomplete request', () => {
   expect([sellerName({ id: 1, seller_id: 7 }, 'id'), sellerName({ id: 1 }, 'en')]).toEqual(['Penjual #7', 'Seller #-']);
   expect(payoutLine({ id: 1, payout_channel: 'platform', payout_ref: 'A1' }, 'en')).toBe(
-    '- · Via the platform · Transfer reference: A1',
+    'Via the platform · Transfer reference: A1',
   );
   expect(payoutLine({ id: 1, payout_channel: 'OTHER', requested_at: '', created_at: '2026-01-05' }, 'en')).toBe('5 Jan 2026');
   const asked = { id: 1, requested_at: '2026-12-25T19:14:39.687Z' };

@@ -25,7 +25,7 @@ export const headline = (row: SellerWithdrawal, locale: AppLocale): string =>
 export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): string =>
   t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
 
-/** Those that wait for a decision come first. */
+/** Filters and searches the requests. Pending requests come first. */
 export function listedPayouts(
   rows: readonly SellerWithdrawal[],
   filter: Stage | 'all',
@@ -43,7 +43,7 @@ export function listedPayouts(
   return [...found.filter(isPending), ...found.filter((row) => !isPending(row))];
 }
 
-/** Why a request that waits cannot be approved, as the key of its words. */
+/** Returns the text key of the reason why a pending request cannot be approved, or null. */
 export function approvalBlock(row: SellerWithdrawal): string | null {
   if (!isPending(row)) return null;
   if (typeof row.available === 'number' && num(row.amount) > row.available) return 'sellerWithdrawals.exceedsBalance';
@@ -55,18 +55,20 @@ export function warningLine(row: SellerWithdrawal, locale: AppLocale): string | 
   return block ? t(locale, block) : row.rejected_reason || row.failure_reason || null;
 }
 
-/** What a tap on the row starts; null opens its menu. */
+/** The action that a tap on the row starts. If null, the tap opens the menu. */
 export function primaryFor(row: SellerWithdrawal): PayoutMove | null {
   const { approve, pay } = sellerWithdrawalActions(row.status);
   if (approve && !approvalBlock(row)) return 'approve';
   return pay ? 'pay' : null;
 }
 
-/** When it was asked for, and how it is paid out. */
+/** The time of the request and how it is paid out. */
 export function payoutLine(row: SellerWithdrawal, locale: AppLocale, zone?: string): string {
   const channel = CHANNELS[row.payout_channel?.toUpperCase() ?? ''];
   const reference = row.payout_ref && `${t(locale, 'sellerWithdrawals.payoutRef')}: ${row.payout_ref}`;
-  return dotted(askedAt(row, locale, zone), channel && t(locale, `sellerWithdrawals.${channel}`), reference);
+  const payout = dotted(channel && t(locale, `sellerWithdrawals.${channel}`), reference);
+  const hasTime = row.requested_at || row.created_at;
+  return dotted((hasTime || !payout) && askedAt(row, locale, zone), payout);
 }
 
 export function balanceLine(balance: SellerBalance | undefined, locale: AppLocale): string | null {
