@@ -33,11 +33,11 @@ const RECOVERY = {
   isReady: (code: string) => code.replace(/[\s-]/g, '').length >= 10,
 } as const;
 
-/** Seconds until the next code is taken; none where it is at once. */
+/** Seconds until a code can be tried again, or undefined if there is no lock. */
 const lockOf = (failure: TwoFactorFailure | null) =>
   failure?.code === 'TWO_FACTOR_LOCKED' ? (failure.retryAfter ?? 900) : undefined;
 
-/** Asks for the second factor of a sign-in, in place of the form that started it. */
+/** Asks for the second factor. The sign-in page shows this step instead of its form. */
 export function TwoFactorStep() {
   const t = useT();
   const { twoFactorFailure, errorMessage, isLoading, completeTwoFactor, cancelTwoFactor } = useAuthStore();
@@ -69,6 +69,8 @@ export function TwoFactorStep() {
   function switchMode() {
     setMode(mode === APP ? RECOVERY : APP);
     setCode('');
+    // The error is about the other kind of code. A lock holds for both.
+    if (!locked) useAuthStore.setState({ twoFactorFailure: null });
   }
 
   return (
