@@ -1,10 +1,12 @@
-import { useRef, useState } from 'react';
-import { type ScrollView, StyleSheet } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useShopType } from '@/core/shop/shopType';
 import { useUi } from '@/kit/KitProvider';
+import { MarksContext } from '@/kit/marks';
 import { SheetHeader } from '@/kit/SheetHeader';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useMarks } from '@/ui/hooks/useMarks';
 import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { BottomSheet } from '@/ui/sheet/BottomSheet';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetScrollView';
@@ -24,7 +26,7 @@ import { ProgressLine } from './ProgressLine';
 import { ProofTile } from './ProofTile';
 import { RefundPanel } from './RefundPanel';
 
-/** One order, and what can be done with it. `sale` is its row of the list, or only its id. */
+/** The details and actions of one order. `sale` is the order's row in the list, or only its id. */
 export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () => void }) {
   const { color } = useUi();
   const shown = useWhileOpen(!!sale, sale);
@@ -49,7 +51,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const facts = orderFacts(sale, detail);
   const isDigitalShop = shopType === 'DIGITAL';
   const actions = orderActions(detail, isDigitalShop || facts.isDigital, shopType);
-  /** A notification names an order that no list has yet: nothing may be told of it before it has been read. */
+  /** False for an order that was opened from a notification, until it has loaded. */
   const isKnown = !!(detail ?? sale.created_at);
   const onAccount = isOnAccountPayment({ payment_name: facts.payment });
   const customer = facts.customer ?? t('sales.walkIn');
@@ -58,7 +60,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const [wantsRefund, setRefunding] = useState(false);
   const isRefunding = wantsRefund && actions.canRefund;
   const toggleRefund = () => setRefunding(!isRefunding);
-  const body = useRef<ScrollView>(null);
+  const { scrollRef, marks } = useMarks();
 
   return (
     <>
@@ -69,7 +71,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
         closeLabel={t('common.close')}
         onClose={onClose}
       />
-      <BottomSheetScrollView scrollRef={body} contentContainerStyle={styles.body}>
+      <BottomSheetScrollView scrollRef={scrollRef} contentContainerStyle={styles.body}>
         {isKnown && <ProgressLine sale={detail ?? sale} />}
         {actions.isWaiting && proof}
         {error && !detail && <RetryLine message={error.message || t('sales.detailFailed')} onRetry={refetch} />}
@@ -79,13 +81,15 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
         <DeliveryTile facts={facts} />
         {!actions.isWaiting && proof}
         {detail && isRefunding && (
-          <RefundPanel
-            salesId={sale.id}
-            detail={detail}
-            lines={facts.lines}
-            onAccount={onAccount}
-            onShown={(y) => body.current?.scrollTo({ y })}
-          />
+          <MarksContext value={marks}>
+            <RefundPanel
+              salesId={sale.id}
+              detail={detail}
+              lines={facts.lines}
+              onAccount={onAccount}
+              onShown={(y) => scrollRef.current?.scrollTo({ y })}
+            />
+          </MarksContext>
         )}
       </BottomSheetScrollView>
       {isKnown && (
@@ -95,7 +99,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
           name={`${facts.number} · ${customer}`}
           total={facts.total}
           actions={actions}
-          holdsMoney={actions.canRefund && !onAccount && facts.total > 0}
+          paidNote={actions.canRefund && facts.total > 0 && t(onAccount ? 'sales.cancelOnAccount' : 'sales.cancelPaid')}
           isRefunding={isRefunding}
           onToggleRefund={toggleRefund}
           onClose={onClose}

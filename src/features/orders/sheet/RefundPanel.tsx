@@ -45,19 +45,19 @@ type Props = {
   salesId: number;
   detail: SaleRecord;
   lines: SaleLine[];
-  /** What is returned lowers the invoice before anybody gets money back. */
+  /** For a sale on account, a refund reduces the invoice first. */
   onAccount: boolean;
-  /** Tells where the panel begins, when it appears and again when its form has come. */
+  /** Gets the top of the panel, when the panel appears and again when its form has loaded. */
   onShown: (y: number) => void;
 };
 
-/** Takes goods of a paid order back. What that returns is the back end's to say. */
+/** The form for a refund. The back end computes what the chosen items return. */
 export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Props) {
   const [choice, setChoice] = useState(FIRST_CHOICE);
-  /** The order as it was when something was chosen: it may be read again behind the panel, and then others' refunds go unseen. */
+  /** The order as it was at the user's first choice. A later refetch could hide a refund by another device from the check. */
   const [seen, setSeen] = useState<SaleRecord>();
   function set(changes: Partial<RefundChoice>) {
-    // The last one is still being read into it.
+    // While a refund is sent, `detail` is out of date.
     if (!isPosting) setSeen((before) => before ?? detail);
     setChoice((before) => ({ ...before, ...changes }));
   }
@@ -82,9 +82,9 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
   async function record() {
     const refund = () =>
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
-        // It may be recorded: a second press must not return the next piece.
+        // The refund may be saved. Clear the choice, so that a second tap does not refund another piece.
         if (gotNoAnswer(error)) set(NOTHING_CHOSEN);
-        // A refusal has told what is different now; a lost line has told nothing.
+        // After a refusal, the user knows what has changed. After a lost response, nothing is known.
         if (!isUnanswered(error)) setSeen(undefined);
         throw error;
       });
@@ -159,7 +159,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
                 onChange={(includeShipping) => set({ includeShipping })}
               />
             )}
-            {/* While the next answer is awaited, the one at hand objects to a choice that is gone. */}
+            {/* The preview of the last choice may report an error that the new choice does not have. */}
             {!isPosting && !isPlaceholderData && <FieldError message={quote_error} />}
             {quote && <Quote quote={quote} choice={choice} onAccount={onAccount} />}
             <FormButton
