@@ -50,7 +50,7 @@ function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<strin
     shop_email: owner.email,
     shop_type: preset?.shop_type ?? shop_type,
     timezone: 'Asia/Jakarta',
-    is_use_stock: 1,
+    is_use_stock: ['DIGITAL', 'BOOKING'].includes(String(preset?.shop_type ?? shop_type)) ? 0 : 1,
     is_multivendor: 0,
     modules: Object.fromEntries((preset?.modules ?? []).map((key) => [key, { enabled: true, settings: {} }])),
   });

@@ -125,7 +125,10 @@ export const tillCoupons: Domain = (shop) => {
 
   onOrder(shop, {
     check(order) {
-      if (order.body.coupon_id) checkCoupon(store, order, shop.rowFor(order.own, 'coupons', order.body.coupon_id));
+      if (!order.body.coupon_id) return;
+      const coupon = ofShop('coupons', order.own).find(({ id }) => id === Number(order.body.coupon_id));
+      if (!coupon) throw new Refusal(404, 'COUPON_DELETED', 'Kupon ini sudah dihapus. Lepas kuponnya, lalu coba lagi.');
+      checkCoupon(store, order, coupon);
     },
   });
 };
