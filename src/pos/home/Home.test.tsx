@@ -2,6 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { ordersChanged } from '@/pos/data/placedOrders';
+import { socket } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
@@ -29,7 +30,16 @@ async function open(shop_username = 'melati') {
   return data.shop;
 }
 
-test('the day’s figures follow the orders that this till takes', async () => {
+const orderOfThisTill = () => act(ordersChanged);
+const orderOfAnotherTill = (shopId: number) =>
+  act(() => {
+    for (const listener of socket.listeners(`ORDER-NEW-${shopId}`)) listener({});
+  });
+
+test.each([
+  ['this till', orderOfThisTill],
+  ['another till', orderOfAnotherTill],
+])('an order of %s is in the figures of today', async (_, tell) => {
   const own = await open();
   const revenue = () => Number(screen.getAllByText(/^Rp/)[0].props.children.replace(/\D/g, ''));
   const before = revenue();
@@ -37,7 +47,7 @@ test('the day’s figures follow the orders that this till takes', async () => {
     .store.rows('products')
     .find((row) => row.shop_id === own.id && row.stock > 1)!;
   const sale = recordSale(testShop(), own, { products: [{ id: product.id, qty: 1 }] }, { status: 'PAID' });
-  act(ordersChanged);
+  tell(own.id);
   await waitFor(() => expect(revenue()).toBe(before + sale.gross_total));
 });
 
