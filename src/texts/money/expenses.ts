@@ -4,6 +4,7 @@ const texts = addTexts({
   'expenses.thisMonth': { id: 'Biaya · bulan ini', en: 'Expenses · this month' },
   'expenses.records': { id: '{{count}} catatan', en: '{{count}} records' },
   'expenses.loadedCaption': { id: 'Catatan dimuat {{count}}', en: 'Loaded records {{count}}' },
+  'expenses.totalFailed': { id: 'Total gagal dimuat. Ketuk untuk coba lagi.', en: 'Total not loaded. Tap to try again.' },
   'expenses.add': { id: 'Tambah biaya', en: 'Add expense' },
   'expenses.search': { id: 'Cari biaya atau catatan', en: 'Search expense or note' },
   'expenses.all': { id: 'Semua', en: 'All' },

@@ -38,6 +38,7 @@ export function ExpensesScreen() {
   const { page, rows, state, pull, button } = useGrowingList(useExpensesQuery, search, { category });
   const today = useDay();
   const month = useMonthTotalQuery({ search, category }, today.slice(0, 7));
+  const hasNoTotal = month.isError && month.data === undefined;
   const refresh = () => Promise.all([pull.onRefresh(), month.refetch()]);
   const form = useRecordForm(expenseRecord);
 
@@ -59,12 +60,15 @@ export function ExpensesScreen() {
         label={t('expenses.thisMonth')}
         value={month.data === undefined ? '–' : formatIdr(month.data)}
         caption={
-          page &&
-          dotted(
-            t('expenses.records', { count: page.total }),
-            page.total > rows.length && t('expenses.loadedCaption', { count: rows.length }),
-          )
+          hasNoTotal
+            ? t('expenses.totalFailed')
+            : page &&
+              dotted(
+                t('expenses.records', { count: page.total }),
+                page.total > rows.length && t('expenses.loadedCaption', { count: rows.length }),
+              )
         }
+        onPress={hasNoTotal ? () => month.refetch() : undefined}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('expenses.search')} />
       <FilterChips<ExpenseCategory | null>
@@ -112,7 +116,7 @@ function ExpenseRow(props: MenuRowProps<ExpenseRecord>) {
       title={expense_name || '-'}
       lines={[
         dotted(formatDay(expenseDay(date), locale), t(`expenses.category.${category}`) || category || '-'),
-        // Beside the menu button, the amount would leave a small phone no room for the name.
+        // The amount is in this line, because next to the menu button it would leave a small phone no room for the name.
         <View key="amount" style={styles.last}>
           <Txt v="small" numberOfLines={1} style={styles.notes}>
             {notes || t('expenses.noNotes')}

@@ -18,7 +18,7 @@ export const expenseRecord = plainRecord('expense', 'expense', {
   stale: [['expenses'], ['profit-loss']],
 });
 
-/** What a month has cost. The back end filters no days, so the newest are read until an earlier month begins. */
+/** Adds up the expenses of a month. The back end cannot filter by day, so this reads the newest pages back to that month. */
 async function fetchMonthTotal(params: Omit<ExpenseParams, 'page' | 'limit'>, month: string, signal: AbortSignal) {
   const limit = 200;
   for (let page = 1, sum = 0; ; page += 1) {
@@ -28,7 +28,7 @@ async function fetchMonthTotal(params: Omit<ExpenseParams, 'page' | 'limit'>, mo
   }
 }
 
-/** A search that is typed over is called off: this may read hundreds of rows. */
+/** Passes on the abort signal, because an outdated search could read hundreds of rows. */
 export const useMonthTotalQuery = (params: Omit<ExpenseParams, 'page' | 'limit'>, month: string) =>
   useQuery({
     queryKey: ['expenses', 'month', month, params],

@@ -1,7 +1,7 @@
 import { num, sumOf, wholeText } from '@/lib/numbers/number';
 import { isIsoDay, localDate } from '@/lib/time/dates';
 
-/** Stored as these English words in every language. */
+/** The back end stores these English names in every language. */
 export const EXPENSE_CATEGORIES = ['Rent', 'Salaries', 'Utilities', 'Supplies', 'Marketing', 'Other'] as const;
 export const EXPENSE_NOTES_MAX = 50;
 
@@ -16,14 +16,14 @@ export type ExpenseRecord = {
   notes?: string | null;
 };
 
-/** The day of an expense; one that is stored as a moment falls on the phone's own calendar. */
+/** The day of an expense. A stored time becomes a day in the phone's time zone. */
 export function expenseDay(date: ExpenseRecord['date']): string {
   if (!date || /^\d{4}-\d\d-\d\d$/.test(date)) return date ?? '';
   const instant = Date.parse(date);
   return Number.isNaN(instant) ? date.slice(0, 10) : localDate(instant);
 }
 
-/** `month`: as "2024-02". */
+/** Adds up the expenses of a `month` such as "2024-02". */
 export const monthTotal = (rows: ExpenseRecord[], month: string): number =>
   sumOf(
     rows.filter(({ date }) => expenseDay(date).startsWith(month)),
@@ -33,7 +33,7 @@ export const monthTotal = (rows: ExpenseRecord[], month: string): number =>
 export const categoryOf = (stored: ExpenseRecord['category']): ExpenseCategory =>
   EXPENSE_CATEGORIES.find((category) => category === stored) ?? 'Other';
 
-/** An expense as its form holds it; without one, a new one of today. */
+/** The form's values for an expense, or for a new one of today. */
 export const expenseValues = (expense?: ExpenseRecord) => ({
   id: expense?.id,
   expense_name: expense?.expense_name ?? '',
@@ -45,7 +45,7 @@ export const expenseValues = (expense?: ExpenseRecord) => ({
 
 type ExpenseValues = ReturnType<typeof expenseValues>;
 
-/** The keys of the texts for what is filled in wrongly. What is missing is the form's own concern. */
+/** The text keys of invalid fields. The form itself checks for missing fields. */
 export const expenseFaults = ({ date, amount }: ExpenseValues): Record<string, string> => ({
   ...(date.trim() && !isIsoDay(date.trim()) && { date: 'expenses.dateInvalid' }),
   ...(!/^\d*$/.test(amount.trim()) && { amount: 'expenses.amountInvalid' }),
