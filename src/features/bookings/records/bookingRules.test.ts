@@ -104,14 +104,17 @@ test('what is told afterwards', () => {
   });
 });
 
-test('a booking’s own place is taken on its own day alone', () => {
+test('the current place of a booking can be chosen on another day or for another staff member', () => {
   const sessions = [{ session_id: 4, name: 'Pagi', start: '09:00', end: '12:00', available: true, remaining: 2 }];
-  const free = { staff: [], sessions, slots: [{ start: '09:00', available: false, reason: 'FULL' }] };
-  const on = (day: string) => placeChoices(free, booking({ mode: 'SESSION', session_id: 4, date: 'own' }), day, 'en');
+  const staff = ['Ayu', 'Rina'].map((name, id) => ({ id: id + 7, name }));
+  const free = { staff, sessions, slots: [{ start: '09:00', available: false, reason: 'FULL' }] };
+  const moved = booking({ mode: 'SESSION', session_id: 4, date: 'own', staff: { name: 'Ayu' } });
+  const on = (date: string, staffId?: number) => placeChoices(free, moved, { date, staffId }, 'en');
   expect(on('own')).toMatchObject([
     { sub: 'Full', disabled: true },
     { sub: 'Current', disabled: true },
   ]);
+  expect([on('own', 7)[1].disabled, on('own', 8)[1].disabled]).toEqual([true, false]);
   expect(on('other')[1]).toMatchObject({ label: 'Pagi 09:00-12:00', sub: '2 left', disabled: false, target: { session_id: 4 } });
 });
 

@@ -29,10 +29,10 @@ export function RescheduleSheet(props: BookingSheetProps) {
   const today = todayInZone(useShopTimezone());
   const reschedule = useRescheduleMutation();
   const { data: free, error, isLoading } = useBookingAvailabilityQuery(booking.id, date, staffId, props.open);
-  // The names stay under the finger while the times of another one load.
+  // Keep the staff chips visible while the times of another staff member load.
   const known = useKeepPrevious(free && { id: booking.id, staff: free.staff });
   const staff = known?.id === booking.id ? known.staff : [];
-  const choices = free ? placeChoices(free, booking, date, locale) : [];
+  const choices = free ? placeChoices(free, booking, values, locale) : [];
   const setDate = (day: string) => change({ date: day, place: null });
 
   function confirm() {
