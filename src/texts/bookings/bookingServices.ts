@@ -30,6 +30,10 @@ const texts = addTexts({
     id: 'Pelanggan memilih jam mulai yang kosong; lamanya sesuai durasi yang Anda atur.',
     en: 'Customers pick a free start time; the service lasts as long as you set here.',
   },
+  'booking.svc.fixedHint': {
+    id: 'Jam sesinya dibuat di halaman Kalender Booking. Belum punya sesi? Pilih Slot waktu.',
+    en: 'Its sessions are made on the page Booking Calendars. No sessions yet? Choose Time slots.',
+  },
   'booking.svc.slots': { id: 'Slot dan batas', en: 'Slots and limits' },
   'booking.svc.minutes': { id: 'menit', en: 'min' },
   'booking.svc.days': { id: 'hari', en: 'days' },

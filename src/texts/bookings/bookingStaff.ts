@@ -53,6 +53,10 @@ const texts = addTexts({
   'booking.staff.saved': { id: 'Data staf tersimpan', en: 'Staff member saved' },
   'booking.staff.created': { id: 'Staf ditambahkan', en: 'Staff member added' },
   'booking.staff.servicesTitle': { id: 'Layanan', en: 'Services' },
+  'booking.staff.bookedWithoutStaff': {
+    id: 'Dibooking tanpa staf: {{services}}. Ubah di halaman Layanan Booking.',
+    en: 'Booked without staff: {{services}}. Change this on the page Booking Services.',
+  },
   'booking.staff.servicesHint': {
     id: 'Yang bisa dipesan pelanggan dengan staf ini.',
     en: 'What customers can book with this person.',

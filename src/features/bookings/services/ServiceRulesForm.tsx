@@ -61,7 +61,7 @@ export function ServiceRulesForm({ form }: { form: RecordForm<typeof serviceReco
       onConfirm={save}
     >
       <FormCanvas>
-        <FormTile title={t('booking.svc.how')} hint={isTimed ? t('booking.svc.modeHint') : undefined}>
+        <FormTile title={t('booking.svc.how')} hint={t(isTimed ? 'booking.svc.modeHint' : 'booking.svc.fixedHint')}>
           <CrudField error={fieldErrors.mode}>
             <ChipTabs {...form.pick('mode')} options={choices(MODES)} />
           </CrudField>

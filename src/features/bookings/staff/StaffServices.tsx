@@ -14,23 +14,32 @@ import { useBookingServicesQuery } from '../records/setupApi';
 import { type BookingStaff, serviceOption } from '../records/setupRecords';
 import { servicesRecord, warningsOf } from './api';
 
+/** Chooses services, and names those that are booked without staff. */
 export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectField<number>>, 'options'>) {
   const t = useT();
   const { data, error, isLoading } = useBookingServicesQuery();
-  const options = (data ?? []).map(serviceOption);
+  const chosen = (data ?? []).filter(({ product_id }) => field.values.includes(product_id));
+  const withoutStaff = chosen.filter(({ config }) => (config?.staff_mode ?? 'NONE') === 'NONE').map(serviceOption);
   return (
-    <CrudMultiSelectField
-      {...field}
-      label={t('booking.staff.servicesTitle')}
-      placeholder={t('booking.staff.servicesNone')}
-      error={field.error || (error && !data ? t('booking.svc.loadFailed') : undefined)}
-      options={options}
-      loading={isLoading}
-    />
+    <>
+      <CrudMultiSelectField
+        {...field}
+        label={t('booking.staff.servicesTitle')}
+        placeholder={t('booking.staff.servicesNone')}
+        error={field.error || (error && !data ? t('booking.svc.loadFailed') : undefined)}
+        options={(data ?? []).map(serviceOption)}
+        loading={isLoading}
+      />
+      {withoutStaff.length > 0 && (
+        <Txt v="small">
+          {t('booking.staff.bookedWithoutStaff', { services: withoutStaff.map(({ label }) => label).join(', ') })}
+        </Txt>
+      )}
+    </>
   );
 }
 
-/** What somebody who exists performs; saved by itself. */
+/** Edits the services of an existing staff member. It has its own save button. */
 export function StaffServices({ staff }: { staff: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();

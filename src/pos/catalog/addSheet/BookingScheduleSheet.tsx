@@ -19,7 +19,7 @@ function sessionLabel(session: BookingSession, index: number): string {
   const left = session.remaining_capacity;
   return [
     `${name}${hours && ` (${hours})`}`,
-    // One without a limit has no figure.
+    // A session without a limit has no number of places.
     typeof left === 'number' && `${left} slot`,
     isSessionFull(session) && say('Full Booked'),
   ]
@@ -30,7 +30,7 @@ function sessionLabel(session: BookingSession, index: number): string {
 export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: BookingSchedule; onConfirm: () => void }) {
   const { color } = useUi();
   const { checking, dateAvailable, unanswered, sessions, sessionId } = schedule;
-  // While a day is checked, the sessions in sight are still those of the day before.
+  // While a day is checked, the sheet still shows the sessions of the previous day.
   const canConfirm = !checking && dateAvailable && sessionId !== null;
   return (
     <Sheet
@@ -69,7 +69,13 @@ export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: Bookin
         {unanswered && (
           <Button variant="surface" icon="refresh-cw" label="Try again" loading={checking} onPress={schedule.check} />
         )}
-        {!unanswered && sessions.length === 0 && <Txt v="muted">No session available for selected date.</Txt>}
+        {!unanswered && sessions.length === 0 && (
+          <Txt v="muted">
+            {schedule.hasNoSchedule
+              ? 'This service has no schedule yet. Set it up in the dashboard, under Booking Services.'
+              : 'No session available for selected date.'}
+          </Txt>
+        )}
       </View>
     </Sheet>
   );
@@ -77,9 +83,9 @@ export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: Bookin
 
 const styles = StyleSheet.create({
   calendar: { padding: 12 },
-  // Keeps its line when it has nothing to say, so that the days stay under the finger.
+  // Keep the height of the line while it is empty, so that the calendar does not move.
   status: { minHeight: 18, marginTop: 6 },
-  // Room for four rows: a day with more or fewer sessions than the last must not move the calendar.
+  // Leave room for four rows, so that the calendar does not move if another day has more or fewer sessions.
   sessions: {
     flexDirection: 'row',
     flexWrap: 'wrap',

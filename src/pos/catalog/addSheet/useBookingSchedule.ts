@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { monthOf } from '@/lib/time/monthGrid';
+import { monthGrid, monthOf } from '@/lib/time/monthGrid';
 import { setLoader } from '@/pos/data/busyLayer';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { todayYmd } from '@/pos/passes/passRules';
 import { fetchBookingAvailability, fetchBookingCalendar } from './bookingRequests';
 
-/** The day and the session of a booking, and what the shop says of them. Asks nothing until it is `wanted`. */
+/** Holds the chosen day and session of a booking, and reads which are available. Sends no request until `wanted`. */
 export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, wanted: boolean) {
   const [date, setDate] = useState(() => todayYmd());
   const [month, setMonth] = useState(monthOf(date));
@@ -50,6 +50,9 @@ export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, 
 
   const sessions = day.sessions.filter(({ unavailable_reason }) => unavailable_reason !== 'day_not_available');
   const usable = sessions.filter(({ is_available }) => is_available !== false);
+  const daysLeft = monthGrid(month)
+    .flat()
+    .filter(({ day, inMonth }) => inMonth && day >= todayYmd());
   return {
     isOpen,
     open,
@@ -59,6 +62,8 @@ export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, 
     month,
     setMonth,
     disabledDays,
+    /** Whether the service has no sessions, and no other time in the rest of the month. */
+    hasNoSchedule: !booking_sessions?.length && daysLeft.every(({ day: date }) => disabledDays.includes(date)),
     check,
     checking,
     dateAvailable: day.date_available,

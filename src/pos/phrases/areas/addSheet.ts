@@ -33,6 +33,10 @@ export const addSheet: PhrasePair[] = [
   ['Tanggal ini gagal dicek.', 'Could not check this date.'],
   ['Tanggal ini tidak bisa dibooking', 'This date is not available for booking'],
   ['Tidak ada sesi di tanggal ini.', 'No session available for selected date.'],
+  [
+    'Layanan ini belum punya jadwal. Atur di dashboard, menu Layanan Booking.',
+    'This service has no schedule yet. Set it up in the dashboard, under Booking Services.',
+  ],
   ['Bulan sebelumnya', 'Previous month'],
   ['Bulan berikutnya', 'Next month'],
   ['Min', 'Su'],
