@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -5,6 +6,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay, todayInZone } from '@/lib/time/dates';
@@ -31,6 +33,7 @@ import { NO_TIME_OFF, toTimeOff } from './timeOff';
 export function StaffTimeOff({ staffId: id }: { staffId: number }) {
   const t = useT();
   const locale = useLocale();
+  const router = useRouter();
   const { color } = useUi();
   const zone = useShopTimezone();
   const today = useMemo(() => todayInZone(zone), [zone]);
@@ -78,7 +81,14 @@ export function StaffTimeOff({ staffId: id }: { staffId: number }) {
             {t('booking.off.conflicts', { count: conflicts.length })}
           </Txt>
           {conflicts.map(({ booking_id, ...when }) => (
-            <Txt key={booking_id} v="small">{`#${booking_id} · ${whenText(when, locale)}`}</Txt>
+            <Tap
+              key={booking_id}
+              accessibilityRole="link"
+              onPress={() => router.push(`/booking-detail?id=${booking_id}`)}
+              style={styles.link}
+            >
+              <Txt v="smallBold" color={color.accent}>{`#${booking_id} · ${whenText(when, locale)}`}</Txt>
+            </Tap>
           ))}
         </View>
       )}
@@ -120,4 +130,5 @@ const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   lines: { gap: 2 },
   grow: { flex: 1 },
+  link: { minHeight: 40, justifyContent: 'center' },
 });
