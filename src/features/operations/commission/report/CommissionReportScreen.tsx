@@ -4,9 +4,7 @@ import { useInWords } from '@/core/api/inWords';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
-import { presetRange } from '@/lib/time/dates';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { Loaded } from '@/ui/crud/Loaded';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
@@ -27,6 +25,7 @@ import { PayoutSheet } from './PayoutSheet';
 import { PresetChips } from './PresetChips';
 import { daysInWords, type Preset } from './periods';
 import { SummaryCards } from './SummaryCards';
+import { usePresetRange } from './usePresetRange';
 
 const GROUPS = ['day', 'week', 'month'] as const;
 const TYPES = ['', 'ACCRUAL', 'REVERSAL', 'PAYOUT'];
@@ -58,7 +57,7 @@ function Content() {
   const [{ preset, group, staff, type, ledgerPage, payoutsPage }, setView] = useState(START);
   const set = (changes: Partial<typeof START>) => setView((view) => ({ ...view, ...changes }));
 
-  const range = { ...presetRange(preset, useShopTimezone()), staffId: staff?.staff_id ?? null };
+  const range = { ...usePresetRange(preset), staffId: staff?.staff_id ?? null };
   const summary = useCommissionSummaryQuery({ ...range, group });
   const ledger = useLedgerQuery({ ...range, type, page: ledgerPage, perPage: LEDGER_PAGE });
   const payouts = usePayoutsQuery(range.staffId, payoutsPage);

@@ -4,8 +4,6 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { roleOf } from '@/core/shop/roles';
-import { useShopTimezone } from '@/core/shop/timeZones';
-import { presetRange } from '@/lib/time/dates';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { Loaded } from '@/ui/crud/Loaded';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -18,6 +16,7 @@ import { PagedRows } from './PagedRows';
 import { PresetChips } from './PresetChips';
 import { daysInWords, type Preset } from './periods';
 import { TotalsTiles } from './TotalsTiles';
+import { usePresetRange } from './usePresetRange';
 
 export function MyCommissionScreen() {
   const t = useT();
@@ -34,7 +33,7 @@ function Content() {
   const locale = useLocale();
   const inWords = useInWords(commissionErrorMessage);
   const [{ preset, page }, setView] = useState({ preset: 'thisMonth' as Preset, page: 1 });
-  const days = presetRange(preset, useShopTimezone());
+  const days = usePresetRange(preset);
   const summary = useCommissionSummaryQuery({ ...days, group: 'month' }, true);
   const ledger = useLedgerQuery({ ...days, page, perPage: LEDGER_PAGE }, true);
 
