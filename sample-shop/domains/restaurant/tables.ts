@@ -36,7 +36,7 @@ function inService(store: Store, table: Row, withNames: boolean): Row {
     };
   };
   const open = openSalesOf(store, table);
-  // Whoever clears a table frees it, though its bills are not paid.
+  // Clearing a table makes it available, even if its bills are not paid.
   const current = table.current_sales_id && (open.at(-1) ?? store.find('sales', table.current_sales_id));
   return {
     ...table,
@@ -86,7 +86,7 @@ export const tables: Domain = (shop) => {
   const listed = (c: Context, own: Row, limit?: string) => {
     const query = new URL(c.req.url).searchParams;
     if (limit && !query.has('limit')) query.set('limit', limit);
-    return listRows(store, 'fnb-tables', [...store.where('fnb-tables', 'shop_id', own.id)], query);
+    return listRows(store, 'fnb-tables', store.live('fnb-tables', 'shop_id', own.id), query);
   };
   const floorOf = (c: Context, own: Row, withNames: boolean) =>
     c.json(ok(listed(c, own, '0').data.flatMap((table) => (table.is_active ? inService(store, table, withNames) : []))));

@@ -57,6 +57,10 @@ const texts = addTexts({
   'fnbTables.bulkPartial': { id: '{{n}} meja diimpor, {{f}} gagal', en: 'Imported {{n}} tables, {{f}} failed' },
   'fnbTables.bulkRow': { id: 'Baris', en: 'Row' },
   'fnbTables.loadFailed': { id: 'Daftar meja gagal dimuat', en: 'Could not load the tables' },
+  'fnbTables.stillOccupied': {
+    id: 'Meja ini terisi. Periksa dulu tagihannya di kasir.',
+    en: 'This table is occupied. Check its bill at the till first.',
+  },
   'fnbTables.emptyTitle': { id: 'Belum ada meja', en: 'No tables yet' },
 });
 
