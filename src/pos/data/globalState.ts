@@ -13,7 +13,9 @@ export type PosShopLook = {
   modules?: unknown;
   is_multivendor?: unknown;
 } & Texts<'shop_username' | 'shop_name' | 'shop_type' | 'shop_currency' | 'pos_theme' | 'main_color' | 'second_color'> &
-  Texts<'shop_address' | 'timezone' | 'shop_phone' | 'shop_email' | 'shop_bio' | 'shop_instagram' | 'shop_facebook'> &
+  Texts<
+    'tax_label' | 'shop_address' | 'timezone' | 'shop_phone' | 'shop_email' | 'shop_bio' | 'shop_instagram' | 'shop_facebook'
+  > &
   Texts<'shop_logo_url_s3' | 'shop_logo_full_url_s3'> &
   Texts<'shop_profile_picture_s3' | 'shop_cover_image' | 'shop_cover_image_s3'> &
   Texts<'pass_label' | 'holder_label' | 'checkin_label' | 'resource_label' | 'attendee_label'>;

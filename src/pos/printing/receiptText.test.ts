@@ -33,7 +33,9 @@ test('a restaurant’s receipt adds up, row by row', () => {
     ],
   };
   const customer = { fullname: 'Sari', address: 'Jl. Tebet Timur Dalam No. 12, Jakarta' };
-  expect(buildInvoiceReceiptText({ order, customer, currency: 'Rp', now })).toBe(`
+  expect(buildInvoiceReceiptText({ order, customer, shopName: 'Toko Melati', currency: 'Rp', now })).toBe(`
+          Toko Melati
+
 A-17
 Date: 2026-03-05 09:00:00
 Served by: Kiki

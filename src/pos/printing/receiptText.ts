@@ -20,13 +20,14 @@ import type { PrinterSettings } from './printerSettings';
 type ReceiptInput = {
   order: PosOrder;
   customer?: OrderCustomer | null;
+  shopName?: string | null;
   currency?: string;
   language?: AppLocale;
   printerSetting?: Partial<PrinterSettings>;
   attendeeLabel?: string;
   passWord?: string;
   holderWord?: string;
-  taxLabel?: string;
+  taxLabel?: string | null;
   taxInclusive?: boolean;
   now?: number;
 };
@@ -85,6 +86,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
   const footer = buildReceiptExtraInfoLines(input.printerSetting, language);
   const lines = [
     '',
+    ...(input.shopName ? [...toWrappedLines('', input.shopName).map(toCenteredText), ''] : []),
     order.sales_no || '-',
     `${t('Date')}: ${posDateFormat(order.created_at, TIME) || '-'}`,
     ...(servedBy ? [`${t('Served by')}: ${oneLine(servedBy)}`] : []),

@@ -44,7 +44,9 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
       attendeeLabel: attendeeLabel(state),
       passWord,
       holderWord,
-      ...getConfig(state),
+      shopName: state.shop_name,
+      taxLabel: state.tax_label,
+      taxInclusive: getConfig(state).taxInclusive,
     });
     const outcome = await printReceipt(settings, text, useUserStore.getState().user.shop?.shop_logo_full_url_s3);
     const device = settings.deviceName || t(TITLE);

@@ -122,11 +122,12 @@ test('points name their first reference, and the highest level is a full bar', (
   expect(progressTo(undefined, 100)).toEqual({ percent: 100, remaining: 0 });
 });
 
-test('the receipt bears the shop’s own date and time, and on paper no empty lines', () => {
-  const setting = { pass: '', t: (text: string) => text };
+test('the receipt names the shop and uses its time zone, and the PDF has no empty lines', () => {
+  const setting = { seller: ['Toko & Co', null], pass: '', t: (text: string) => text };
   const receipt = invoiceOf({ created_at: '2026-12-26 23:03:38' }, { fullname: 'Rina' }, setting);
   expect(receipt.date).toBe('Date: 27 Dec 2026 06:03');
   expect(invoiceHtml(receipt).match(/(To|Add|Mail|Phone):[^<]*/g)).toEqual(['To: Rina']);
+  expect(invoiceHtml(receipt)).toContain('<p class="">Toko &amp; Co</p></div>');
 });
 
 test.each([

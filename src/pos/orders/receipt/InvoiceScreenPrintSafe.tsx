@@ -21,7 +21,7 @@ import { type InvoiceRow, invoiceHtml, invoiceOf } from './invoice';
 
 const BARE_MS = 500;
 
-/** An order's receipt, black on white whatever the theme. */
+/** The receipt of an order, black on white in every theme. */
 export const InvoiceScreenPrintSafe = () => (
   <PrintSafe>
     <InvoiceScreen />
@@ -35,7 +35,15 @@ function InvoiceScreen() {
   const { shop_currency: currency, color } = shop;
   const logo = useUserStore(({ user }) => user.shop?.shop_logo_full_url_s3);
   const [pass, t] = [useShopLabel('pass_label'), useTranslate()];
-  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, pass, ...getConfig(shop), t });
+  const invoice = invoiceOf(order, customer ?? {}, {
+    currency,
+    logo,
+    seller: [shop.shop_name, shop.shop_address, shop.shop_phone],
+    pass,
+    taxLabel: shop.tax_label,
+    taxInclusive: getConfig(shop).taxInclusive,
+    t,
+  });
   const [controls, setControls] = useState(true);
   const { run } = useOneAtATime();
 
@@ -43,7 +51,7 @@ function InvoiceScreen() {
     setControls(false);
     await pause(BARE_MS);
     setControls(true);
-    // Closing the system's dialog is reported as a failure, too: there is nothing to tell.
+    // Show no error, because closing the system's dialog counts as a failure too.
     await sharePdf(invoiceHtml(invoice)).catch(() => {});
   }
 
@@ -63,6 +71,13 @@ function InvoiceScreen() {
             {invoice.title}
           </Text>
           {!!logo && <OutsidePicture uri={logo} width={130} height={70} />}
+        </View>
+        <View style={styles.seller}>
+          {invoice.seller.map((text) => (
+            <Text key={text} style={styles.text}>
+              {verbatim(text)}
+            </Text>
+          ))}
         </View>
         <Text style={[styles.text, styles.bold]}>{invoice.number}</Text>
         <Text style={[styles.text, styles.date]}>{invoice.date}</Text>
@@ -119,6 +134,7 @@ const styles = StyleSheet.create({
   text: { fontFamily: 'Lato-Regular', fontSize: 16, color: '#000000' },
   bold: { fontFamily: 'Lato-Bold' },
   title: { fontSize: 32 },
+  seller: { marginBottom: 14 },
   date: { color: '#6B7280', marginBottom: 14 },
   small: { fontSize: 14 },
   variant: { fontStyle: 'italic' },
