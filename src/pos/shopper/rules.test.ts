@@ -108,6 +108,7 @@ test.each([
   ['@melati', 'melati'],
   ['https://www.facebook.com/melati/?ref=x', 'melati'],
   ['https://www.facebook.com/profile.php?id=1000&ref=x', 'profile.php?id=1000&ref=x'],
+  ['https://www.facebook.com/people/Toko-Melati/1000/', 'people/Toko-Melati/1000'],
 ])('the page that an owner calls %s is opened', (shop_facebook, page) =>
   expect(contactLinks({ shop_facebook })[0].address).toBe(`https://www.facebook.com/${page}`),
 );

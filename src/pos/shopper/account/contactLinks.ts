@@ -3,11 +3,11 @@ import { mailLink } from '@/lib/links/mailLink';
 import { buildWhatsAppLink } from '@/lib/links/phone';
 import type { PosShopLook } from '@/pos/data/globalState';
 
-/** Owners write a handle with its "@" as often as without, or the whole address of their page, which may be but a number. */
+/** Owners enter a handle, with or without "@", or paste the address of their page. Only "id" is kept of its query. */
 const pageOf = (site: string, name?: string | null) =>
-  name && site + encodeURI(name.trim().replace(/^.*?\.com\/|[/?](?!id=).*$|^@/g, ''));
+  name && site + encodeURI(name.trim().replace(/^.*?\.com\/|\/?\?(?!id=).*$|\/$|^@/g, ''));
 
-/** The ways to reach a shop, as far as it has named them. */
+/** The links of a shop's contact data. */
 export const contactLinks = (shop: PosShopLook) =>
   [
     { icon: 'message-circle', label: 'WhatsApp', address: buildWhatsAppLink(shop.shop_phone ?? '') },
