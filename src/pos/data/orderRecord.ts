@@ -102,5 +102,8 @@ export function readShippingMeta(order: PosOrder): ShippingMeta | undefined {
 /** The id by which the platform knows the order's way to pay; 0 without one. */
 export const paymentMethodId = (order: PosOrder): number => Number(order.payment_customers?.payments?.mst_payment_id) || 0;
 
-/** The money has come in, however far the order has gone since. */
+/** Whether the order was paid, also if it has moved on since. */
 export const isPaidStatus = (status: unknown): boolean => status === 'PAID' || status === 'ON-DELIVERY' || status === 'DELIVERED';
+
+/** Whether the order was canceled, also because its time to pay ran out. */
+export const isCanceledStatus = (status: unknown): boolean => status === 'CANCELED' || status === 'PAYMENT-EXPIRED';

@@ -28,7 +28,7 @@ test.each([
   ['PAID', [1, 1], false],
   ['PAYMENT-WAITING', [2, 1], false],
   ['PAID', [], false],
-])('an order that is %s, with %j of 2 and 1 paid back: refunded is %p', (status, back, all) =>
+])('a %s order with %j of its 2 and 1 pieces refunded counts as refunded: %p', (status, back, all) =>
   expect(isRefunded({ status, sales_detail: back.map((refunded_qty, i) => ({ qty: 2 - i, refunded_qty })) })).toBe(all),
 );
 
@@ -42,7 +42,7 @@ test.each([
   [{ total_price: 115 }, false],
   [{ total_price: 120, payment_customers: { fee: 5 }, delivery_fee: { fee: 15 } }, true],
   [{ total_price: 85, coupon_price: 10, points_spend: 10, pass_covered_amount: 10 }, false],
-])('goods of 100 with 15 of tax and service and %j: inside the prices is %p', (sums, inside) =>
+])('for goods of 100 with 15 of tax and service and %j, the prices contain the tax: %p', (sums, inside) =>
   expect(explainSums({ price: 100, tax_amount: 10, service_charge_amount: 5, ...sums }, String).chargeLabel('Tax')).toBe(
     inside ? 'Tax (incl.)' : 'Tax',
   ),
@@ -66,7 +66,7 @@ test.each([
   expect([...beforeSubtotal, ...beforeTotal].map(({ label, amount }) => `${label} ${amount}`)).toEqual(rows);
 });
 
-test("neighbours of one day stand together, by the device's clock", () => {
+test("consecutive orders are grouped by day in the device's time zone", () => {
   const times = [
     '2024-03-06 17:00:00',
     '2024-03-07T08:00:00Z',
@@ -88,7 +88,7 @@ test("neighbours of one day stand together, by the device's clock", () => {
   ]);
 });
 
-test('what is typed stays one value of the query', () => {
+test('a search text is encoded as one query value', () => {
   expect([...new URLSearchParams(orderListQuery(2, 'PAID', '#08 & 5%'))]).toEqual([
     ['limit', '10'],
     ['page', '2'],
@@ -121,13 +121,13 @@ test.each([
   [' ', null],
   ['invoice_id=55', { sales_id: 55 }],
   ['sales_id: 12', { sales_no: 'sales_id: 12' }],
-  ['INV/2024/0005', { sales_no: 'INV/2024/0005' }],
+  ['#INV/2024/0005', { sales_no: 'INV/2024/0005' }],
   ['"INV"', { sales_no: '"INV"' }],
   ['HTTPS://app.test/sales?id=3&id=7#id=9', { sales_id: 7 }],
   ['https://app.test/?sales_no=INV%2F9+B', { sales_no: 'INV/9 B' }],
   ['https://app.test/?sales_no=5%', { sales_no: '5%' }],
   ['https://app.test/id=7', null],
-])('the scan %s', (text, ref) => expect(parseScannedOrderPayload(text)).toEqual(ref));
+])('the scanned or typed text %s is read as %j', (text, ref) => expect(parseScannedOrderPayload(text)).toEqual(ref));
 
 test.each<[PosOrderLine, string, string, string]>([
   [{ booking_details: [null, { status: 'booked' }] }, ' delivered ', 'Completed', 'success'],
@@ -146,7 +146,7 @@ test('a receipt names the attendee and the outcome', () => {
   expect(receiptLineDetails(line, (text) => text.toUpperCase())).toEqual(['  ATTENDEE: Ani', '  CANCELED']);
 });
 
-test('lines of one session are taken together, the earliest session first', () => {
+test('lines are grouped by session, the earliest session first', () => {
   const line = (booking_date: string, attendee_name: string, more = {}) => ({
     qty: 2,
     booking_date,
@@ -167,9 +167,9 @@ test.each([
   ['RETAIL', { metadata: '{"digital_fulfillment":{}}' }, true],
   ['RETAIL', { metadata: '{broken' }, false],
   ['DIGITAL', {}, true],
-])('%s, %j: nothing travels: %p', (type, order, skips) => expect(skipsShipping(order, type)).toBe(skips));
+])('in a %s shop, the order %j needs no courier: %p', (type, order, skips) => expect(skipsShipping(order, type)).toBe(skips));
 
-test("a variant's files take the place of its product's", () => {
+test('the files of a variant replace those of its product', () => {
   const products = { product_name: 'Preset', digital_assets: [{ title: 'Basic' }, {}] };
   const product_variants = { product_variant_name: 'Pro', digital_assets: [{ original_name: 'pro.zip', title: 'Pro' }] };
   expect(digitalAssets({ sales_detail: [{ products, product_variants }, { products }] })).toEqual([
@@ -190,12 +190,13 @@ test.each([
   [credit, 'PAID', null, 'Sold on account|On account • Due 2024-04-01 • Available credit Rp0|Total|Rp700'],
   [credit, 'CANCELED', null, 'Canceled|This order was canceled.|Total|Rp700'],
   [{}, 'CANCELED', 'failed', 'Canceled|This order was canceled.|Total|Rp700'],
-] as const)('after sale %#', (sale, status, markPaidState, texts) => {
+  [{ flow: 'qris' }, 'PAYMENT-EXPIRED', null, 'Canceled|This order was canceled.|Total|Rp700'],
+] as const)('the banner after the sale %j with status %s and task %s', (sale, status, markPaidState, texts) => {
   const shown = postSaleTexts({ ...cash, ...sale } as PosSaleHandoff, { status, markPaidState, currency: 'Rp' });
   expect(Object.values(shown).join('|')).toBe(texts);
 });
 
-test('a bill that was split after its checkout asks for what is left on it', () => {
+test('after a split, the banner shows the new total of the bill', () => {
   const open = { ...cash, markPaid: false, cashReceived: 0 } as PosSaleHandoff;
   expect(postSaleTexts(open, { status: 'PAYMENT-WAITING', total: 350, markPaidState: null, currency: 'Rp' }).amount).toBe(
     'Rp350',

@@ -1,14 +1,12 @@
 import { num, sumOf } from '@/lib/numbers/number';
 import { unitAmount } from '@/pos/data/lineTexts';
-import type { PosOrder } from '@/pos/data/orderRecord';
+import { isCanceledStatus, type PosOrder } from '@/pos/data/orderRecord';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 
-/** What an order's page, its invoice and its paper must say beside the order's own figures, so that they add up. */
-
-/** Its amount is below 0 where it lowers the bill. */
+/** An extra row that makes the sums of an order add up. A negative amount lowers the total. */
 export type SumRow = { label: string; amount: number };
 
-/** By how much the total exceeds goods and fees, less all that was taken off. */
+/** Returns how much of the total is neither goods nor fees, after all deductions. */
 function onTopOfGoods(order: PosOrder): number {
   const added = num(order.payment_customers?.fee) + num(order.delivery_fee?.fee);
   const off = num(order.coupon_price) + num(order.points_spend) + passCoveredAmount(order);
@@ -16,8 +14,8 @@ function onTopOfGoods(order: PosOrder): number {
 }
 
 /**
- * Where the lines come to another sum than the order's own. An even split shares out the amounts and leaves all dishes on one
- * bill; a booking may be paid by its deposit. No field tells of either: the figures do.
+ * Returns the row that explains why the lines add up to another sum than the order's price. An even split divides the amount and
+ * leaves all dishes on one bill, and a booking may be paid by its deposit. Only the amounts tell, because no field does.
  */
 function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
   const own = num(price);
@@ -29,27 +27,27 @@ function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[]
   return lines >= 2 * own - 1 ? [{ label: 'Split to other bills', amount: own - lines }] : [];
 }
 
-/** `taxInclusive` is the shop's setting of today, which counts only where the order's own figures cannot tell. */
+/** `taxInclusive` is the shop's current setting. It is used only if the order's own amounts cannot tell. */
 export function explainSums(order: PosOrder, t: (text: string) => string, taxInclusive = false) {
   const onTop = onTopOfGoods(order);
   const charges = num(order.tax_amount) + num(order.service_charge_amount);
-  // The total of a booking with a deposit is that deposit alone.
+  // The total of a booking with a deposit is only the deposit.
   const isPartOnly = onTop < -1 && !!order.sales_detail?.some((line) => line.booking_date);
   const taxInPrices = isPartOnly ? taxInclusive : onTop < charges / 2;
   const rest = isPartOnly ? [{ label: 'Not on this bill', amount: onTop - (taxInPrices ? 0 : charges) }] : [];
   const said = (rows: SumRow[]) => rows.map(({ label, amount }) => ({ label: t(label), amount }));
   return {
-    /** The name of the tax or the service charge, which says so where it is not added on top. */
+    /** The name of the tax or the service charge, with "(incl.)" if the prices contain it. */
     chargeLabel: (name: string) => (taxInPrices ? `${name} ${t('(incl.)')}` : name),
     beforeSubtotal: said(rowsBesideLines(order)),
     beforeTotal: said(rest),
   };
 }
 
-/** Why the total of a receipt is not money that has come in, in English; empty where it is. */
+/** Says in English why the total of a receipt was not paid. Empty if it was. */
 export function owedText({ status, payment_customers }: PosOrder): string {
   if (status === 'PAYMENT-WAITING' || status === 'PENDING') return 'Waiting for payment';
-  if (status === 'CANCELED' || status === 'PAYMENT-EXPIRED') return 'Canceled';
+  if (isCanceledStatus(status)) return 'Canceled';
   return payment_customers?.payments?.mst_payments?.code === 'on_account' ? 'On account' : '';
 }
 

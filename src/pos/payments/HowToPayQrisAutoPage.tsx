@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Tap } from '@/kit/Tap';
-import { isPaidStatus } from '@/pos/data/orderRecord';
-import { isPaymentSettled } from '@/pos/data/payment';
+import { isCanceledStatus, isPaidStatus } from '@/pos/data/orderRecord';
 import { useNextOrder } from '@/pos/orders/detail/useNextOrder';
 import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Text } from '@/pos/ui/native';
@@ -17,7 +16,7 @@ export function HowToPayQrisAutoPage() {
   const { status, checkOrderStatus } = usePaymentStatus(order);
   const { qr_url, expired_at } = order.trx ?? {};
   /** Hide the code and the steps of a closed order, because a customer who pays it now gets nothing. */
-  const isClosed = isPaymentSettled(status) && !isPaidStatus(status);
+  const isClosed = isCanceledStatus(status);
   return (
     <HowToPayFrame title={FOR_PAYER.qrisTitle} needsSignIn>
       <PaymentStatusBanner status={status} onCheck={checkOrderStatus} />
@@ -42,7 +41,7 @@ export function HowToPayQrisAutoPage() {
 function PaymentStatusBanner({ status, onCheck }: { status: string; onCheck: () => void }) {
   const accent = usePaperAccent();
   const startNextOrder = useNextOrder();
-  const [paid, over] = [isPaidStatus(status), isPaymentSettled(status)];
+  const [paid, over] = [isPaidStatus(status), isCanceledStatus(status)];
   return (
     <View style={[paper.card, paper.row, styles.strip, paid && styles.paid]}>
       <View style={[styles.dot, { backgroundColor: paid ? '#059669' : over ? '#DC2626' : '#F59E0B' }]} />

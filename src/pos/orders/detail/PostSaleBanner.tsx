@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { isPaidStatus, type PosOrder } from '@/pos/data/orderRecord';
+import { isCanceledStatus, isPaidStatus, type PosOrder } from '@/pos/data/orderRecord';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { useTablet } from '@/pos/kit/useTablet';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
@@ -16,7 +16,7 @@ import type { MarkPaidState } from './useOrderDetail';
 
 type Props = { sale: PosSaleHandoff; order: PosOrder; markPaidState: MarkPaidState; printing: Printing };
 
-/** The end of a sale: what to hand back, and on to the next customer. */
+/** Ends a sale: shows the change to give back, and starts the next order. */
 export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) {
   const { color, tabular } = useUi();
   const wide = useTablet();
@@ -24,9 +24,9 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
   const startNextOrder = useNextOrder();
   const now = { status: order.status, total: order.total_price, markPaidState, currency: useCurrency() };
   const { title, line, label, amount } = postSaleTexts(sale, now);
-  const canceled = order.status === 'CANCELED';
+  const canceled = isCanceledStatus(order.status);
   const stuck = (markPaidState === 'failed' || markPaidState === 'changed') && !isPaidStatus(order.status);
-  // Green says that the money is in: an order that still waits for it must not look like one.
+  // Only an order whose money has arrived is green.
   const settled =
     isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
   const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';

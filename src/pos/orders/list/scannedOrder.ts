@@ -1,6 +1,6 @@
 import type { OrderRef } from '@/pos/orderKit/orderCalls';
 
-/** Names an order by at least one of the two. */
+/** Contains at least one of the two fields. */
 export type ScannedOrderRef = OrderRef;
 
 function buildParsedResult(id: unknown, number: unknown): ScannedOrderRef | null {
@@ -32,7 +32,7 @@ function queryOf(link: string): Map<string, string> {
   );
 }
 
-/** Reads the code of a customer who pays at the counter, a link to the dashboard, or a number that was typed. */
+/** Reads the code of a customer who pays at the counter, a link to the dashboard, or a typed number. */
 export function parseScannedOrderPayload(value: unknown): ScannedOrderRef | null {
   const text = String(value ?? '').trim();
   const json = jsonOf(text);
@@ -42,5 +42,6 @@ export function parseScannedOrderPayload(value: unknown): ScannedOrderRef | null
     return buildParsedResult(query.get('sales_id') || query.get('id'), query.get('sales_no'));
   }
   const id = /id[=: ](\d+)/i.exec(text)?.[1] ?? /^\d+$/.exec(text)?.[0];
-  return id ? buildParsedResult(id, '') : buildParsedResult(0, text);
+  // The till shows order numbers with a "#", so staff type it too.
+  return id ? buildParsedResult(id, '') : buildParsedResult(0, text.replace(/^#/, ''));
 }
