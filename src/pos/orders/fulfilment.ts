@@ -1,4 +1,5 @@
 import { type PosOrder, readOrderMetadata } from '@/pos/data/orderRecord';
+import { soldByName } from '@/pos/signin/staff';
 import { hasDisplayValue } from './shipping/shippingLabelHtml';
 
 type ShopType = string | null | undefined;
@@ -6,11 +7,14 @@ type ShopType = string | null | undefined;
 export const isDigitalOrder = (order: PosOrder, shopType: ShopType): boolean =>
   shopType === 'DIGITAL' || !!readOrderMetadata(order)?.digital_fulfillment;
 
-/** Nothing of this order travels. */
+/** Whether no courier is involved: the order is downloaded, or eaten or collected at the restaurant. */
 export const skipsShipping = (order: PosOrder, shopType: ShopType): boolean =>
   isDigitalOrder(order, shopType) || (shopType === 'FNB' && ['DINE_IN', 'TAKEAWAY'].includes(order.fnb_sales?.order_type ?? ''));
 
-/** The files that were bought, each as "Product (variant) - file". A variant's own files take the place of the product's. */
+/** Whether the customer bought the goods at the counter and took them along. */
+export const isCounterSale = (order: PosOrder): boolean => !!soldByName(order) && !(Number(order.delivery_fee?.fee) > 0);
+
+/** The files that were bought, each as "Product (variant) - file". The files of a variant replace those of its product. */
 export const digitalAssets = (order: PosOrder): string[] =>
   (order.sales_detail ?? []).flatMap(({ products, product_variants: variant }) => {
     const files = variant?.digital_assets?.length ? variant.digital_assets : (products?.digital_assets ?? []);

@@ -10,18 +10,19 @@ import { useTablet } from '@/pos/kit/useTablet';
 import { say } from '@/pos/language/current';
 import { isRefunded, nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
 import type { OfOrder } from '../DetailCard';
+import { isCounterSale } from '../fulfilment';
 
 type Props = OfOrder & {
   pendingStatus?: SaleStatus;
   markingPaid: boolean;
-  /** Its cash was taken, but the order asks for another sum by now. */
+  /** Whether the order's total has changed since its cash was taken. */
   totalChanged: boolean;
-  /** Counts the dialogs that have closed over the bar: their buttons stood where these stand. */
+  /** Counts the dialogs that have closed, because their buttons were in the same place as these. */
   uncovered: number;
   onChange: (status: SaleStatus) => void;
 };
 
-/** Moves an order to its next step; one that is not paid yet can be canceled. */
+/** Moves an order to its next step, or cancels an unpaid order. */
 export function StatusActions({ order, pendingStatus, markingPaid, totalChanged, uncovered, onChange }: Props) {
   const wide = useTablet();
   const shopType = useShopType();
@@ -30,10 +31,12 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
   const unpaid = next === 'PAID';
   const label = orderStatusLabel(next, shopType);
   const marking = unpaid && markingPaid;
+  // Goods that were bought at the counter are not sent, so that step is only offered quietly.
+  const isQuiet = label === 'On Delivery' && isCounterSale(order);
   const shared = { size: 'lg', disabled: !!pendingStatus || marking, style: wide ? styles.wide : styles.narrow } as const;
   return (
     <BottomBar>
-      {/* The button bears the name of the next step, which does not say that it takes the order as paid. */}
+      {/* The button is named after the next step, which does not say that it marks the order as paid. */}
       {unpaid && !marking && (
         <Txt v="tiny" style={[styles.column, styles.hint]}>
           {totalChanged
@@ -54,12 +57,13 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
         )}
         <Button
           {...shared}
+          variant={isQuiet ? 'surface' : 'primary'}
           icon="check"
           label={label}
           loading={pendingStatus === next || marking}
           onPress={() => onChange(next)}
         />
-        {/* The next step takes the place of the last, or a colleague's bill joins this one; and no step can be taken back. */}
+        {/* Steps cannot be undone, so ignore taps right after the next step or another total appears. */}
         <SlipGuard key={`${next}:${uncovered}:${order.total_price}`} />
       </View>
     </BottomBar>
@@ -70,7 +74,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
   column: { width: '100%', maxWidth: 1100, alignSelf: 'center' },
   hint: { textAlign: 'right', marginBottom: 6 },
-  // Two of them do not fit the smallest tablets.
+  // Two buttons of full width do not fit on the smallest tablets.
   wide: { flexBasis: 320, flexShrink: 1 },
   narrow: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 10 },
 });
