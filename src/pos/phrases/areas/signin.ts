@@ -44,7 +44,7 @@ export const signin: PhrasePair[] = [
   ],
   ['PIN salah.', 'Wrong PIN.'],
   ['PIN salah. Coba lagi.', 'Wrong PIN. Try again.'],
-  ['kesempatan lagi.', 'try left.'],
+  ['percobaan lagi.', 'try left.'],
   ['percobaan lagi.', 'tries left.'],
   ['menit', 'min'],
   ['PIN ini terkunci. Coba lagi dalam', 'This PIN is locked. Try again in'],
