@@ -76,6 +76,7 @@ test.each<[string, PosOrder, RegExp]>([
   ['digital', { shop_type: 'digital' }, /Biaya Pembayaran +0\nDiskon Kupon/],
   ['digital by its metadata', { metadata: '{"digital_fulfillment":{}}' }, /Biaya Pembayaran +0\nDiskon Kupon/],
   ['booked at home', { service_mode: 'AT_CUSTOMER', delivery_address_snapshot: { address: 'Jl. Mawar 3' } }, /Mawar 3\n\n-{32}/],
+  ['partly refunded', { sales_detail: [{ qty: 3, refunded_qty: 1 }] }, / {2}Dikembalikan: 1\n/],
   ['taxed within its prices', { price: 11_000, tax_amount: 1000, total_price: 11_000 }, /Pajak \(termasuk\) +1,000\n/],
   [
     'that was split evenly',

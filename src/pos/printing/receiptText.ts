@@ -39,7 +39,7 @@ const thanks = (language: AppLocale) => ['', toCenteredText(translateText('Thank
 const isDigital = (order: PosOrder) =>
   order.shop_type?.toUpperCase() === 'DIGITAL' || Boolean(readOrderMetadata(order)?.digital_fulfillment);
 
-/** The shop's own words under a receipt; nothing where it has none. */
+/** Returns the footer that the shop has set for its receipts, or no lines. */
 export function buildReceiptExtraInfoLines(settings: Partial<PrinterSettings> = {}, language = DEFAULT_LANGUAGE): string[] {
   const title = settings.receiptFooterTitle?.trim();
   const message = (settings.receiptFooterMessage ?? '').split('\n').flatMap((line) => line.trim() || []);
@@ -67,7 +67,8 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     const times = (price: number, before = '') =>
       row(`${before}${receiptMoney(currency, price)} x ${receiptMoney('', qty)}`, price * qty);
     const addons = Number(line.addon_price) || 0;
-    const told = [addonNamesOf(line.addon_data).join(', '), bookingText(line, { t }).replaceAll(' • ', ', ')];
+    const refunded = num(line.refunded_qty) > 0 && `${t('Refunded')}: ${line.refunded_qty}`;
+    const told = [addonNamesOf(line.addon_data).join(', '), bookingText(line, { t }).replaceAll(' • ', ', '), refunded];
     return [
       oneLine(line.products?.product_name) || '-',
       ...(line.product_varian_id ? [`  ${oneLine(line.product_variants?.product_variant_name)}`] : []),
@@ -104,7 +105,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     row(t('Payment Fee'), order.payment_customers?.fee),
     ...(isDigital(order) ? [] : [row(t('Shipping Fee'), order.delivery_fee?.fee)]),
     row(t('Coupon Discount'), order.coupon_price),
-    // Points, add-ons and the service charge are part of the total: without their rows the paper would not add up.
+    // Without the rows for points, add-ons and the service charge, the receipt would not add up to its total.
     ...(num(order.points_spend) > 0 ? [signedRow({ label: t('Points'), amount: -num(order.points_spend) })] : []),
     RULE,
     row(t('Subtotal'), order.price),

@@ -25,7 +25,7 @@ const COMPLAINTS: Record<PrintFailure, string> = {
   failed: 'Failed to print receipt. Please check printer compatibility.',
 };
 
-/** Prints the receipt of the order on screen. `label` is for the button while it runs, `message` says for a moment where it went. */
+/** Prints the receipt of an order. While it prints, the button shows `label`. Afterwards `message` names the printer for 3 seconds. */
 export function useReceiptPrinting(order: PosOrder | null | undefined) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();

@@ -51,7 +51,7 @@ function InvoiceScreen() {
     setControls(false);
     await pause(BARE_MS);
     setControls(true);
-    // Show no error, because closing the system's dialog counts as a failure too.
+    // The page stays unchanged if no PDF can be made.
     await sharePdf(invoiceHtml(invoice)).catch(() => {});
   }
 
