@@ -1,31 +1,33 @@
 import { createContext, type RefObject, use, useEffect, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
-/** The fields of one scrolling form that show an error, each with what to scroll to for it, and the way to the first of them. */
+/** The fields of a scrolling form that show an error, so that the form can scroll to them. */
 export type Marks = {
+  /** Each marked field, with the view to scroll to for it. */
   fields: Map<View, View>;
-  /** The fields whose text is no number, each by the way to have it say so. */
+  /** For each number field whose text cannot be read, a function that makes the field show its error. */
   unread: Set<() => void>;
+  /** Scrolls to the first marked field. */
   showFirst: () => void;
-  /** Scrolls to anything else in that form, and leaves so much in sight above it. */
+  /** Scrolls to any other view in the form, and leaves `roomAbove` visible above it. */
   show: (field: Measurable, roomAbove: number) => void;
 };
 export type Measurable = Pick<View, 'measureLayout'>;
 
-/** Asked before a form is saved. What is no number says so, in sight. */
-export function isReadable(marks: Marks | null): boolean {
-  if (!marks?.unread.size) return true;
-  for (const tell of marks.unread) tell();
+/** Returns whether a number in the form cannot be read. If so, shows the errors. Call this before a save. */
+export function reportUnreadable(marks: Marks | null): boolean {
+  if (!marks?.unread.size) return false;
+  for (const showError of marks.unread) showError();
   marks.showFirst();
-  return false;
+  return true;
 }
 
 export const MarksContext = createContext<Marks | null>(null);
 
-/** A box that is marked as a whole. Its message stands at its foot, so its form scrolls to the box. */
+/** A box that is marked as a whole. The form scrolls to this box, not to the marked field at its foot. */
 export const MarkedBoxContext = createContext<RefObject<View | null> | null>(null);
 
-/** A ref for a box that its form scrolls to when `isDue` turns true: on a small phone what a tap brings is below the fold. */
+/** Returns a ref for a box. The form scrolls to the box when `isDue` becomes true, because a small phone may not show it. */
 export function useBroughtIntoSight(isDue: boolean, roomAbove: number) {
   const marks = use(MarksContext);
   const ref = useRef<View>(null);
@@ -35,7 +37,7 @@ export function useBroughtIntoSight(isDue: boolean, roomAbove: number) {
   return ref;
 }
 
-/** A ref for a field's box, by which its form finds it while it shows an error. */
+/** Returns a ref for the box of a field. While the field shows an error, its form can scroll to it. */
 export function useMark(isMarked: boolean) {
   const fields = use(MarksContext)?.fields;
   const box = use(MarkedBoxContext);
