@@ -1,6 +1,6 @@
 import { accentOn, alpha, mix, onPrimary, readableOn } from './colour';
 
-/** What a look must say about itself; the tokens that screens draw with are worked out from it. */
+/** A theme's own values. `buildUiTokens` calculates the tokens from them. */
 export type UiLook = {
   id: string;
   dark: boolean;
@@ -8,7 +8,7 @@ export type UiLook = {
   colors: Record<'pageBg' | 'surface' | 'subtle' | 'track' | 'text' | 'textMuted' | 'faint' | 'border' | 'divider', string>;
   border: { width: number };
   shadow: { style: string; color?: string; alpha?: number; y?: number; blur?: number; offset?: number };
-  /** Tiles filled with a strong, text-like colour. Derived from the text colour when a look has none. */
+  /** The colours of tiles with a strong, text-like fill. The default is the text colour. */
   ink?: { fill: string; fg: string; muted: string; highlight?: string; onHighlight?: string };
 };
 
@@ -16,7 +16,7 @@ export type UiFontFaces = {
   regular: string;
   medium: string;
   bold: string;
-  /** The family has no faces of its own for the heavier weights, so texts must ask for the weight. */
+  /** Whether the font family lacks files for heavier weights, so that texts must set `fontWeight`. */
   synthetic: boolean;
 };
 
@@ -26,7 +26,7 @@ type Lift = {
   shadowOpacity: number;
   shadowRadius: number;
   elevation: number;
-  /** Of hard shadows: Android draws no other kind without blur. */
+  /** Only for hard shadows, because Android blurs all other kinds. */
   boxShadow?: string;
 };
 
@@ -80,7 +80,7 @@ const STATUS = {
 
 const atLeast = (least: number, value: number) => Math.max(least, Math.round(value));
 
-/** The shadow of a surface, larger or smaller by `factor`. Looks without shadows get one that draws nothing. */
+/** The shadow of a surface, scaled by `factor`. It is invisible in themes without shadows. */
 export function liftOf(look: Pick<UiLook, 'shadow'>, factor = 1): Lift {
   const { style, color, alpha: opacity, y, blur, offset } = look.shadow;
   const elevation = factor >= 1 ? 3 : 1;
@@ -156,14 +156,14 @@ function colorsOf(look: UiLook, primary: string, textOnPrimary: string) {
 export type UiTokens = ReturnType<typeof buildUiTokens>;
 
 type Options = {
-  /** Text on the primary colour, where a look decides it itself. */
+  /** The colour of text on the primary colour. */
   onPrimary?: string;
-  /** Type sizes pass through here. */
+  /** Scales a font size. */
   scale?: (size: number) => number;
   buttonHeight?: number;
 };
 
-/** The one token set that both halves of the app draw with. Callers keep what they get: it is shared by identity. */
+/** The design tokens of dashboard and till. Keep the result, because components compare it by identity. */
 export function buildUiTokens(look: UiLook, primary: string, font: UiFontFaces, options: Options = {}) {
   const { scale = (size) => size, buttonHeight = 50 } = options;
   const { dark } = look;
@@ -206,7 +206,7 @@ export function buildUiTokens(look: UiLook, primary: string, font: UiFontFaces, 
       small: scale(12.5),
       tiny: scale(11),
     },
-    /** Any other type size, in the look's scale. */
+    /** Scales any other font size. */
     k: scale,
     tabular: { fontVariant: ['tabular-nums' as const] },
     space: { page: 16, gap: 10, section: 20 },

@@ -42,11 +42,11 @@ const VIEWS = [
   { key: 'list', label: 'List', icon: 'list' },
 ] as const;
 const VIEW_ICONS = VIEWS.map(({ label, ...view }) => ({ ...view, accessibilityLabel: label }));
-/** From this width of the panel on, the views have room for their names. */
+/** The least width of the panel at which the view switch shows names beside its icons. */
 const ROOMY = 640;
 
 type HeaderProps = {
-  /** The order is not beside the catalogue, but behind a button. */
+  /** On a phone, a button opens the order. On wider screens the order is beside the catalogue. */
   isMobile: boolean;
   onBack: () => void;
   openSavedOrderModal: () => void;
@@ -54,7 +54,7 @@ type HeaderProps = {
 };
 type Props = CatalogHost & HeaderProps & { estimatedWidth: number };
 
-/** The products' side of the new-order page: search or scan, narrow down, tap. */
+/** The catalogue of the new-order page, with its search, categories and sellers. */
 export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const { isMobile, onBack, openSavedOrderModal, setIsSideBarShow } = props;
   const t = useTranslate();
@@ -63,7 +63,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const { products, categories, waiting, failed } = useCatalog();
   const { open, add, submit } = useCatalogActions(props);
   const search = useRef<SearchBoxHandle>(null);
-  // What was typed has led to its product: a code that is scanned next is none of it.
+  // The search text has found its product. Select the text, so that the next scanned code replaces it.
   const tapped = useCallback(
     (product: PosCatalogProduct, variant: null) => {
       search.current?.release();
@@ -91,7 +91,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const [width, setWidth] = useState(props.estimatedWidth);
   const columns = gridColumns(width - GRID_MARGINS, viewMode, theme.layout.gridColumnsDelta);
 
-  // These scroll away with the first row: a phone has no room to keep them.
+  // Part of the list, so that they scroll away: a phone has no room for them.
   const aboveCards = useMemo(
     () => (
       <View style={styles.aboveCards}>

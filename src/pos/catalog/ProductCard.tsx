@@ -37,13 +37,13 @@ export type ProductCardProps = {
   viewMode?: ViewMode;
   cellWidth?: number;
   shopCurrency?: string;
-  /** The shop's word for its passes. */
+  /** The shop's own word for a pass. */
   passWord: string;
   supportsQuickAdd?: boolean;
   sellerName?: string;
   rowIndex?: number;
   onOpen: (product: PosCatalogProduct) => void;
-  /** Adds it, or opens its choices. Answers whether the tap was taken. */
+  /** Adds the product, or opens its options. Returns false if the tap was ignored. */
   onPrimaryAction: (product: PosCatalogProduct, variant: null) => boolean;
 };
 
@@ -53,7 +53,7 @@ const unitsByProduct = perList<{ product_id?: unknown; qty?: number }, Map<strin
   return units;
 });
 
-/** Of the picture and of the two lines for the name, in the grid and compact views. */
+/** The sizes of the picture and of the box for the two-line name, in the grid and compact views. */
 function cardMeasures({ k }: UiTokens, compact: boolean, cellWidth: number) {
   const lineHeight = k(compact ? 16.5 : 18.5);
   return {
@@ -139,7 +139,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   );
 });
 
-/** Stands where a card will be, in its size and shape. */
+/** A placeholder with the size and shape of a card. */
 export function ProductCardSkeleton({ viewMode, cellWidth }: { viewMode: ViewMode; cellWidth: number }) {
   const ui = useUi();
   const compact = viewMode === 'compact';
@@ -192,7 +192,7 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
         <AppImage
           source={{ uri }}
           recyclingKey={uri}
-          // Each key of a search changes all pictures in sight: fading them would hold up the next key.
+          // Each key of a search changes all visible pictures. Fading them in would delay the next key.
           transition={0}
           displayWidth={width}
           alt="product"
@@ -206,7 +206,7 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
   );
 }
 
-/** Frames a product that the order holds, and counts it. Nothing else of the grid is drawn again for a tap. */
+/** The frame and the count of a product in the order. After a tap on "add", only this component re-renders. */
 function InOrder({ productId, corner, style }: { productId: number; corner: number; style: ViewStyle }) {
   const { color, face, size, tabular } = useUi();
   const units = usePosCartStore(({ visible }) => unitsByProduct(visible).get(String(productId)) ?? 0);

@@ -12,14 +12,14 @@ import { ListCell } from '@/pos/kit/ListCell';
 import { ProductCard, type ProductCardProps } from './ProductCard';
 import { useFromTop } from './useFromTop';
 
-/** What the grid keeps free at its two sides together. */
+/** The left and the right margin of the grid together. */
 export const GRID_MARGINS = 24;
 export const cellWidthOf = (width: number, columns: number) => Math.floor((width - GRID_MARGINS) / columns);
-/** The way back up shows from the first on, and stays down to the second. */
+/** The "Top" button appears beyond FAR_DOWN and disappears above NEAR_TOP. */
 const [FAR_DOWN, NEAR_TOP] = [360, 180];
-/** A good row of cards stands ready beyond the edge; each further one is drawn again, unseen, for every key of a search. */
+/** About one row of cards beyond the edge. Each further row would be re-rendered invisibly with every key of a search. */
 const DRAW_DISTANCE = 150;
-/** The list works out a place for every product that it is given: it gets so many more as its end comes near. */
+/** FlashList calculates a position for every product in its data, so it gets products in portions of this size. */
 const HANDFUL = 240;
 const LOOSE = { disabled: true };
 
@@ -28,16 +28,16 @@ type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
   viewMode: ViewMode;
   columns: number;
   width: number;
-  /** In a marketplace. */
+  /** Null if the shop is no marketplace. */
   sellers: SellerIndex | null;
   needsChoices: (product: PosCatalogProduct) => boolean;
-  /** Each new value starts from the top again. */
+  /** When this value changes, the list scrolls to its top. */
   filters: unknown;
   header?: ReactElement;
   empty: ReactElement;
 };
 
-/** The cards in sight, and no more: their views are used again for whatever scrolls or is filtered into their place. */
+/** The products as a list that renders only the visible cards. */
 export const ProductGrid = memo(function ProductGrid({
   products,
   viewMode,
@@ -57,7 +57,7 @@ export const ProductGrid = memo(function ProductGrid({
   const [reach, setReach] = useState(HANDFUL);
   const reached = useMemo(() => products.slice(0, reach), [products, reach]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a list that is made anew stands at its top, and reports no scroll
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts at its top without a scroll event
   useEffect(() => setFarDown(false), [viewMode, columns]);
 
   const renderItem = useCallback<ListRenderItem<PosCatalogProduct>>(

@@ -8,7 +8,7 @@ export const normalizeShopType = (type: unknown): string =>
 
 const is = (name: string) => (type: unknown) => normalizeShopType(type) === name;
 export const isRetailShopType = is('RETAIL');
-/** Restaurants and cafés: the till shows them their tables and their kitchen. */
+/** Restaurants and cafés. Only they have tables and a kitchen at the till. */
 export const isFnbShopType = is('FNB');
 export const isBookingShopType = is('BOOKING');
 export const isDigitalShopType = is('DIGITAL');
@@ -22,7 +22,7 @@ const LATER_STAGES: Record<string, string[]> = {
   RETAIL: ['On Process', 'On Delivery', 'Delivered'],
 };
 
-/** The shop's words for PAYMENT-WAITING, PAID, ON-DELIVERY and DELIVERED, in this order. */
+/** The labels for PAYMENT-WAITING, PAID, ON-DELIVERY and DELIVERED, in this order. */
 export const getTransactionLabels = (type: unknown): string[] => [
   'Waiting for Payment',
   ...(LATER_STAGES[normalizeShopType(type)] ?? LATER_STAGES.RETAIL),
@@ -53,7 +53,7 @@ export function getPosOrderTypes({ shopType, hasTableAssigned }: { shopType?: un
 const ADD_LABELS: Record<string, string> = { BOOKING: 'Book Now', DIGITAL: 'Add Digital Item', RENTAL: 'Rent Now' };
 export const getPosAddToCartLabel = (type: unknown): string => ADD_LABELS[normalizeShopType(type)] ?? 'Add to Cart';
 
-/** Bookings and rentals are chosen in the sheet: a code alone does not say when. */
+/** A scanned code contains no date, so bookings and rentals are always added in the sheet. */
 export const isPosScannerDirectAddAllowed = (type: unknown): boolean => !isBookingShopType(type) && !isRentalShopType(type);
 
 const NOTICES: Record<string, PosCheckoutNotice> = {

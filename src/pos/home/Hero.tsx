@@ -17,7 +17,6 @@ const Sparkline = late(async () => (await import('./Sparkline')).default);
 
 type Props = { figures: HeroFigures; currency?: string | null; language?: AppLocale; wide: boolean };
 
-/** The day's sales at a glance. */
 export function Hero({ figures, currency, language, wide }: Props) {
   const ui = useUi();
   const { color, radius, tabular } = ui;

@@ -3,7 +3,7 @@ import { addDays, shopToday } from '@/lib/time/dates';
 
 type Amount = number | string | null;
 
-/** What the home tab reads of the shop's overview. */
+/** The fields of the overview report that the home tab uses. */
 export type PosOverviewReport = {
   kpis?: { today_revenue?: Amount; today_orders?: Amount; low_stock_products?: Amount };
   charts?: {
@@ -17,15 +17,15 @@ export type HeroFigures = {
   todayOrders: number;
   averageToday?: number;
   lowStock?: number;
-  /** In whole percent against yesterday. */
+  /** The change against yesterday in whole percent. */
   change?: number;
-  /** Orders in each hour; none, or two and more. */
+  /** The number of orders in each hour. Empty if there are fewer than two hours, because one point makes no line. */
   series: number[];
 };
 
 const listOf = <Row>(value?: Row[]): Row[] => (Array.isArray(value) ? value : []);
 
-/** The days of the report are those of the shop's zone; without a zone, the device's. */
+/** The report's days are in the shop's time zone. Without one, the device's time zone is used. */
 export function changeVsYesterday(overview: PosOverviewReport, now = Date.now(), timeZone?: string): number | undefined {
   const yesterday = addDays(shopToday(timeZone, now), -1);
   const before = num(listOf(overview.charts?.sales_trend).find(({ date }) => String(date).startsWith(yesterday))?.gross_revenue);
@@ -52,7 +52,7 @@ export function heroFigures(overview?: PosOverviewReport, now = Date.now(), time
   };
 }
 
-/** A line through values, from the left edge to the right one: "M0.0 36.0 L104.0 4.0". */
+/** The SVG path of a line through the values, over the whole width: "M0.0 36.0 L104.0 4.0". */
 export function sparkPath(values: number[], width: number, height: number, pad = 4): string {
   if (values.length < 2) return '';
   const top = Math.max(1, ...values);

@@ -20,16 +20,16 @@ type ColorToken =
 
 export type RadiusBucket = 'none' | 'xs' | 'sm' | 'md' | 'lg' | 'xl' | 'full';
 
-/** Everything a look of the till says about itself. Sizes are in points, shares from 0 to 1, turns of hue in degrees. */
+/** A theme of the till. Sizes are in points, shares from 0 to 1, and hue shifts in degrees. */
 export type PosTheme = {
   id: PosThemeId;
   name: PosThemeBase['name'];
   tagline: PosThemeBase['tagline'];
   dark: boolean;
   colors: Record<ColorToken, string>;
-  /** The share of the shop's colour in the page. */
+  /** The share of the shop's colour in the page's background. */
   pageTint?: number;
-  /** How far the second colour of a gradient is turned from the first; with `page`, a browser's page shows one too. */
+  /** `shift` is the hue difference between the two colours. Set `page` to give the page a gradient too, in a browser. */
   gradient?: { shift: number; page?: boolean };
   radius: Record<'card' | 'button' | 'input' | 'chip' | 'pill', number> & { scale: Record<RadiusBucket, number> };
   shadow: {
@@ -48,7 +48,7 @@ export type PosTheme = {
   };
   button: {
     fill?: string;
-    /** Text on the shop's colour is judged by contrast, not by brightness. */
+    /** Set this to choose black or white text on the shop's colour by contrast instead of brightness. */
     darkTextOnPrimary?: boolean;
     style?: 'brutal' | 'black';
     border?: { width: number; color: string };
@@ -59,7 +59,7 @@ export type PosTheme = {
   selection?: { fill: string; fg: string; ring: number; ringColor: string };
   pay?: { fill: string; fg: string };
   focusRing?: { color?: string; width: number; offset: number };
-  /** The keys that stand for an action, shown where `layout.shortcutHints` is set. */
+  /** The keyboard shortcut of each action. They are shown if `layout.shortcutHints` is set. */
   hints?: Record<string, string>;
   layout: {
     originalRadii?: boolean;
@@ -76,15 +76,15 @@ export type PosTheme = {
   fontScale: number;
   space?: number;
   fontSet?: FontSetId;
-  /** Which drawing of each block the theme takes; "classic" where it says nothing. */
+  /** The variant of each component. The default is "classic". */
   components: Partial<
     Record<'recipe' | 'sheet' | 'topBar' | 'categoryTabs' | 'productTile' | 'badge' | 'cartRow' | 'keypad' | 'payButton', string>
   >;
-  /** One colour for each category. */
+  /** The colours of the categories. */
   palette?: string[];
   pastel?: { hues: number[]; lift: number };
   wash?: { hues: number[]; alpha: number };
-  /** Tiles, chips and buttons of the strongest contrast. Without a highlight, the shop's colour serves. */
+  /** The colours of tiles, chips and buttons with the strongest contrast. The default highlight is the shop's colour. */
   ink?: UiLook['ink'];
   glass?: { fill: string; strong: string; edge: string; blur: number };
   paper?: { fill: string; rule: string; ruleSoft: string; dash: 'solid' | 'dashed' | 'dotted' };
@@ -92,7 +92,7 @@ export type PosTheme = {
   /** The shape of the edge along sheets, bars and the pay button. */
   edge?: 'zigzag' | 'scallop';
   ornament?: string;
-  /** The least contrast of accents on white, on light themes. */
+  /** The least contrast between accents and white, in light themes. */
   accentContrast?: number;
   shimmer?: { base: string; nativeFill?: string; nativeOpacity?: number };
 };

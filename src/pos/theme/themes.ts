@@ -360,11 +360,11 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
   }),
 });
 
-/** The look in which the till's fixed colours were written: every mapping leaves them as they are. */
+/** The theme that the till's fixed colours were written for. Under it, no colour is mapped to another. */
 export const CLASSIC = POS_THEMES.classic;
 
 export const getPosTheme = (value?: unknown): PosTheme => POS_THEMES[normalizePosThemeId(value) ?? DEFAULT_POS_THEME_ID];
 
-/** A shop that names no usable theme keeps the one it was last shown in. */
+/** If the shop names no known theme, the previous one stays. */
 export const resolvePosThemeId = (shopValue: unknown, previous?: unknown): PosThemeId =>
   normalizePosThemeId(shopValue) ?? normalizePosThemeId(previous) ?? DEFAULT_POS_THEME_ID;

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
-/** How deep the two top corners are cut off. */
+/** The size of the two cut-off corners at the top. */
 const CUT = 18;
 
 type Props = { fill: string; line: string; hole: string; string: string };
 
-/** Fills its parent, behind what follows, with a price tag. The hole and its string take the top 30 points. */
+/** Draws a price tag as the background of its parent. The hole and the string need the top 30 points. */
 export function PriceTagShape({ fill, line, hole, string }: Props) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [middle, right, bottom] = [width / 2, width - 0.5, height - 0.5];

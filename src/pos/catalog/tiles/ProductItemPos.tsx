@@ -3,7 +3,7 @@ import { ClassicProductCard } from './ClassicProductCard';
 import { ThemedProductTile } from './ThemedProductTile';
 import type { ProductTileProps } from './tileProps';
 
-/** One product in a grid or a list: as the order styles draw it, or without them as the classic card. */
+/** One product in a grid or a list. Without order styles (`os`), it is the classic card. */
 export const ProductItemPos = memo(function ProductItemPos({ os, ...props }: ProductTileProps) {
   return os ? <ThemedProductTile {...props} os={os} /> : <ClassicProductCard {...props} />;
 });

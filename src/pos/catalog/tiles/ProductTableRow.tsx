@@ -62,7 +62,7 @@ export function TableRow({ facts, os, table, narrow, odd }: Props & { narrow: bo
   );
 }
 
-/** The same facts as a small card, for the grid. */
+/** The content of a table row as a small card, for the grid view. */
 export function DenseTile({ table, ...own }: Props) {
   const { facts, os } = own;
   const { tile } = os;

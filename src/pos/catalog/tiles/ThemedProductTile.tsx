@@ -12,7 +12,7 @@ import { Category, MarkBadge, PriceLine, RuleBadge, SoldOutBadge, smaller } from
 import { TileName, TilePicture } from './tileParts';
 import { type ProductTileProps, type ThemedTileProps, useTile } from './tileProps';
 
-/** A product as the tile block of the order styles draws it. */
+/** A product in the tile layout of the order styles. */
 export const ThemedProductTile = memo(function ThemedProductTile(props: ProductTileProps & { os: OrderStyleKit }) {
   const { os, theme = os.theme, viewMode = 'grid', layout, cellWidth = 200, rowIndex = 0 } = props;
   const own = { os, facts: useTile(props) };
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 3, alignSelf: 'stretch' },
   swatchTop: { flexDirection: 'row', gap: 8 },
   swatchMeta: { flex: 1, gap: 4 },
-  // A price is never cut short: where it leaves no room, the button goes under it.
+  // If a long price leaves no room, the button wraps below it, so that the price is never cut.
   priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 8 },
   atEnd: { marginLeft: 'auto' },
   stretched: { alignSelf: 'stretch' },

@@ -7,7 +7,7 @@ import type { ThemedTileProps } from './tileProps';
 
 type Props = ThemedTileProps & { hard?: boolean; style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** The card of a themed tile. Sold out, it fades together with its shadow, which would else show through. */
+/** The card of a themed tile. If sold out, card and shadow fade as one, or the shadow would show through the card. */
 export const TileCard = ({ facts, os: { tile }, hard, style, children }: Props) => (
   <ThemedPress
     {...tilePress(facts)}

@@ -7,10 +7,10 @@ import { Text } from '@/pos/ui/native';
 import { PriceRuleBadge } from '../PriceRuleBadge';
 import type { ThemedTileProps } from './tileProps';
 
-/** `hue` is given where the card is filled with its category's colour. */
+/** `hue` is set if the card is filled with the colour of its category. */
 type Props = ThemedTileProps & { hue?: HueFill | null };
 
-/** A text of the compact view. */
+/** Scales a text style down for the compact view. */
 export function smaller(style: Style): Style {
   const scaled = (['fontSize', 'lineHeight', 'height'] as const).filter((key) => typeof style[key] === 'number');
   return { ...style, ...Object.fromEntries(scaled.map((key) => [key, Number(style[key]) * 0.86])) };

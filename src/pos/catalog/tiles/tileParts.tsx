@@ -4,7 +4,7 @@ import { AppImage } from '@/pos/kit/AppImage';
 import { Text } from '@/pos/ui/native';
 import type { TileFacts } from './tileProps';
 
-/** The whole tile takes a finger. Screen readers cannot reach a button inside a button, so for them its name stands for it. */
+/** The whole tile is pressable. Screen readers use the name instead, because they cannot reach a button inside a button. */
 export const tilePress = ({ open }: TileFacts) => ({ onPress: open, accessible: false, tabIndex: -1 as const });
 
 type NameProps = { facts: TileFacts; style: StyleProp<TextStyle>; boxStyle?: StyleProp<ViewStyle>; lines?: number };
@@ -26,14 +26,14 @@ export const TileName = ({ facts, style, boxStyle, lines = 2 }: NameProps) => (
 
 type PictureProps = {
   facts: TileFacts;
-  /** How wide it is shown. */
+  /** The width at which the picture is shown. */
   width: number;
   style: StyleProp<ViewStyle>;
   inset?: { by: number; radius: number };
   children?: ReactNode;
 };
 
-/** The box keeps its size without a picture. */
+/** The picture of a product. Without one, the empty box keeps its size. */
 export function TilePicture({ facts, width, style, inset, children }: PictureProps) {
   const { by = 0, radius = 0 } = inset ?? {};
   const place = { position: 'absolute', top: by, left: by, right: by, bottom: by, borderRadius: radius } as const;

@@ -12,26 +12,26 @@ import { formatPrice, getMainImageUrl, useAddedFlash } from '../productPieces';
 export type ProductTileProps = {
   product: PosCatalogProduct;
   viewMode?: ViewMode;
-  /** "desktop", "tablet" or a phone's. */
+  /** "desktop" or "tablet". Any other value means a phone. */
   layout?: string;
   cellWidth?: number;
-  /** Of the classic card. */
+  /** Used by the classic card only. */
   primaryColor?: string;
   secondaryColor?: string;
   shopCurrency?: string;
-  /** It can be added without any choice. */
+  /** Whether the product can be added without choosing options. */
   supportsQuickAdd?: boolean;
   sellerName?: string;
   onOpen?: (product: PosCatalogProduct) => void;
-  /** Answers whether the add was accepted. */
+  /** Returns whether the product was added. */
   onPrimaryAction?: (product: PosCatalogProduct, variant: null, timeStamp?: number) => boolean;
   theme?: PosTheme;
   os?: OrderStyleKit | null;
-  /** The place in the list, for stripes and washes. */
+  /** The position in the list. Some themes colour tiles or rows by it. */
   rowIndex?: number;
 };
 
-/** What every kind of tile says of its product, and what its two presses do. */
+/** The texts and the two press handlers that all kinds of tiles share. */
 export function useTile(props: ProductTileProps) {
   const { product, viewMode, shopCurrency = '', supportsQuickAdd = true, sellerName = '', onOpen, onPrimaryAction } = props;
   const [added, flash] = useAddedFlash();
@@ -68,7 +68,7 @@ export function useTile(props: ProductTileProps) {
       disabled: !available,
       hitSlop: 6,
       onPress: (event?: GestureResponderEvent) => {
-        // In a browser the click would go on to the tile, and open the product too.
+        // In a browser the click would bubble to the tile and also open the product.
         event?.stopPropagation?.();
         event?.preventDefault?.();
         if (onPrimaryAction?.(product, null, event?.timeStamp) && supportsQuickAdd) flash();

@@ -45,7 +45,7 @@ describe.each([
   ['catalog', 'grid', 'Out of stock'],
   ['catalog', 'list', 'Out'],
 ] as const)('%s, %s', (id, viewMode, soldOut) => {
-  test('the button adds, the rest opens', () => {
+  test('the add button adds the product, and the rest of the tile opens it', () => {
     const { onOpen, onPrimaryAction } = show(id, {}, { viewMode });
     fireEvent.press(button('Add Kopi'), { timeStamp: 5 });
     expect(onPrimaryAction).toHaveBeenCalledWith(COFFEE, null, 5);
@@ -55,7 +55,7 @@ describe.each([
     expect(onOpen.mock.calls).toEqual([[COFFEE], [COFFEE]]);
   });
 
-  test('what is sold out says so, and can only be opened', () => {
+  test('a sold-out product is marked and can only be opened', () => {
     const { onOpen } = show(id, { is_bundle: 1, bundle: { available: 0 } }, { viewMode });
     expect(screen.getByText(soldOut)).toBeOnTheScreen();
     expect(button('Add Kopi')).toBeDisabled();
@@ -68,7 +68,7 @@ test.each([
   ['an accepted add', 'Add Kopi', {}, true],
   ['a refused add', 'Add Kopi', { onPrimaryAction: () => false }, false],
   ['opening the choices', 'Choose options for Kopi', { supportsQuickAdd: false }, false],
-])('the flash after %s', (_, name, props, flashes) => {
+])('after %s, the button "%s" with %j shows "Added": %p', (_, name, props, flashes) => {
   jest.useFakeTimers();
   show('kawaii', {}, props);
   fireEvent.press(button(name));
@@ -89,7 +89,7 @@ test.each<[PosThemeId, Partial<PosCatalogProduct>, Partial<ProductTileProps>, st
   ['pro', { is_bundle: 1 }, { sellerName: 'Sari' }, ['Bundle · K-1 · 9 in stock · Sari'], ['Panas']],
   ['catalog', {}, { viewMode: 'list', cellWidth: 559 }, ['K-1 · Panas'], ['K-1']],
   ['catalog', {}, { viewMode: 'list', cellWidth: 560 }, ['K-1', 'Panas'], []],
-])('%s with %j and %j', (id, own, props, shown, hidden) => {
+])('theme %s, product %j, props %j: shows %j and not %j', (id, own, props, shown, hidden) => {
   show(id, own, props);
   expect([...shown, ...hidden].filter((text) => screen.queryByText(text))).toEqual(shown);
 });
@@ -97,7 +97,7 @@ test.each<[PosThemeId, Partial<PosCatalogProduct>, Partial<ProductTileProps>, st
 test.each([
   [5, '#B45309'],
   [6, POS_THEMES.catalog.colors.text],
-])('a table shows a stock of %i in %s', (stock, color) => {
+])('in a table, a stock of %i has the colour %s', (stock, color) => {
   show('catalog', { stock }, { viewMode: 'list' });
   expect(screen.getByText(String(stock))).toHaveStyle({ color });
 });

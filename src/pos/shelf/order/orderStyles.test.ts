@@ -7,7 +7,7 @@ import { orderStyles } from './orderStyles';
 const of = (id: PosThemeId, primary?: string, platform?: string) => orderStyles(POS_THEMES[id], primary, platform)!;
 
 let made = 0;
-/** Records are kept by the theme's id, so a changed theme needs one of its own. */
+/** Styles are cached by the theme's id, so a changed theme needs a new id. */
 function changed(id: PosThemeId, own: Partial<PosTheme>, platform?: string) {
   const theme = POS_THEMES[id];
   made += 1;
@@ -15,7 +15,7 @@ function changed(id: PosThemeId, own: Partial<PosTheme>, platform?: string) {
   return orderStyles({ ...theme, ...own, components, id: `${id}${made}` as PosThemeId }, undefined, platform)!;
 }
 
-test('there is one record for a theme, a colour and a platform, and none for the classic drawing', () => {
+test('equal themes, colours and platforms share one record, and the classic theme has none', () => {
   for (const theme of [null, CLASSIC, { ...POS_THEMES.neo, components: {} }]) expect(orderStyles(theme)).toBeNull();
   expect(of('neo')).toBe(of('neo', '#4945FF', 'web'));
   expect(of('neo')).not.toBe(of('neo', '#4945FF', 'android'));
@@ -50,7 +50,7 @@ test.each([
   expect(of(id).badge(tone)).toMatchObject({ box: { backgroundColor }, text: { color } });
 });
 
-test('a block follows its own variant, whatever the recipe', () => {
+test('each component follows its own variant, not the recipe', () => {
   const mixed = changed('soft', { components: { topBar: 'glass', productTile: 'bubble', badge: 'brutal' } });
   expect(mixed.nav.bar.borderTopLeftRadius).toBe(22);
   expect(mixed.colors.overlay).toBe('rgba(31,35,40,0.3)');
@@ -64,7 +64,7 @@ test('a block follows its own variant, whatever the recipe', () => {
   expect(changed('catalog', { table: undefined }).tile.table).toBeNull();
 });
 
-test('pastels go by the category, and by the row of a key', () => {
+test('pastel colours depend on the category, and on the keypad on the row of the key', () => {
   const { tabs, tile, keypad, colors } = of('kawaii');
   expect(tabs.softFill?.('__all__')).toBe('#FFFFFF');
   expect(tabs.softFill?.('-7.9')).toBe(tile.softFill?.(7));
@@ -74,7 +74,7 @@ test('pastels go by the category, and by the row of a key', () => {
   expect(keys).toEqual([...[1, 1, 2, 3].map((place) => tile.softFill?.(place)), '#FFFFFF', '#FFFFFF']);
 });
 
-test('only a browser gets key caps, focus outlines and blur', () => {
+test('key caps, focus outlines and blur exist only in a browser', () => {
   const keyboard = { hints: { pay: 'F9' }, layout: { shortcutHints: true } };
   expect(changed('pro', keyboard)).toMatchObject({
     pay: { hint: 'F9', kbd: { box: { height: 20 } } },
@@ -87,7 +87,7 @@ test('only a browser gets key caps, focus outlines and blur', () => {
   expect(of('aurora', undefined, 'android').topBar.bar).not.toHaveProperty('backdropFilter');
 });
 
-test('the deck is the calm recipe with ink over it; the ink of other themes leaves their recipe alone', () => {
+test('the recipe "deck" is "calm" with ink colours; in other themes, ink does not change the recipe', () => {
   expect(of('bento', '#16A34A')).toMatchObject({
     recipe: 'calm',
     colors: { accent: '#12823B' },

@@ -11,7 +11,7 @@ import { extendR4 } from './family4/extendR4';
 import { extendR5 } from './family5/extendR5';
 import { extendR6 } from './family6/extendR6';
 
-/** All that an order could be taken with, in the looks of the themes. The till's pages wear the kit instead. */
+/** Builds the styles of a theme. The till's pages use the kit's components instead, so only the gallery shows these styles. */
 function build(t: PosTheme, primary: string, platform: string): OrderStyleKit {
   const context = contextOf(t, primary, platform);
   const drawn = baseStyles(context);
@@ -40,7 +40,7 @@ function build(t: PosTheme, primary: string, platform: string): OrderStyleKit {
 
 const built = new Map<string, OrderStyleKit>();
 
-/** Equal inputs give the same record, so that tiles can compare by identity. Null where the classic drawing holds. */
+/** Equal inputs return the same object, so that tiles can compare it by identity. Returns null for the classic theme. */
 export function orderStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): OrderStyleKit | null {
   if (!theme || !hasOrderStyles(theme)) return null;
   const key = [theme.id, primary, platform].join('|');

@@ -9,10 +9,10 @@ export const TONES: Tone[] = ['neutral', 'primary', 'dark', 'success', 'danger',
 
 export const BADGE_BOX: Style = { ...ROW, alignSelf: 'flex-start' };
 
-/** Draws one tone, given its colour. */
+/** Returns the badge styles of a tone in its colour. */
 export type BadgeLook = (tone: Tone, colour: string) => BadgeBlock;
 
-/** Builds a badge of each tone once. `own` are the tone colours of a look, where it has its own. */
+/** Builds the badge styles of all tones once. `own` overrides the default colours of the tones. */
 export function badgesOf({ c }: OrderKitContext, own: Partial<Record<Tone, string>>, look: BadgeLook): OrderStyleKit['badge'] {
   const colours = {
     neutral: c.textMuted,

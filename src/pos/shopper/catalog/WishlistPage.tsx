@@ -14,7 +14,7 @@ import { CartButton } from './TopBar';
 const ROUNDS = [1, 2, 3, 4];
 const SIDE_LINES = Array.from({ length: 10 }, () => '11111');
 
-/** Nothing fills a wishlist yet, so this page mostly leads on: to categories, the search and the cart. */
+/** Nothing adds products to a wishlist yet, so the page also links to the categories, the search and the cart. */
 export function WishlistPage() {
   const { color } = useUi();
   const push = usePushPage();

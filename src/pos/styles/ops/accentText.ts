@@ -3,7 +3,7 @@ import { kitRecipeOf } from '@/pos/theme/readers';
 import { BLACK, onDark } from '../themeSets';
 import { type MaybeTheme, r5 } from './recipes';
 
-/** The colour as it is written in a text, so that it can be read. */
+/** Returns the colour for use in a text: a readable shade of it, except in the classic theme. */
 export function accentText(theme: MaybeTheme, colour: string): string {
   const recipe = kitRecipeOf(theme);
   if (!theme || recipe === 'classic') return colour;

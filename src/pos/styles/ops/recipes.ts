@@ -6,15 +6,15 @@ import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps
 import { glassOf, paperOf, selectionOf } from '../themeSets';
 
 /*
- * Screens of the back room (bills, labels, shipping) write their props in the classic look. For each kind of element a
- * table says what each recipe puts in their place. Under the classic theme, or a recipe without a row, they stay.
+ * The pages for bills, labels and shipping write the props of the classic theme. For each kind of element, a table says which
+ * props each recipe uses instead. The classic theme, and recipes without a row, leave the props unchanged.
  */
 
-/** The recipes of the youngest family, which keeps its figures together. */
+/** The recipes of the youngest family, with the corner radius of their tiles. */
 const R5_TILE_RADIUS = { calm: 20, table: 8, desk: 8 };
 export const R5_OPS_RECIPES = Object.keys(R5_TILE_RADIUS);
 
-/** The corner of a flat tile. */
+/** The corner radius of a flat tile in each recipe. */
 export const TILE_RADIUS = {
   compact: 4,
   touch: 20,
@@ -43,7 +43,7 @@ export function recipeOf(theme: MaybeTheme): Recipe | undefined {
   return Object.hasOwn(TILE_RADIUS, recipe) ? (recipe as Recipe) : undefined;
 }
 
-/** What the rows are written with: the theme's colours, `c` the colour that is asked for and `on` the text upon it. */
+/** The arguments of a table's rows: the theme's colours, the wanted colour `c`, and `on`, the colour of text on it. */
 const paintsOf = (theme: PosTheme, c: string) => ({
   ...theme.colors,
   theme,
@@ -56,7 +56,7 @@ const paintsOf = (theme: PosTheme, c: string) => ({
 
 type Paints = ReturnType<typeof paintsOf>;
 
-/** One row for each recipe; `Input` is what else it depends on. */
+/** One row for each recipe. `Input` is the type of the second argument. */
 export type Table<Row, Input = void> = Record<Recipe, (paints: Paints, input: Input) => Row>;
 
 export function rowOf<Row, Input>(table: Table<Row, Input>, theme: MaybeTheme, input: Input, colour?: string): Row | undefined {
@@ -64,13 +64,13 @@ export function rowOf<Row, Input>(table: Table<Row, Input>, theme: MaybeTheme, i
   return theme && recipe ? table[recipe](paintsOf(theme, colour || getActivePrimary()), input) : undefined;
 }
 
-/** The props to draw with, and the colour for the texts and icons inside: null where they keep their own. */
+/** The props of an element, and the colour of its texts and icons. If the colour is null, they keep their own. */
 export type OpsPropsResult<Props> = { props: Props; fg: string | null };
 
-/** The props that give an element its outline. */
+/** The props for corners, borders and shadow. */
 export const FRAME_PROPS = [...RADIUS_PROPS, ...BORDER_PROPS, 'shadow'] as const;
 
-/** A copy of the caller's props without those that the recipe owns, and with the recipe's. Its style comes after the caller's. */
+/** Returns the caller's props with the recipe's props in place of the `owned` ones. The recipe's style comes last, so it wins. */
 export function dressed<Props extends StyleProps>(
   props: Props,
   owned: readonly (keyof StyleProps)[],
@@ -83,7 +83,7 @@ export function dressed<Props extends StyleProps>(
   return copy;
 }
 
-/** Fill, corner and line of an element, as most rows begin. */
+/** The fill, corner radius and border of an element. */
 export const box = (bg: string | undefined, borderRadius: number, borderWidth = 0, borderColor?: string): StyleProps => ({
   bg,
   borderRadius,

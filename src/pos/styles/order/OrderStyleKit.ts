@@ -45,7 +45,7 @@ export type OrderBlocks = {
   toolbar: Styles<'group' | 'button' | 'buttonActive' | 'label' | 'labelActive' | 'divider'> &
     Colours<'iconActive' | 'iconIdle'> &
     Flags<'alwaysLabels'>;
-  /** What is no tone counts as neutral. */
+  /** An unknown tone counts as neutral. */
   badge: (tone?: string) => BadgeBlock;
   tile: ProductTileStyle;
   keypad: Styles<'panel' | 'key' | 'keyPressed' | 'keyText' | 'keyTextPressed' | 'input' | 'title' | 'clear'> &
@@ -96,7 +96,7 @@ export type HomeBlocks = Styles<'section' | 'link'> & {
   tints: Colours<'bg' | 'fg'>[];
 };
 
-/** A theme in a shop's colour, as ready-made styles for all that an order is taken with. */
+/** The styles of all components for taking an order, in one theme and the shop's colour. */
 export type OrderStyleKit = DrawnStyles &
   OrderBlocks &
   Colours<'pageFill' | 'onGradient'> & {

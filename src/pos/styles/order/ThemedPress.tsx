@@ -9,14 +9,14 @@ type PressState = { pressed: boolean; hovered?: boolean };
 type Props = Omit<PressableProps, 'style' | 'children'> &
   Partial<Record<'outerStyle' | 'style' | 'hoveredStyle' | 'pressedStyle', StyleProp<ViewStyle>>> & {
     hard?: boolean;
-    /** Takes all the room that its parent has. */
+    /** Grows to the height of its parent. */
     fill?: boolean;
-    /** Of the hard shadow. */
+    /** The corner radius of the hard shadow. */
     radius?: number;
     children?: ReactNode | ((state: PressState) => ReactNode);
   };
 
-/** Shrinks a little under the finger, or, in the hard looks, sinks onto its shadow. */
+/** A button that shrinks a little while pressed. With `hard`, it moves onto its shadow instead. */
 export const ThemedPress = memo(function ThemedPress(props: Props) {
   const { hard, fill, radius, outerStyle, style, hoveredStyle, pressedStyle, children, onPressIn, onPressOut, ...rest } = props;
   const [scale] = useState(() => new Animated.Value(1));
