@@ -114,6 +114,7 @@ const texts = addTexts({
   'products.bulk.title': { id: 'Unggah produk dari CSV', en: 'Upload products from CSV' },
   'products.bulk.done': { id: '{{n}} produk berhasil dibuat', en: 'Products created: {{n}}' },
   'products.bulk.partial': { id: '{{n}} produk dibuat, {{f}} baris gagal', en: 'Products created: {{n}}. Rows refused: {{f}}' },
+  'products.bulk.unused': { id: 'Kolom yang tidak diunggah: {{columns}}.', en: 'Columns that were not uploaded: {{columns}}.' },
   'products.bulk.row': { id: 'Baris {{n}}', en: 'Row {{n}}' },
   'products.bulk.number': {
     id: 'Baris {{n}}: {{column}} harus angka, bukan “{{cell}}”.',

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useStockTracked } from '@/core/shop/stockTracking';
 import { formatRuleDate } from '@/features/catalogue/products/priceRuleSummary';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -12,6 +11,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/catalogue/products';
 import { pricesOf, stockStateOf } from './productPrices';
 import type { ProductRecord } from './productRecord';
+import { useProductFacts } from './useProductFacts';
 
 type Props = { product: ProductRecord };
 
@@ -24,7 +24,7 @@ export function ShownPrice({ product }: Props) {
   );
 }
 
-/** The price, and beside it why it is not the list price. */
+/** The price, and the reason if it differs from the list price. */
 export function PriceLine({ product }: Props) {
   const t = useT();
   const locale = useLocale();
@@ -48,7 +48,7 @@ export function PriceLine({ product }: Props) {
   );
 }
 
-/** The same in a column, with what the price is reckoned from. */
+/** The price for a table cell, above the price that it was calculated from. */
 export function CompactPrice({ product }: Props) {
   const t = useT();
   const { list, regular, isRuled } = pricesOf(product);
@@ -61,13 +61,13 @@ export function CompactPrice({ product }: Props) {
   );
 }
 
-/** Nothing of stock in a shop that keeps none. */
+/** Shows no stock in a shop whose products have none. */
 export function StockLine({ product, isLow, note }: Props & { isLow: boolean; note?: string }) {
   const t = useT();
   const { color } = useUi();
-  const isTracked = useStockTracked();
+  const hasStock = useProductFacts().stockPlace !== 'none';
   const state = stockStateOf(product, isLow);
-  const words = isTracked && t(`products.stock.${state}`, { n: Math.round(num(product.stock)) });
+  const words = hasStock && t(`products.stock.${state}`, { n: Math.round(num(product.stock)) });
   const line = dotted(words, note);
   const ink = { out: color.danger, low: color.warning, ok: undefined }[state];
   return (

@@ -152,10 +152,11 @@ test('a picture that is chosen after its form has closed is not added to another
   expect(picturesOf('Telur Ayam 1 kg')).toEqual(pictures);
 });
 
-test('saving a quick price does not undo a stock change from a rental', async () => {
+test('a rental shop sees its units, and saving a quick price does not undo a stock change from a rental', async () => {
   const [product] = named('Kamera Aksi 4K');
   await open('owner@teratai.test');
   await find('Kamera Aksi 4K');
+  await screen.findByText(`Stok ${product.stock}`);
   await press('Aksi lainnya: Kamera Aksi 4K');
   await press('Ubah harga dan stok');
   product.stock = 41;
@@ -263,7 +264,7 @@ test('a service becomes a plan on a shared calendar, and each error is shown at 
   expect(product).toMatchObject({ pass_kind: 'CREDITS', pass_credits: 8, calendar_id: shared.id });
 });
 
-test('an upload with an invalid row sends nothing, and rows that the back end refuses are listed', async () => {
+test('an upload with an invalid row sends nothing, and a result lists refused rows and unused columns', async () => {
   await open();
   await press('Kelola produk');
   await press('Unggah produk dari CSV');
@@ -274,11 +275,12 @@ test('an upload with an invalid row sends nothing, and rows that the back end re
 
   jest
     .mocked(readPickedCsvText)
-    .mockResolvedValue('name,category,price,sku\r\nJamu Kunyit,minuman,8000,\r\nJamu Pahit,Minuman,7000,P-1');
+    .mockResolvedValue('name,category,price,sku,stock\r\nJamu Kunyit,minuman,8000,,12\r\nJamu Pahit,Minuman,7000,P-1,');
   await act(async () => fireEvent.press(screen.getByText('Pilih file CSV')));
   await gone(/^Row 2/);
   await press('Unggah');
   await screen.findByText('Baris 2 · Jamu Pahit · SKU P-1 sudah dipakai');
+  await screen.findByText('Kolom yang tidak diunggah: stock.');
   await screen.findByText('Jamu Kunyit');
   expect([named('Jamu Kunyit').length, named('Jamu Pahit').length]).toEqual([1, 0]);
 });

@@ -133,7 +133,7 @@ describe('a table', () => {
   };
   const read = (cells: Record<string, string>, facts = {}) => {
     const good = { name: 'Teh', category: 'MINUMAN', price: '20000' };
-    return onTheWire(productsOfRows([good, { ...good, ...cells }], { ...shop, ...facts })[1]);
+    return onTheWire(productsOfRows([good, { ...good, ...cells }], { ...shop, ...facts }).products[1]);
   };
   const discount = (price: number, value: number, percent: number, on = true) => ({
     discount_price: price,
@@ -198,7 +198,7 @@ describe('a table', () => {
     const { rows } = parseCsv(
       '\ufeffname,category,price,description\r\n"Teh ""Poci""",Minuman,5000,"Wangi,\r\nsepat"\r\n,,,\r\n',
     );
-    expect(productsOfRows(rows, shop)).toMatchObject([{ product_name: 'Teh "Poci"', description: 'Wangi,\nsepat' }]);
+    expect(productsOfRows(rows, shop).products).toMatchObject([{ product_name: 'Teh "Poci"', description: 'Wangi,\nsepat' }]);
   });
 });
 

@@ -33,11 +33,12 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
     if (fault) throw new Error(fault);
     const { rows } = parseCsv(text);
     if (rows.length === 0) throw new Error('Please paste CSV content or upload a CSV file first.');
-    // Read anew: who is told that a category is missing makes it, and tries again.
+    // Re-read the categories, because the user may have created a missing one since the last try.
     const options = await cache.fetchQuery({ ...productOptionsQuery, staleTime: 0 });
-    const result = await bulkCreate(productsOfRows(rows, { ...options, ...facts }, locale));
+    const { products, unusedColumns } = productsOfRows(rows, { ...options, ...facts }, locale);
+    const result = await bulkCreate(products);
     toast[result.failed.length > 0 ? 'warning' : 'success'](summaryOf(result));
-    return result;
+    return { ...result, unusedColumns };
   }
 
   return (
@@ -50,6 +51,9 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
       showResult={(result) => (
         <Notice tone={result.failed.length > 0 ? 'warning' : 'success'}>
           <Txt v="smallBold">{summaryOf(result)}</Txt>
+          {result.unusedColumns.length > 0 && (
+            <Txt v="small">{t('products.bulk.unused', { columns: result.unusedColumns.join(', ') })}</Txt>
+          )}
           {result.failed.map(({ row, product_name, message }, i) => (
             <Txt key={i} v="small">
               {dotted(row && t('products.bulk.row', { n: row }), product_name, message)}
