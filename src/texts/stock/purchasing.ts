@@ -115,8 +115,8 @@ const texts = addTexts({
     en: 'After this its items and prices can no longer change, and goods can be received.',
   },
   'po.changed': {
-    id: 'PO ini sudah diubah di perangkat lain. Periksa dulu.',
-    en: 'This order has been changed on another device. Check it first.',
+    id: 'PO ini sudah berubah. Periksa dulu.',
+    en: 'This order has changed. Check it first.',
   },
   'po.closeTitle': { id: 'Tutup PO ini?', en: 'Close this order?' },
   'po.closeBody': {

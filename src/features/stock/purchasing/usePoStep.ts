@@ -14,7 +14,10 @@ const goodsOf = ({ lines }: PurchaseOrderRecord) =>
     .map(({ product_id, product_variant_id, qty_ordered }) => [product_id, product_variant_id, num(qty_ordered)].join())
     .join(';');
 
-/** For a question about an order. What has changed lies behind it, so it closes. A list's row names no goods. */
+/**
+ * The stale check of a dialog about an order. If the order has changed, the dialog closes, so that the user sees the page behind
+ * it. Without `lines`, as in a row of the list, only status and totals are compared.
+ */
 export function usePoStep(asked: PurchaseOrderRecord | undefined, close: () => void) {
   const locale = useLocale();
   return useStep({
