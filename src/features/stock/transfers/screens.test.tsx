@@ -44,7 +44,7 @@ test('a transfer is refused, mended, sent, and received short after a warning', 
   const transfers = store.rows('stock-transfers').length;
   await startFromBogor();
   await type('Nama, SKU, atau barcode', 'Minyak Goreng 1');
-  await screen.findByText('Stoknya tidak dicatat per cabang');
+  await screen.findByText('Satu stok untuk semua cabang');
   await add(SOAP, '2');
   await add(OIL, '41');
   await screen.findByText('1 barang melebihi stok cabang asal.');
