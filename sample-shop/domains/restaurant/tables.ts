@@ -10,13 +10,13 @@ import type { Row, Store } from '../../store';
 
 export const tableOf = (store: Store, sale: Row): Row | undefined => store.find('fnb-tables', sale.fnb_sales?.fnb_table_id);
 
-/** The bills on a table that are not paid yet, the oldest first. */
+/** Returns the unpaid bills of a table, the oldest first. */
 export const openSalesOf = (store: Store, table: Row): Row[] =>
   store
     .where('sales', 'shop_id', table.shop_id)
     .filter((sale) => sale.status === 'PAYMENT-WAITING' && Number(sale.fnb_sales?.fnb_table_id) === table.id);
 
-/** Guests keep their table after paying, until somebody clears it; without a sale it is free. */
+/** Occupies a table with a sale. Without a sale, the table becomes available. */
 export const seat = (store: Store, table: Row, sale?: Row) =>
   store.change(table, { status: sale ? 'OCCUPIED' : 'AVAILABLE', current_sales_id: sale?.id ?? null });
 
@@ -49,7 +49,7 @@ function inService(store: Store, table: Row, withNames: boolean): Row {
 const NEW_TABLE = { status: 'AVAILABLE', is_active: 1, current_sales_id: null, note: null };
 const STATUSES = ['AVAILABLE', 'OCCUPIED', 'RESERVED', 'WAITING', 'INACTIVE'];
 
-/** Why a row of an uploaded list becomes no table. */
+/** Says why a row of an upload cannot become a table. */
 function objectionTo(store: Store, own: Row, { table_number, status }: Partial<Row>): string | undefined {
   if (!table_number) return 'Nomor meja wajib diisi';
   if (!STATUSES.includes(status)) return `Status ${status} tidak dikenal`;
@@ -57,7 +57,7 @@ function objectionTo(store: Store, own: Row, { table_number, status }: Partial<R
   return taken ? `Meja ${table_number} sudah ada` : undefined;
 }
 
-/** A restaurant's tables, and who sits at them. */
+/** The tables of a restaurant, and the orders at them. */
 export const tables: Domain = (shop) => {
   const { api, store } = shop;
   for (const { id } of store.rows('shops').filter((own) => own.shop_type === 'FNB'))
@@ -97,7 +97,7 @@ export const tables: Domain = (shop) => {
     const { data, metadata } = listed(c, shopNamed(c), '0');
     return c.json(ok(data, { metadata }));
   });
-  // Tills listen to orders only: they hear of a cleared table through the order that sat at it.
+  // Tills only listen to events of orders, so announce a cleared table with an event of its order.
   api.put('/fnb-tables/:id{[0-9]+}', async (c, next) => {
     const seated = store.find('sales', store.find('fnb-tables', c.req.param('id'))?.current_sales_id);
     await next();

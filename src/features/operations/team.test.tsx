@@ -33,7 +33,7 @@ function open(Screen: ComponentType, who = 'owner') {
   return renderScreen(<Page />, { as: `${who}@kenanga.test` });
 }
 
-/** All that the dashboard holds of its requests. */
+/** Everything that the dashboard caches of its requests, as text. */
 const kept = () =>
   JSON.stringify([
     cache

@@ -14,7 +14,7 @@ import { offeredActions } from './offeredActions';
 
 const booking = (more: object = {}) => ({ status: 'BOOKED', money: {}, ...more }) as BookingRecord;
 
-test('days, times and typed numbers', () => {
+test('formats weekdays, times and spans, and reads whole numbers', () => {
   expect(weekdayOf('2024-01-01')).toBe(1);
   expect([null, Number.NaN, -5, 449.5, 1440].map(minutesToHm)).toEqual(['', '', '00:00', '07:30', '24:00']);
   expect([' 042 ', '-3', '-0', '4.2', '+4', ''].map((text) => toInt(text))).toEqual([42, -3, 0, null, null, null]);
@@ -26,7 +26,7 @@ test('days, times and typed numbers', () => {
   ]);
 });
 
-test('what a shopper typed leads nowhere but to a number or a place', () => {
+test('a link from a shopper’s text only dials a number or opens a place on the map', () => {
   expect(['+62 812-3', '*21*0812#', 'none'].map(dialLink)).toEqual(['tel:+628123', 'tel:210812', null]);
   const query = (latitude: string | number | null, longitude: number) => mapLinkOf({ latitude, longitude })?.split('query=')[1];
   expect([query('-7.5', 110), query(0, 110), query(0, 0), query(null, 110), query('x', 1)]).toEqual([
@@ -38,12 +38,12 @@ test('what a shopper typed leads nowhere but to a number or a place', () => {
   ]);
 });
 
-test('a code that the app has no word for is not shown as a blank', () => {
+test('an unknown code is shown as it is', () => {
   expect([canceledByText('CUSTOMER', 'en'), canceledByText('ADMIN', 'en')]).toEqual(['The customer', 'ADMIN']);
   expect(stateLabel(booking({ state: 'ON_HOLD' }), 'id')).toBe('ON_HOLD');
 });
 
-test('an attendee’s answers', () => {
+test('lists the answered questions of an attendee', () => {
   const fields = [{ key: 'age', label: 'Age' }, { key: 'blank' }, { key: 'size', label: '' }, { key: 'missing' }];
   expect(attendeeLines({ fields, data: { age: 0, blank: ' ', size: 'M' } })).toEqual(['Age: 0', 'size: M']);
 });
@@ -54,20 +54,20 @@ test.each([
   [new BookingError('Request failed', 'UNKNOWN'), /^Request failed$/],
   [new BookingError('', 'UNKNOWN'), /went wrong/],
   ['thrown text', /went wrong/],
-])('the words for %s', (error, words) => expect(bookingErrorMessage(error, 'en')).toMatch(words));
+])('%s has its own message', (error, words) => expect(bookingErrorMessage(error, 'en')).toMatch(words));
 
 test.each([
   ['TOO_EARLY', /too early/, /from -\./, /from -\./],
   ['NOT_BOOKED', /be completed/, /be canceled/, /no-show/],
   ['OTHER', /^Told$/, /^Told$/, /^Told$/],
-])('a refusal with %s', (code, complete, cancel, noShow) => {
+])('a refusal with the code %s has a text for each action', (code, complete, cancel, noShow) => {
   const entry = { allowed: false, code, message: 'Told' };
   expect(completePolicyText({ policy: { complete: entry } }, 'en')).toMatch(complete);
   expect(providerPolicyText(entry, 'cancel', 'en')).toMatch(cancel);
   expect(providerPolicyText(entry, 'no-show', 'en')).toMatch(noShow);
 });
 
-describe('what is offered', () => {
+describe('offered actions', () => {
   const VIEWERS = {
     owner: { isCashier: false, isOwnerOrAdmin: true },
     cook: { isCashier: false, isOwnerOrAdmin: false },
@@ -88,13 +88,13 @@ describe('what is offered', () => {
     ['owner', 'detail', owed, 'refundPaid'],
     ['cashier', 'detail', owed, ''],
     ['owner', 'row', { ...owed, can }, 'reschedule collect noShow'],
-  ])('to the %s, at the %s: %j', (viewer, at, more, expected) => {
+  ])('the %s sees the right actions in the %s of %j', (viewer, at, more, expected) => {
     const offered = offeredActions(booking(more), VIEWERS[viewer], at);
     expect(offered.map(({ key, disabled }) => (disabled ? `(${key})` : key)).join(' ')).toBe(expected);
   });
 });
 
-test('what is told afterwards', () => {
+test('the message after an action says what became of the order and the money', () => {
   expect(completionOutcome({ order_reason: 'ERROR' }, 'en')).toMatchObject({ variant: 'warning' });
   expect(completionOutcome({ order_reason: 'OPEN_BOOKINGS' }, 'en').message).toMatch(/^Booking completed\. Its order holds more/);
   expect(completionOutcome({ order_reason: 'ERROR', order_delivered: true }, 'en')).toEqual({ message: 'Booking completed' });

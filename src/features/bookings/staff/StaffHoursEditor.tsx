@@ -29,7 +29,7 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   function faultOf() {
     if (follows) return null;
     if (validWeek(week)) return week.some((day) => day.length > 0) ? null : t('booking.hours.needOneDay');
-    // The week is two screens long, and the failure stands at its foot.
+    // Name the days, because the message is below a list that is two screens long.
     const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
     return `${wrong.join(', ')}: ${t('booking.hours.invalid')}`;
   }
@@ -72,7 +72,7 @@ type DayProps = { name: string; intervals: Interval[]; onChange: (intervals: Int
 function DayCard({ name, intervals, onChange, onCopy }: DayProps) {
   const t = useT();
   const isOff = intervals.length === 0;
-  // Seven cards look alike to a screen reader without their day.
+  // Add the day, because the seven cards have the same labels for a screen reader.
   const named = (key: string) => `${t(key)}: ${name}`;
   const clock = (index: number, edge: keyof Interval, placeholder: string) => (
     <View style={styles.grow}>

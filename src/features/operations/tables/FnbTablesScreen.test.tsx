@@ -16,7 +16,7 @@ const stored = (number: string) =>
 const placeOf = (number: string) => extractTableMetadataFromNote(stored(number).note).metadata.map;
 const writeOf = (number: string) => new RegExp(`fnb-tables/${stored(number).id}$`);
 
-/** At a quarter of the canvas's size. */
+/** Opens the map at a quarter of its full size. */
 async function openMap() {
   await open();
   await press('Denah');
@@ -59,7 +59,7 @@ test('creates, finds and deletes a table; editing a table keeps its place on the
   await press('Hapus');
   await screen.findByText('Tidak ditemukan');
 
-  // The back end knows this one as "AVAILABLE".
+  // The back end stores this status as "AVAILABLE".
   await type('Cari meja, area, atau status', 'kosong');
   await screen.findByText('Meja T1');
 });

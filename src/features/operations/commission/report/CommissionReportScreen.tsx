@@ -62,11 +62,11 @@ function Content() {
   const ledger = useLedgerQuery({ ...range, type, page: ledgerPage, perPage: LEDGER_PAGE });
   const payouts = usePayoutsQuery(range.staffId, payoutsPage);
 
-  // The chosen one stays in the picker in a period without entries: it is the only way back to all staff.
+  // In a period without entries, keep the chosen staff member in the field, so that the user can clear the filter.
   const pickable: OfStaff[] = summary.data?.staff.length ? summary.data.staff : staff ? [staff] : [];
-  // Figures that are kept from the period before must not go out under this period's name.
+  // Do not export the figures of the previous period while this period loads.
   const periods = summary.isPlaceholderData ? undefined : summary.data?.periods;
-  // Nor may its "none" pass for this one's.
+  // Do not say that this period has no commission because the previous period had none.
   const hadNone = summary.isPlaceholderData && !summary.data?.staff.length;
   const exportSummary = () => periods && csv.share(summaryCsv(range, periods));
   const exportLedger = () =>
