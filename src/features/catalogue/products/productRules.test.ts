@@ -40,7 +40,7 @@ describe('the body of a write', () => {
     expect(onTheWire({ ...plain, ...more })).toStrictEqual({ ...onTheWire(plain), ...added });
   });
 
-  test('what is not given is not sent', () => {
+  test('fields without a value are not sent', () => {
     for (const name of ['stock', 'cost_price', 'sku', 'service_mode', 'notes']) expect(onTheWire(plain)).not.toHaveProperty(name);
   });
 });
@@ -60,7 +60,7 @@ test.each([
   [{ effective_price: 70 }, 100],
 ])('listed at 100 with %j, it shows %d', (more, shown) => expect(pricesOf({ price: 100, ...more }).shown).toBe(shown));
 
-test('what has run out is not merely low', () =>
+test('a product without stock is "out", not "low"', () =>
   expect([stockStateOf({ stock: 0 }, true), stockStateOf({ stock: 2 }, true)]).toEqual(['out', 'low']));
 
 describe('the form', () => {
@@ -79,14 +79,14 @@ describe('the form', () => {
     expect(productForm({ calendar_id: id }, calendars)).toMatchObject({ calendar_type, calendar_id }),
   );
 
-  test('a cost of 0, none, and one that was not read stay apart', () => {
+  test('a cost of 0, an empty cost and a missing cost stay different', () => {
     const sent = [0, null, undefined].map((cost_price) =>
       onTheWire(buildProductInput(productForm({ ...record, cost_price }), FACTS)),
     );
     expect(sent.map((body) => body.cost_price)).toEqual([0, null, undefined]);
   });
 
-  test('the kind of shop decides what is sent', () => {
+  test('the type of the shop decides which fields are sent', () => {
     const form = { ...productForm({ ...record, service_mode: 'ONLINE', pass_kind: 'TIME' }), stock: '77' };
     const keysFor = (facts: object, seller_id: number | null = null) =>
       ['stock', 'calendar_type', 'service_mode', 'pass_kind'].filter(
@@ -113,7 +113,7 @@ describe('the form', () => {
     expect(Object.keys(checkProductForm(productForm({ ...record, ...more }), facts))).toEqual(fields);
   });
 
-  test('a discount follows what is typed, and one without a figure is none', () => {
+  test('the discount fields follow the typed one, and an empty discount is not sent', () => {
     expect(typedDiscount('20000', { discount_percent: '12.' })).toEqual({
       discount_price: '17600',
       discount_value: '2400',
@@ -183,7 +183,7 @@ describe('a table', () => {
     [{ barcode: '8.99276E+12' }, 'barcode was shortened'],
   ])('%j stops it', (cells, message) => expect(() => read(cells)).toThrow(`Row 2: ${message}`));
 
-  test('columns that a shop has no use for are ignored', () => {
+  test('columns that this shop does not use are ignored', () => {
     const product = read({ seller: 'Pak Budi', stock: '5' }, { hasSellers: false, stockPlace: 'pages', takesBookings: true });
     expect([product.seller_id, product.stock, product.calendar_type]).toEqual([null, undefined, 'PRODUCT']);
   });
@@ -194,7 +194,7 @@ describe('a table', () => {
     ['name,category,price\nTeh,Minuman,5000\nKopi,Minuman,15,000', /^Row 2: .* without commas/],
   ])('%j is told what is wrong', (text, fault) => expect(csvFault(text, 'en')).toMatch(fault));
 
-  test('as a spreadsheet saves it', () => {
+  test('a file saved by a spreadsheet is read', () => {
     const { rows } = parseCsv(
       '\ufeffname,category,price,description\r\n"Teh ""Poci""",Minuman,5000,"Wangi,\r\nsepat"\r\n,,,\r\n',
     );
@@ -202,7 +202,7 @@ describe('a table', () => {
   });
 });
 
-test('warnings are counted in the order in which they first come', () => {
+test('warnings are counted in the order of their first appearance', () => {
   const warnings = ['B', 'A', 'B'].map((code) => ({ code }));
   expect(countWarnings({ products: 1, rows: 1, warnings }).flat()).toEqual(['B', 2, 'A', 1]);
 });

@@ -40,7 +40,7 @@ async function send() {
   await press('Kirim sekarang');
 }
 
-test('a transfer is refused, mended, sent, and received short after a warning', async () => {
+test('a transfer with too large a quantity is corrected, sent, and received with a shortfall after a warning', async () => {
   const transfers = store.rows('stock-transfers').length;
   await startFromBogor();
   await type('Nama, SKU, atau barcode', 'Minyak Goreng 1');
@@ -52,7 +52,7 @@ test('a transfer is refused, mended, sent, and received short after a warning', 
   await screen.findByText('Draf tersimpan, tapi belum terkirim: Baris 2: Stok cabang asal tinggal 40.');
   expect(shelves(SOAP)).toEqual([11, 6, 36]);
 
-  // The message goes with its line.
+  // Removing the line also removes its error message.
   await press('Hapus baris');
   await gone('Baris 2: Stok cabang asal tinggal 40.');
   await add(OIL, '10');
@@ -77,7 +77,7 @@ test('a transfer is refused, mended, sent, and received short after a warning', 
   ]);
 });
 
-test('with the replies to its making and to its sending lost, the form sends one transfer, as last typed', async () => {
+test('if the responses to saving and sending are lost, the form still sends only one transfer, with the latest quantities', async () => {
   const [transfers, before] = [store.rows('stock-transfers').length, shelves(OIL)[2]];
   await startFromBogor();
   await add(OIL, '2');
@@ -98,7 +98,7 @@ test('with the replies to its making and to its sending lost, the form sends one
   expect([store.rows('stock-transfers').length, shelves(OIL)[2]]).toEqual([transfers + 1, before - 5]);
 });
 
-test('pages that are left after a lost reply show what has happened', async () => {
+test('after a lost response, the pages behind the form show what the back end has saved', async () => {
   await openList();
   await press('Transfer baru');
   await chooseRoute();
@@ -118,7 +118,7 @@ test('pages that are left after a lost reply show what has happened', async () =
   await gone('Terima barang');
 });
 
-test('a draft that is edited from its page keeps a colleague’s note, and returns there, one step from the list', async () => {
+test('editing a draft keeps the note of a colleague and returns to the page of the transfer', async () => {
   const app = await openList();
   await press('Transfer baru');
   await chooseRoute();
@@ -139,7 +139,7 @@ test('a draft that is edited from its page keeps a colleague’s note, and retur
   expect(app.getPathname()).toBe('/stock-transfers');
 });
 
-test('a look at the products leaves the transfer as it is', async () => {
+test('opening the products from the form keeps the typed transfer', async () => {
   const app = await openList();
   await press('Transfer baru');
   await chooseRoute();
@@ -152,7 +152,7 @@ test('a look at the products leaves the transfer as it is', async () => {
   expect(screen.getByLabelText(/^Jumlah/).props.value).toBe('3');
 });
 
-test('whoever did not wait for a send whose reply is lost is told to check, not to press again', async () => {
+test('if the user closes the dialog before a send fails without a response, the message asks to check the transfer', async () => {
   const [transfer] = store.where('stock-transfers', 'status', 'RECEIVED');
   const { status } = transfer;
   store.change(transfer, { status: 'DRAFT' });
@@ -165,7 +165,7 @@ test('whoever did not wait for a send whose reply is lost is told to check, not 
   });
   const send = jest.fn(() => isCut.then(() => Promise.reject(new Error('No network'))));
   const mend = meddle(/\/send$/, send);
-  // The page's own button comes after the question's.
+  // The first button of this name is in the dialog, the second on the page.
   fireEvent.press(screen.getAllByRole('button', { name: 'Kirim sekarang' })[0]);
   await waitFor(() => expect(send).toHaveBeenCalled());
   await press('Batal');
@@ -175,7 +175,7 @@ test('whoever did not wait for a send whose reply is lost is told to check, not 
   store.change(transfer, { status });
 });
 
-test('a cashier can only look at what goes to another branch, and has nothing to receive', async () => {
+test('a cashier can view a transfer to another branch, but not receive it', async () => {
   await openList('kasir@melati.test');
   await screen.findByText('Tidak ada kiriman yang ditunggu');
   await press('Semua');
@@ -185,7 +185,7 @@ test('a cashier can only look at what goes to another branch, and has nothing to
     expect(screen.queryByText(name)).not.toBeOnTheScreen();
 });
 
-test('a cashier receives what comes to her branch', async () => {
+test('a cashier can receive a transfer to her own branch', async () => {
   store.rows('users').find((user) => user.email === 'kasir@melati.test')!.branch_id = 2;
   await openList('kasir@melati.test');
   await press('Aksi lainnya: Pusat → Cabang Bandung');
@@ -193,7 +193,7 @@ test('a cashier receives what comes to her branch', async () => {
   await screen.findByText('Terima semua');
 });
 
-test('a transfer canceled on its way gives its stock back', async () => {
+test('cancelling a transfer in transit returns its stock to the source branch', async () => {
   await openList();
   await type('Cari no. transfer atau catatan', '0002');
   await gone(/^TRF-0001/);
@@ -207,13 +207,13 @@ test('a transfer canceled on its way gives its stock back', async () => {
   expect(store.find('stock-transfers', 2)).toMatchObject({ status: 'CANCELED', cancel_reason: 'Salah cabang' });
 });
 
-test('what is no draft any more leads from the form to its page', async () => {
+test('the form of a transfer that is no longer a draft opens the page of the transfer', async () => {
   await renderScreen(<StockTransferFormScreen />, { path: '/stock-transfer-form?id=1', routes });
   await press('Buka rincian');
   await screen.findByText('2 barang · 11 unit · diterima 11');
 });
 
-test('a long list grows by pages, and a filter starts it again', async () => {
+test('"show more" adds a page to a long list, and a filter starts at page 1 again', async () => {
   for (let n = 0; n < 20; n++)
     store.add('stock-transfers', { shop_id: 1, transfer_no: `D-${n}`, status: 'DRAFT', from_branch_id: 3, to_branch_id: 1 });
   await openList();
@@ -221,7 +221,7 @@ test('a long list grows by pages, and a filter starts it again', async () => {
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText('Coba lagi');
   mend();
-  // It asks for the same page again.
+  // The retry asks for the same page again.
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText(/^TRF-0001/);
   expect(screen.getAllByText(/^D-\d/)).toHaveLength(20);
@@ -234,7 +234,7 @@ test('a long list grows by pages, and a filter starts it again', async () => {
   await screen.findByText(/^D-19/);
 });
 
-test('branches that could not be read are not taken for too few', async () => {
+test('if the branches fail to load, the page does not say that the shop has too few branches', async () => {
   const mend = meddle(/shop-branches/, noLine);
   await openList();
   await screen.findByText('Transfer gagal dimuat');
