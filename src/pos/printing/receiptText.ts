@@ -19,6 +19,8 @@ import type { PrinterSettings } from './printerSettings';
 
 type ReceiptInput = {
   order: PosOrder;
+  /** Whether the customer has paid in cash, although the order's status does not say so yet. */
+  isCashTaken?: boolean;
   customer?: OrderCustomer | null;
   shopName?: string | null;
   currency?: string;
@@ -83,7 +85,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
   }
 
   const servedBy = soldByName(order);
-  const owed = owedText(order);
+  const owed = input.isCashTaken ? '' : owedText(order);
   const footer = buildReceiptExtraInfoLines(input.printerSetting, language);
   const lines = [
     '',

@@ -26,7 +26,7 @@ const COMPLAINTS: Record<PrintFailure, string> = {
 };
 
 /** Prints the receipt of an order. While it prints, the button shows `label`. Afterwards `message` names the printer for 3 seconds. */
-export function useReceiptPrinting(order: PosOrder | null | undefined) {
+export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashTaken = false } = {}) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();
   const { busy, run: whileBusy } = useOneAtATime();
@@ -37,6 +37,7 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
     const { state } = useGlobalStore.getState();
     const text = buildInvoiceReceiptText({
       order,
+      isCashTaken,
       customer: order.customers,
       currency: state.shop_currency || 'Rp',
       language: normalizeLanguage(state.language),

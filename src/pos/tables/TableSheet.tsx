@@ -17,15 +17,15 @@ import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { qrIcon } from './TableQrSheet';
 
-/** What lies over the floor: one thing at a time. */
+/** The one dialog that is open over the floor. */
 export type FloorDialog =
   | { name: 'table' | 'move' | 'merge' | 'qr' | 'cleanup'; table: FnbTable; salesId?: undefined }
   | { name: 'order' | 'split'; salesId: number; table?: undefined };
 
-/** Takes the place of the table's sheet; with nothing, only closes it. */
+/** Replaces the table's sheet with another dialog. Without an argument, only closes the sheet. */
 type Show = (dialog?: FloorDialog) => void;
 
-/** One table: its guests, their bills, and all that can be done with them. */
+/** Shows the guests and bills of a table, with all their actions. */
 export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTable; cleaningId?: FnbTable['id']; show: Show }) {
   const { color } = useUi();
   const { t, say, nameOf, placeOf } = useBillWords();
@@ -34,8 +34,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
   if (!table) return null;
 
   const occupied = isOccupied(table);
-  const standing = standingOf(table);
-  const outOfUse = standing.label === 'Out of use';
+  const isInactive = table.operational_status === 'INACTIVE';
   const order = table.current_order;
   const bills = getOpenBills(table);
   const cleaning = cleaningId === table.id;
@@ -61,7 +60,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
       />
     </View>
   ) : (
-    !outOfUse && <Button size="lg" icon="plus" label="Start Dine In Order" onPress={startOrder} />
+    !isInactive && <Button size="lg" icon="plus" label="Start Dine In Order" onPress={startOrder} />
   );
 
   return (
@@ -70,7 +69,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
       onClose={() => show()}
       title={nameOf(table)}
       subtitle={placeOf(table)}
-      headerRight={<StatusPill {...standing} style={styles.pill} />}
+      headerRight={<StatusPill {...standingOf(table)} style={styles.pill} />}
       footer={footer}
     >
       <View style={styles.stack}>
@@ -83,9 +82,9 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
         ) : (
           <Card>
             <Txt v="muted">
-              {outOfUse
+              {isInactive
                 ? 'This table is out of use.'
-                : standing.label === 'Reserved'
+                : table.operational_status === 'RESERVED'
                   ? 'This table is reserved.'
                   : 'This table is ready for a new dine-in order.'}
             </Txt>
@@ -162,7 +161,7 @@ export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: Cleanup
     <View style={styles.row}>
       <Button variant="surface" label="Cancel" onPress={onClose} style={styles.grow} />
       <Button label={busy ? 'Updating...' : 'Set Available'} disabled={busy} onPress={onConfirm} style={styles.grow} />
-      {/* On a phone it comes to lie where the button that asked for it was. */}
+      {/* On a phone, "Set Available" appears where the button that opened this sheet was. */}
       <SlipGuard />
     </View>
   );
@@ -187,7 +186,7 @@ export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: Cleanup
 const styles = StyleSheet.create({
   stack: { gap: 10 },
   row: { flexDirection: 'row', gap: 10 },
-  // Each as wide as its words need: equal halves cut them on a small phone.
+  // Equal widths would cut the labels on a small phone.
   grow: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 8 },
   pill: { alignSelf: 'center' },
 });

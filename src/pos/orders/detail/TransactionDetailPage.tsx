@@ -34,9 +34,9 @@ import { StatusTimeline } from './StatusTimeline';
 import { useOrderDetail } from './useOrderDetail';
 
 type Props = OrderRef & {
-  /** Only right after a sale. */
+  /** Set right after a sale. */
   posSale?: PosSaleHandoff;
-  /** Inside a modal, which has its own way out. */
+  /** Set this inside a modal, which has its own close button. */
   embedded?: boolean;
 };
 
@@ -45,7 +45,7 @@ export function TransactionDetailPage() {
   return <TransactionDetail {...params} />;
 }
 
-/** One order at the till, and where every sale ends. Another order starts afresh. */
+/** Shows one order. Every sale ends here. The `key` resets the state for another order. */
 export function TransactionDetail(props: Props) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   return signedIn ? <Detail key={oneOrderQuery(props)} {...props} /> : <NotLogin />;
@@ -56,9 +56,9 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   const openTab = useOpenTab();
   const howToPay = useHowToPay();
   const { order, read, fetchOrders, markPaidState, pendingStatus, changeStatus } = useOrderDetail(ref, !!posSale?.markPaid);
-  // What was handed over in cash is not asked for on paper, though the back end may not have been told of it yet.
-  const isTaken = order.status === 'PAYMENT-WAITING' && !!markPaidState && markPaidState !== 'changed';
-  const printing = useReceiptPrinting(isTaken ? { ...order, status: 'PAID' } : order);
+  // The back end may not know yet that the customer has paid in cash. The receipt must not ask for the money again.
+  const isCashTaken = order.status === 'PAYMENT-WAITING' && !!markPaidState && markPaidState !== 'changed';
+  const printing = useReceiptPrinting(order, { isCashTaken });
   const [uncovered, uncover] = useReducer((times: number) => times + 1, 0);
 
   useEffect(() => {
