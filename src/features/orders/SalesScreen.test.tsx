@@ -44,7 +44,7 @@ beforeEach(() => {
   for (const counter of [oil(), ...(oil().branch_stocks ?? [])]) counter.stock = 50;
 });
 
-test('the list grows, is searched and filtered, and keeps its rows when more cannot be had', async () => {
+test('the list grows, can be searched and filtered, and keeps its rows if the next ones do not load', async () => {
   const { sales_no } = sell('PAYMENT-WAITING');
   await open('', 'kasir@melati.test');
   await listed(20);
@@ -73,7 +73,7 @@ test('the list grows, is searched and filtered, and keeps its rows when more can
   await screen.findByText('Pesanan gagal dimuat');
 });
 
-test('an order named by the address is paid, shipped and left; a refusal is no success', async () => {
+test('opens the order in the address, confirms its payment and ships it; a refusal shows its reason', async () => {
   const sale = sell('PAYMENT-WAITING');
   const app = await open(`?id=${sale.id}`);
   await ready('Konfirmasi pembayaran');
@@ -95,7 +95,7 @@ test('an order named by the address is paid, shipped and left; a refusal is no s
   expect(app.getSearchParams().id).toBeUndefined();
 });
 
-test("an alert's order takes the place of a tapped one, and is cancelled after a question", async () => {
+test('an alert replaces the open order with its own, which can be cancelled after a question', async () => {
   const [alerted, tapped] = [sell('PAYMENT-WAITING', 2), sell('DELIVERED')];
   await open();
   await press(tapped.sales_no);
@@ -112,7 +112,7 @@ test("an alert's order takes the place of a tapped one, and is cancelled after a
   expect([alerted.status, tapped.status, oil().stock]).toEqual(['CANCELED', 'DELIVERED', 49]);
 });
 
-test('an order that has changed since it was shown is not cancelled, and is shown as it is now', async () => {
+test('does not cancel an order that another device has changed, and shows the new status', async () => {
   const sale = sell('PAID', 2);
   await open(`?id=${sale.id}`);
   await ready('Kirim pesanan');
@@ -126,7 +126,7 @@ test('an order that has changed since it was shown is not cancelled, and is show
   expect([sale.status, oil().stock]).toEqual(['DELIVERED', 48]);
 });
 
-test('a payment is confirmed only at the total that was shown', async () => {
+test('does not confirm a payment if the total has changed since it was shown', async () => {
   const sale = sell('PAYMENT-WAITING');
   await open(`?id=${sale.id}`);
   await ready('Konfirmasi pembayaran');
@@ -139,7 +139,7 @@ test('a payment is confirmed only at the total that was shown', async () => {
   await ready('Kirim pesanan');
 });
 
-test('while a refund is filled in nothing ships the order; one that another phone has refunded is not refunded unseen', async () => {
+test('an open refund form hides the next step, and stops if another device has refunded the order', async () => {
   const sale = sell('PAID', 3);
   await open(`?id=${sale.id}`);
   await ready('Kirim pesanan');
@@ -151,7 +151,7 @@ test('while a refund is filled in nothing ships the order; one that another phon
   expect(screen.queryByText(/^(Kirim pesanan|Tandai diterima)$/)).not.toBeOnTheScreen();
   await ready('Record refund');
   Object.assign(sale, { refunded_amount: 1000, refund_status: 'PARTIAL' });
-  // The order behind the panel may have been read again by then.
+  // The order is refetched while the refund form is open.
   await act(() => jest.advanceTimersByTimeAsync(30_000));
   onlineManager.setOnline(false);
   onlineManager.setOnline(true);
@@ -163,7 +163,7 @@ test('while a refund is filled in nothing ships the order; one that another phon
   await ready('Kirim pesanan');
 });
 
-test('a refund is sent once; one without an answer says so and shows what has become of it', async () => {
+test('a double tap sends one refund; after a lost response, the choice is cleared', async () => {
   const sale = sell('DELIVERED', 3);
   const pieces = 'Quantity to refund for Minyak Goreng 2 L';
   await open(`?id=${sale.id}`);
@@ -183,11 +183,11 @@ test('a refund is sent once; one without an answer says so and shows what has be
   await screen.findByText(/mungkin sudah tersimpan/);
   await screen.findByText(/^1 of 3 refundable/);
   expect(sale.refunded_amount).toBe(12_000 + sale.gross_total / 3);
-  // A second press must not return the next piece.
+  // A second tap must not refund another piece.
   expect(screen.getByRole('button', { name: 'Record refund' })).toBeDisabled();
 });
 
-test('on a slow line a refund is not objected to for the choice before, nor posted again from a reopened panel', async () => {
+test('on a slow connection, a refund shows no outdated error, and a reopened form does not send it again', async () => {
   const sale = sell('DELIVERED', 3);
   const pieces = 'Quantity to refund for Minyak Goreng 2 L';
   await open(`?id=${sale.id}`);
@@ -210,12 +210,12 @@ test('on a slow line a refund is not objected to for the choice before, nor post
   await screen.findByText('Refund recorded');
   const refunds = () => testShop().store.where('sales-refunds', 'sales_id', sale.id);
   expect(refunds()).toHaveLength(1);
-  // One's own last refund is no change by somebody else.
+  // The user's own last refund does not count as a change by another device.
   fireEvent.press(await ready('Record refund'));
   await waitFor(() => expect(refunds()).toHaveLength(2));
 });
 
-test('a sale made while the first list is still on its way stands in the list', async () => {
+test('a sale that is made while the first list loads appears in the list', async () => {
   const before = orders().length;
   const answerList = holdReplies(/\/sales\?/);
   await open('?new=1');
@@ -258,25 +258,30 @@ test('a manual sale with wholesale price, coupon, fee and points is recorded onc
   await ready('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 
-  // Gone with the customer, the choice does not come back with another.
+  // Another customer must choose to use points again.
   await choose(customer.fullname, 'Pembeli langsung');
   await choose('Pelanggan', 'Andi Pratama');
   await ready('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 });
 
-test('a refund of a sale on account does not tell to give money back', async () => {
+test('for a sale on account, refund and cancel refer to the invoice', async () => {
   const { store } = testShop();
-  const sale = sell('DELIVERED');
+  const sale = sell('PAID');
   sale.payment_id = store.rows('payments').find(({ shop_id, code }) => shop_id === 1 && code === 'on_account')!.id;
   await open(`?id=${sale.id}`);
+  await ready('Kirim pesanan');
+  await press('Aksi lainnya');
   await press('Refund');
   await type('Quantity to refund for Minyak Goreng 2 L', '1');
   await screen.findByText('Taken off the invoice first');
   expect(screen.queryByText(/^Cash refunds/)).not.toBeOnTheScreen();
+  await press('Aksi lainnya');
+  await press('Batalkan pesanan');
+  await screen.findByText(/ Bila tagihannya sudah dibayar, uang itu harus dikembalikan/);
 });
 
-test('a manual sale is not made at a total whose price was lost', async () => {
+test('a manual sale waits if a price did not load because of the connection', async () => {
   const mend = meddle(/price\?qty/, noLine);
   await open('?new=1');
   await choose('Pilih produk', 'Sabun Mandi Batang');
@@ -293,7 +298,7 @@ test('a manual sale is not made at a total whose price was lost', async () => {
 test.each([
   [404, { status: false, message: 'Produk tidak ditemukan' }],
   [503, {}],
-])('a price that is answered with %i does not keep the shop from selling; another total is told', async (code, body) => {
+])('a manual sale works if a price fails with %i, and tells if the recorded total differs', async (code, body) => {
   const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
   meddle(/price\?qty/, answerWith(code, body));
   await open('?new=1');
@@ -306,7 +311,7 @@ test.each([
   await screen.findByText(`Total yang tercatat ${formatIdr(shown + 5000)}, bukan ${formatIdr(shown)} seperti di formulir.`);
 });
 
-test('a sale on account keeps within the limit; without an answer it says that it may be recorded', async () => {
+test('a sale on account stays within the credit limit; after a lost response, it says that the sale may be saved', async () => {
   const before = orders().length;
   await open('?new=1');
   await choose('Pilih produk', oil().product_name);
@@ -328,7 +333,7 @@ test('a sale on account keeps within the limit; without an answer it says that i
   await screen.findByText(new RegExp(`^#${sale.sales_no} `), { includeHiddenElements: true });
 });
 
-test('guests of a restaurant need a table, and get it', async () => {
+test('a dine-in order needs a table, and occupies it', async () => {
   await open('?new=1', 'owner@kenanga.test');
   const table = rowOf('fnb-tables', 'status', 'AVAILABLE');
   const dish = testShop().store.where('products', 'shop_id', table.shop_id)[1];
