@@ -19,7 +19,7 @@ import { StageChip } from './StageChip';
 
 type Opens = { onOpen: (sale: SaleRecord) => void };
 
-/** The orders, on a card for each day. */
+/** Lists the orders, with a card for each day. */
 export function OrderDays({ sections, onOpen }: Opens & { sections: [day: string, rows: SaleRecord[]][] }) {
   const locale = useLocale();
   const today = useDay();

@@ -17,7 +17,7 @@ test.each([
 
 const at = (day: number, hour: number, minute: number) => new Date(2025, 2, day, hour, minute).toISOString();
 
-test("orders fall into the phone's own days, each day where its first order stands", () => {
+test("groups orders by the phone's days, in the order of the list", () => {
   const rows = [
     { id: 5, created_at: at(9, 0, 1), status: 'PAYMENT-EXPIRED' },
     { id: 4, created_at: 'soon', status: 'CANCELLED' },
@@ -65,7 +65,7 @@ test.each([
   ['Budi', undefined],
 ])('a search for "%s" means the status %s', (typed, status) => expect(statusNamed(typed)).toBe(status));
 
-test('an order is told by its row until its detail has come', () => {
+test('the facts of an order come from its row until its detail has loaded', () => {
   expect(orderFacts({ id: 57 }, undefined)).toMatchObject({ number: '#57', total: 0, lines: [] });
 
   const row = { id: 57, status: 'PAID', gross_total: 0, fee: 500, coupon_price: 900, customers: { fullname: ' ' } };
@@ -80,7 +80,7 @@ test('an order is told by its row until its detail has come', () => {
     shipment: [{ kind: 'waybill_id', value: '123' }],
   });
   expect(orderFacts({ id: 57 }, { ...detail, metadata: '{' })).toMatchObject({ total: 9000, isDigital: false, shipment: [] });
-  // A row may be older than the detail.
+  // The detail wins, because the row may be out of date.
   expect(orderFacts({ ...row, gross_total: 5000 }, { ...detail, gross_total: 7000 }).total).toBe(7000);
 });
 
@@ -88,13 +88,13 @@ test.each([
   ['on top of the prices gets a line', 105_500, 0, 14_500],
   ['also beside what a pass has paid', 65_500, 40_000, 14_500],
   ['inside the prices gets none', 91_000, 0, 0],
-])('tax and service %s', (_, gross_total, pass_covered_amount, addedTax) => {
+])('tax and service charge %s', (_, gross_total, pass_covered_amount, addedTax) => {
   const sums = { coupon_price: 10_000, fee: 1000, pass_covered_amount, tax_amount: 10_000, service_charge_amount: '4500' };
   const detail = { id: 57, gross_total, ...sums, sales_detail: [{ id: 1, total_price: 100_000 }] };
   expect(orderFacts({ id: 57 }, detail).addedTax).toBe(addedTax);
 });
 
-test('a refund names whole pieces that are left, and an amount only where one is typed', () => {
+test('a refund has whole quantities up to what is left, and an amount only if one was typed', () => {
   const lines = [13, 12, 14, 15].map((sales_detail_id) => ({ sales_detail_id, remaining_qty: 3 }));
   const choice = { ...FIRST_CHOICE, quantities: { 13: 7, 12: 1.9, 14: 0, 99: 1 }, reason: '  ' };
   const items = refundItems(choice, lines);

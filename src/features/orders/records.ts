@@ -1,7 +1,7 @@
 import { num } from '@/lib/numbers/number';
 import type { LineAddons } from '@/lib/sale/addonNames';
 
-/** Whole rupiah, as a number or its text. */
+/** Whole rupiah, as a number or as text. */
 export type Amount = number | string | null;
 type Text = string | null;
 
@@ -25,14 +25,14 @@ export type SaleLine = {
 
 export type PaymentProof = { proof_url?: Text; proof_uploaded_at?: Text; proof_note?: Text };
 
-/** An order. Lists bring its `items`, its own page its `sales_detail`. */
+/** An order. Its lines are in `items` in a list, and in `sales_detail` if the order is read by itself. */
 export type SaleRecord = {
   id: number;
   sales_no?: Text;
   status?: Text;
   created_at?: Text;
   customers?: { fullname?: Text; phone?: Text; telephone?: Text } | null;
-  /** Kept on the order itself, for one without a known customer. */
+  /** The order's own copy, for a customer without a record. */
   customer_name?: Text;
   /** Who sold the order at the shop. Empty for an online order. */
   sold_by_name?: Text;
@@ -55,10 +55,10 @@ export type SaleRecord = {
   delivery_name?: Text;
   courier?: Text;
   address?: Text;
-  /** "FULL", or anything else for a part. */
+  /** "FULL". Any other text means that a part was refunded. */
   refund_status?: Text;
   refunded_amount?: Amount;
-  /** A record, or its JSON. */
+  /** A record or its JSON text. */
   metadata?: unknown;
   items?: { qty?: Amount }[];
   sales_detail?: SaleLine[];
@@ -85,6 +85,6 @@ export type CreateSaleRequest = {
   grand_total: number;
   use_points: boolean;
   fnb?: { order_type: FnbOrderType; fnb_table_id: number | null };
-  /** The back end spells "variant" so. */
+  /** The back end spells "variant" without the second t. */
   products: { id: number; qty: number; product_varian_id: null; notes: null }[];
 };

@@ -28,7 +28,7 @@ async function share(label: string) {
   return jest.mocked(exportCsv).mock.lastCall!;
 }
 
-test('an account is opened with what the shop proposes, then blocked', async () => {
+test('a new account has the defaults of the shop, and can be blocked', async () => {
   await openAccount('Andi Pratama');
   await screen.findByText(`#${customer('Andi Pratama')}`);
   await press('Buka akun kredit');
@@ -48,7 +48,7 @@ test('an account is opened with what the shop proposes, then blocked', async () 
   expect(rowsOf('credit-accounts', 'Andi Pratama')).toMatchObject([{ credit_limit: 500_000, terms_days: 21, status: 'BLOCKED' }]);
 });
 
-test('a payment is previewed, recorded, and stands in the statement', async () => {
+test('a payment is previewed, recorded and listed in the statement', async () => {
   await openAccount('CV Mitra Sejahtera');
   await press('Catat pembayaran');
   await type('Jumlah dibayar', '1.250.001');
@@ -74,7 +74,7 @@ test('a payment is previewed, recorded, and stands in the statement', async () =
   expect(text.split('\n')).toHaveLength(38);
 });
 
-test('a payment of everything whose answer is lost can be pressed again, and counts once', async () => {
+test('a second tap after a lost response does not record a payment twice', async () => {
   await openAccount('Rina Wijaya');
   await press('Catat pembayaran');
   await press('Bayar lunas');
@@ -90,7 +90,7 @@ test('a payment of everything whose answer is lost can be pressed again, and cou
   expect(rowsOf('credit-payments', 'Rina Wijaya')).toHaveLength(1);
 });
 
-test('a payment that was lost, and that another device has taken in its place, is not booked on top', async () => {
+test('a payment that failed is not sent again if another device has recorded it since', async () => {
   await openAccount('Tono Hartono');
   const before = rowsOf('credit-payments', 'Tono Hartono').length;
   await press('Catat pembayaran');
@@ -99,7 +99,7 @@ test('a payment that was lost, and that another device has taken in its place, i
   await press('Catat');
   await screen.findByText(/tidak akan tercatat dua kali/);
   mend();
-  // Pressed again without a line, it is no clearer.
+  // Without a connection, a second tap shows the same message.
   const mendAll = meddle(/./, noLine);
   await press('Catat');
   await waitFor(() => expect(button('Catat')).toBeEnabled());
@@ -114,7 +114,7 @@ test('a payment that was lost, and that another device has taken in its place, i
   store.change(invoice, { amount_paid });
 });
 
-test('a refusal inside a 200 is no success, and unread invoices are not "none"', async () => {
+test('shows a refusal with status 200 as an error, and a failed list as a failure instead of "no invoices"', async () => {
   meddle(/credit-receivables/, answerWith(400, { message: 'Rusak' }));
   meddle(/credit-accounts\/\d+$/, answerWith(200, { status: false, code: 'ACCOUNT_EXISTS' }));
   await openAccount('Joko Susilo');
@@ -125,7 +125,7 @@ test('a refusal inside a 200 is no success, and unread invoices are not "none"',
   await screen.findByText('Pelanggan ini sudah punya akun kredit.');
 });
 
-test('a reminder says whether it went out', async () => {
+test('tells whether a reminder was sent', async () => {
   store.find('customers', customer('Joko Susilo'))!.email = 'joko@surel.test';
   await openAccount('Joko Susilo');
   for (const outcome of ['Pengingat terkirim', 'Tidak ada pengingat yang dikirim']) {
@@ -135,7 +135,7 @@ test('a reminder says whether it went out', async () => {
   }
 });
 
-test('a write-off whose answer is lost goes again as the same one; the next is a new one', async () => {
+test('a write-off is repeated with the same request id after a lost response, and the next one gets a new id', async () => {
   await openInvoice('Tono Hartono');
   const open = async (reason: string, amount: string) => {
     await press(/^Aksi lainnya/);
@@ -147,7 +147,7 @@ test('a write-off whose answer is lost goes again as the same one; the next is a
   await press('Hapuskan');
   await screen.findByText('Melebihi sisa tagihan');
   screen.getByText(/minimal 3 huruf/);
-  // Nothing typed is all of it, and a 0 is none.
+  // An empty amount writes off the whole debt, but 0 is an error.
   await type('Jumlah', '0');
   await press('Hapuskan');
   await screen.findByText('Harus lebih dari 0.');
@@ -170,7 +170,7 @@ test('a write-off whose answer is lost goes again as the same one; the next is a
   await gone('Catat pembayaran');
 });
 
-test('receivables begin with the overdue, and every filter goes back to the first page', async () => {
+test('the receivables start with overdue invoices, and each filter returns to the first page', async () => {
   const pages = await renderScreen(<ReceivablesScreen />, { path: '/receivables' });
   await screen.findByText('Lewat 104 hari');
   await press('Semua');
@@ -188,14 +188,14 @@ test('receivables begin with the overdue, and every filter goes back to the firs
   await waitFor(() => expect(pages.getPathnameWithParams()).toBe(`/receivable?id=${lastInvoice('Maya Sari').id}`));
 });
 
-test('the report ages each customer’s debt, and stands without its summary', async () => {
+test('the report shows the age of each debt, even if its summary does not load', async () => {
   meddle(/summary/, answerWith(400, {}));
   await renderScreen(<CreditReportScreen />, { path: '/credit-report' });
   await screen.findByText(/^31–60 hari: Rp.115\.000 · > 90 hari: Rp.240\.000$/);
   expect((await share('Ekspor CSV'))[1]).toContain('\nIlham Maulana,0,0,115000,0,240000,355000,2');
 });
 
-test('a payment whose form is closed promises no safe second press, and its dry run is not shown for the next', async () => {
+test('after a payment form is closed, its failure says to check first, and the next form does not show its preview', async () => {
   await openAccount('Joko Susilo');
   await press('Catat pembayaran');
   const mend = meddle(/credit-payments/, noLine);
@@ -237,12 +237,12 @@ describe('a cashier', () => {
   });
   afterEach(() => expect(asked).toBe(0));
 
-  test('gets no report', async () => {
+  test('cannot open the report', async () => {
     await renderScreen(<CreditReportScreen />, { path: '/credit-report', as: CASHIER });
     await screen.findByText('Bukan untuk kasir');
   });
 
-  test('gets the invoices without their aging', async () => {
+  test('sees the invoices without the report by age', async () => {
     await renderScreen(<ReceivablesScreen />, { path: '/receivables', as: CASHIER });
     await screen.findByText('Lewat 104 hari');
     expect(screen.queryByText(/umur/i)).not.toBeOnTheScreen();
@@ -256,7 +256,7 @@ describe('a cashier', () => {
     expect(screen.queryByText(/Hapuskan piutang|Buku piutang|Lihat pesanan/)).not.toBeOnTheScreen();
   });
 
-  test('takes no payment where the shop forbids it', async () => {
+  test('cannot record a payment if the shop forbids it', async () => {
     for (const settings of store.rows('credit-settings')) settings.allow_cashier_payments = false;
     await openAccount('Ilham Maulana', CASHIER);
     await screen.findByText(/kasir tidak boleh mencatat/);
@@ -264,7 +264,7 @@ describe('a cashier', () => {
   });
 });
 
-test('an invoice that comes without any field has not loaded, and is not paid', async () => {
+test('an invoice without any field counts as not loaded, not as paid', async () => {
   const stop = meddle(/credit-receivables\/\d+$/, answerWith(200, { status: true, data: {} }));
   await openInvoice('Ilham Maulana');
   await screen.findByText(/Coba lagi/i, {}, { timeout: 10_000 });
@@ -276,7 +276,7 @@ test.each([
   ['an invoice', openInvoice, 'Catat pembayaran', 'Jumlah dibayar', 'Catat'],
   ['a customer', openAccount, 'Catat pembayaran', 'Jumlah dibayar', 'Catat'],
   ['a write-off', openInvoice, 'Hapuskan piutang', 'Jumlah', 'Hapuskan'],
-])('what another phone has just booked is not booked again: %s', async (_, open, title, field, confirm) => {
+])('stops if another device has just recorded the same amount: %s', async (_, open, title, field, confirm) => {
   await open('Ilham Maulana');
   await press(/^Aksi lainnya/);
   await press(title);
@@ -288,12 +288,12 @@ test.each([
   await press(confirm);
   await screen.findByText(/^Belum dicatat: sisa tagihan sekarang/);
   expect(JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'))).toBe(booked);
-  // Whoever means it presses once more.
+  // A second tap confirms the payment.
   await press(confirm);
   await screen.findByText(/^(Pembayaran dicatat|Piutang dihapuskan)$/);
 });
 
-test('a payment that was lost is not called recorded as what it was changed to since', async () => {
+test('if the user changes the method after a lost response, the second payment is refused', async () => {
   await openAccount('Joko Susilo');
   await press('Catat pembayaran');
   await type('Jumlah dibayar', '5000');
@@ -312,7 +312,7 @@ test('a payment that was lost is not called recorded as what it was changed to s
   expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(booked);
 });
 
-test('whoever closes over the second try of a lost payment is not told that nothing was sent', async () => {
+test('closing the form during the second try says that the first payment may be saved', async () => {
   await openAccount('Joko Susilo');
   await press('Catat pembayaran');
   await type('Jumlah dibayar', '5000');
@@ -327,7 +327,7 @@ test('whoever closes over the second try of a lost payment is not told that noth
   await screen.findByText(/mungkin sudah tersimpan: periksa dulu/);
 });
 
-test('a write-off that was lost, and that another device has made in its place, is not booked on top', async () => {
+test('a write-off that failed is not sent again if another device has recorded it since', async () => {
   await openInvoice('Ilham Maulana');
   await press(/^Aksi lainnya/);
   await press('Hapuskan piutang');

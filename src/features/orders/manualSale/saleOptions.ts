@@ -32,7 +32,7 @@ type SalePayment = {
   mst_payment?: { code?: Text } | null;
 };
 
-/** What the form picks from. */
+/** The choices that the form offers. */
 export type SaleOptions = {
   customers: { id: number; fullname?: Text; points?: Amount }[];
   products: SaleProduct[];
@@ -50,7 +50,7 @@ async function fetchSaleOptions(isFnb: boolean): Promise<SaleOptions> {
   const [customers, products, variants, payments, coupons, tables] = await Promise.all([
     allOf('customers', '&orderBy=fullname'),
     allOf('products', `&$select=${PRODUCT_COLUMNS}`),
-    // Without them the form says less, and sells all the same.
+    // The form works without variants, so their failure does not stop it.
     fetchVariantNames().catch(() => []),
     allOf('payments'),
     allOf('coupons', '&orderBy=coupon_name'),
@@ -78,7 +78,7 @@ export const useSaleOptionsQuery = (isFnb: boolean, enabled = true) =>
     enabled,
   });
 
-/** These rows may come without their code: then the name tells. */
+/** Whether the payment method sells on account. If the back end sends no code, the name decides. */
 export const isOnAccountPayment = (payment: Partial<SalePayment> | undefined): boolean =>
   [payment?.code, payment?.mst_payment?.code].includes('on_account') ||
   /on[\s_-]?account|tempo/i.test(payment?.payment_name ?? '');
