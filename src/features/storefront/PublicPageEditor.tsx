@@ -9,7 +9,7 @@ import type { GlyphName } from '@/kit/icons/Glyph';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { FirstMark } from '@/ui/crud/FirstMark';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type RecordForm, useRecordForm } from '@/ui/crud/useRecordForm';
@@ -63,7 +63,7 @@ export function PublicPageEditor<Page, Values extends object, Payload>({
       footer={
         hasBegun && (
           <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
-            <Button
+            <FormButton
               label={saving ? t('common.saving') : words.save}
               loading={saving}
               onPress={() => run(save)}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Chip } from '@/kit/Chip';
+import { usePressAfterRender } from '@/kit/hooks/usePressAfterRender';
 import { useTypedNumber } from '@/kit/hooks/useTypedNumber';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
@@ -25,6 +26,7 @@ export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
   const amount = useTypedNumber(String(form.amount ?? ''), (typed) => change({ amount: parseAmount(typed) }), {
     write: (held) => commaMoney(held, ''),
   });
+  const press = usePressAfterRender(record);
   const notes = [
     { text: error, tone: color.danger },
     {
@@ -43,7 +45,7 @@ export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
       footer={
         <View style={styles.row}>
           <Button variant="surface" label={success ? 'Close' : 'Cancel'} onPress={onClose} />
-          <Button label="Record payment" onPress={record} loading={sending} style={styles.grow} />
+          <Button label="Record payment" onPress={press} loading={sending} style={styles.grow} />
         </View>
       }
     >

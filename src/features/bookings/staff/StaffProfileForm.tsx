@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { useT } from '@/core/i18n/translate';
 import { staffNameOf, useStaffsQuery } from '@/features/operations/staff/api';
-import { Button } from '@/kit/Button';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
+import { FormButton } from '@/ui/crud/PageActions';
 import { requireFields } from '@/ui/crud/requireFields';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { ColorField } from '@/ui/fields/ColorField';
@@ -75,7 +75,7 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
         {!staff && <ServicesField {...form.many('services')} helperText={t('booking.staff.servicesHint')} />}
       </FormTile>
       {!!form.error && <ErrorBanner message={form.error} />}
-      <Button block label={form.busy ? copy('saving') : t('booking.staff.save')} loading={form.busy} onPress={saveProfile} />
+      <FormButton block label={form.busy ? copy('saving') : t('booking.staff.save')} loading={form.busy} onPress={saveProfile} />
     </>
   );
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Input } from '@/kit/Input';
+import { FormButton } from '@/ui/crud/PageActions';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
 import { FieldError, FormTile } from '@/ui/tiles/FormTile';
@@ -50,8 +50,8 @@ export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
       />
       <FieldError message={error} />
       <FieldRow>
-        <Button block label={t('bundles.assemble.assemble')} disabled={moving.busy} onPress={() => run('assemble')} />
-        <Button
+        <FormButton block label={t('bundles.assemble.assemble')} disabled={moving.busy} onPress={() => run('assemble')} />
+        <FormButton
           block
           variant="soft"
           label={t('bundles.assemble.disassemble')}

@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { FormButton } from '@/ui/crud/PageActions';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -71,7 +72,7 @@ export function CrossSellEditor({ productId }: { productId: number }) {
         {draft.isDirty && (
           <FieldRow>
             <Button block variant="soft" label={t('crossSell.discard')} disabled={busy} onPress={draft.discard} />
-            <Button
+            <FormButton
               block
               label={t(draft.isSaving ? 'crossSell.saving' : 'crossSell.save')}
               disabled={busy}

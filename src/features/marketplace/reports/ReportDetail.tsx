@@ -6,6 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { formatIdr } from '@/lib/numbers/money';
 import { dotted } from '@/lib/text/dotted';
+import { FormButton } from '@/ui/crud/PageActions';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/bookings/bookingSheets';
 import '@/texts/marketplace/customerReports';
@@ -97,7 +98,7 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
       />
       {note.hasChanged && (
         <Wrap>
-          <Button
+          <FormButton
             size="sm"
             variant="soft"
             label={t('r19.rep.saveNote')}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { areaColor } from '@/lib/shop/tableLayout';
 import { StatusChip } from '@/ui/bento/StatusChip';
+import { FormButton } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
@@ -47,7 +47,7 @@ export function FnbTableFloorMapDesigner({ moves, onDraggingChange }: Props) {
             subtitle="Drag tables to arrange the floor, or fine-tune the selected table below."
           />
         </View>
-        <Button size="sm" label={busy ? 'Saving…' : 'Save Map'} disabled={busy} onPress={saveAll} />
+        <FormButton size="sm" label={busy ? 'Saving…' : 'Save Map'} disabled={busy} onPress={saveAll} />
       </View>
       {/* Never wraps: a chip that comes in mid-drag must not push the floor from under the finger. */}
       <View style={styles.row}>

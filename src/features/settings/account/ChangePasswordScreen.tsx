@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
-import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type Feedback, FeedbackBanner } from '@/ui/FeedbackBanner';
 import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
@@ -49,7 +48,7 @@ export function ChangePasswordScreen() {
     <DashboardFrame
       footer={
         <StickyActionBar>
-          <Button
+          <FormButton
             label={t(busy ? 'changePassword.submitting' : 'changePassword.submit')}
             loading={busy}
             onPress={submit}

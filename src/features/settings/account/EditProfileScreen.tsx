@@ -3,9 +3,8 @@ import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import type { UserRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
-import { Button } from '@/kit/Button';
 import { FirstMark } from '@/ui/crud/FirstMark';
-import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FormButton, StickyActionBar } from '@/ui/crud/PageActions';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -37,7 +36,7 @@ function OwnProfile({ user }: { user: UserRecord | null }) {
     <DashboardFrame
       footer={
         <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
-          <Button
+          <FormButton
             label={t(saving ? 'editProfile.saving' : 'editProfile.submit')}
             loading={saving}
             disabled={uploading || !user}

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
+import { FormButton } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type Feedback, FeedbackBanner } from '@/ui/FeedbackBanner';
@@ -56,7 +56,7 @@ function AddDomain() {
           autoCapitalize="none"
           autoCorrect={false}
         />
-        <Button label={busy ? 'Adding…' : 'Add'} disabled={!text.trim() || busy} onPress={() => run(handleAdd)} />
+        <FormButton label={busy ? 'Adding…' : 'Add'} disabled={!text.trim() || busy} onPress={() => run(handleAdd)} />
       </CrudFormSection>
     </>
   );

@@ -7,6 +7,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { SlipGuard } from '@/kit/SlipGuard';
 import type { AppLocale } from '@/lib/texts';
+import { FormButton } from '@/ui/crud/PageActions';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import '@/texts/stock/recipes';
@@ -101,7 +102,12 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
       {isEdited ? (
         <FieldRow>
           <Button block variant="soft" label={t('recipes.discard')} disabled={busy} onPress={discard} />
-          <Button block label={t(busy ? 'recipes.saving' : 'recipes.save')} disabled={busy || !canSave(draft)} onPress={save} />
+          <FormButton
+            block
+            label={t(busy ? 'recipes.saving' : 'recipes.save')}
+            disabled={busy || !canSave(draft)}
+            onPress={save}
+          />
         </FieldRow>
       ) : (
         stored && (
