@@ -1,21 +1,28 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useKeyboardShown } from '@/platform/input/useKeyboardShown';
 import { IconButton } from './Button';
 import { Txt } from './Txt';
+
+/** If the height divided by the font scale is below this, only one line of subtitle fits above the keyboard. */
+const SMALL_WINDOW = 600;
 
 type Props = {
   title?: string;
   subtitle?: string;
-  /** Stands before the close button. */
+  /** Shown before the close button. */
   headerRight?: ReactNode;
   closeLabel?: string;
-  /** Without it there is no close button. */
+  /** If missing, there is no close button. */
   onClose?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The head of a sheet. A subtitle or a close button alone makes none. */
+/** The header of a sheet. Draws nothing if there is neither a title nor `headerRight`. */
 export function SheetHeader({ title, subtitle, headerRight, closeLabel = 'Close', onClose, style }: Props) {
+  const { height, fontScale } = useWindowDimensions();
+  // Otherwise a long subtitle in large type would hide the field that the user types into.
+  const isSubtitleShort = useKeyboardShown() && height / fontScale < SMALL_WINDOW;
   if (!title && !headerRight) return null;
   return (
     <View style={[styles.header, style]}>
@@ -26,7 +33,7 @@ export function SheetHeader({ title, subtitle, headerRight, closeLabel = 'Close'
           </Txt>
         )}
         {!!subtitle && (
-          <Txt v="small" style={styles.subtitle}>
+          <Txt v="small" numberOfLines={isSubtitleShort ? 1 : undefined} style={styles.subtitle}>
             {subtitle}
           </Txt>
         )}

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Modal, ScrollView, Text } from 'react-native';
+import { DeviceEventEmitter, Dimensions, Modal, ScrollView, Text } from 'react-native';
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { renderKit } from '@/testing/renderKit';
@@ -44,23 +44,23 @@ const scrollTo = (y: number) =>
   });
 
 test.each([
-  { travel: 100, speed: 0, scrolled: 0, leaves: false },
-  { travel: 111, speed: 0, scrolled: 0, leaves: true },
-  { travel: 30, speed: 1000, scrolled: 0, leaves: true },
-  { travel: -100, speed: -1000, scrolled: 0, leaves: false },
-  { travel: 300, speed: 2000, scrolled: 50, leaves: false },
+  { travel: 100, speed: 0, scrolled: 0, closes: false },
+  { travel: 111, speed: 0, scrolled: 0, closes: true },
+  { travel: 30, speed: 1000, scrolled: 0, closes: true },
+  { travel: -100, speed: -1000, scrolled: 0, closes: false },
+  { travel: 300, speed: 2000, scrolled: 50, closes: false },
 ])(
-  'dragged by $travel at $speed, with its body scrolled by $scrolled, it leaves: $leaves',
-  async ({ travel, speed, scrolled, leaves }) => {
+  'a sheet that is dragged by $travel at speed $speed, with its body scrolled by $scrolled, closes: $closes',
+  async ({ travel, speed, scrolled, closes }) => {
     renderKit(<Owner />);
     await screen.findByText('Bandung');
     scrollTo(scrolled);
     drag(travel, speed);
-    expect(screen.queryByText('Bandung') === null).toBe(leaves);
+    expect(screen.queryByText('Bandung') === null).toBe(closes);
   },
 );
 
-test('asks its owner once for each opening, by the page behind it or by the back key', async () => {
+test('a sheet calls onClose once per opening, for a tap outside or the back button', async () => {
   renderKit(<Owner />);
   const behind = (await screen.findAllByLabelText('Close'))[0];
   fireEvent.press(behind);
@@ -71,7 +71,7 @@ test('asks its owner once for each opening, by the page behind it or by the back
   expect(screen.queryByText('Bandung')).toBeNull();
 });
 
-test('comes back to an owner that keeps it open, and may be asked to close again', async () => {
+test('a sheet that its owner keeps open returns to its place, and can be closed later', async () => {
   jest.useFakeTimers();
   renderKit(<Owner keepsOpen />);
   await screen.findByText('Bandung');
@@ -87,7 +87,32 @@ test('comes back to an owner that keeps it open, and may be asked to close again
   jest.useRealTimers();
 });
 
-test('has no header without a title', async () => {
+test('on a small phone with large type, the subtitle has one line while the keyboard is open', async () => {
+  const window = Dimensions.get('window');
+  Dimensions.set({ window: { ...window, height: 640, fontScale: 2 } });
+  renderKit(
+    <Sheet
+      visible
+      onClose={asked}
+      title="Rekening baru"
+      subtitle="Pastikan nomor dan nama pemilik sesuai"
+      footer={<Text>Buat</Text>}
+    >
+      <Text>Nomor rekening</Text>
+    </Sheet>,
+  );
+  const subtitle = await screen.findByText(/^Pastikan/);
+  const tell = (event: string) =>
+    act(() => DeviceEventEmitter.emit(event, { endCoordinates: { screenX: 0, screenY: 350, width: 360, height: 242 } }));
+  expect(subtitle.props.numberOfLines).toBeUndefined();
+  tell('keyboardDidShow');
+  expect(subtitle.props.numberOfLines).toBe(1);
+  tell('keyboardDidHide');
+  expect(subtitle.props.numberOfLines).toBeUndefined();
+  act(() => Dimensions.set({ window }));
+});
+
+test('a sheet without a title has no header', async () => {
   renderKit(
     <Sheet visible onClose={asked} subtitle="Pilih satu">
       <Text>Bandung</Text>

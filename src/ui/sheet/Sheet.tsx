@@ -3,6 +3,7 @@ import { type ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, View
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUi } from '@/kit/KitProvider';
 import { SheetHeader } from '@/kit/SheetHeader';
+import { useKeyboardShown } from '@/platform/input/useKeyboardShown';
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
 import { BottomSheetScrollView } from './BottomSheetScrollView';
 
@@ -10,20 +11,20 @@ type Props = Pick<BottomSheetProps, 'onClose' | 'maxHeightRatio' | 'maxWidth' | 
   visible: boolean;
   title?: string;
   subtitle?: string;
-  /** Stands before the close button. */
+  /** Shown before the close button. */
   headerRight?: ReactNode;
   closeLabel?: string;
-  /** Stays in place under the body. */
+  /** Stays visible below the body while the body scrolls. */
   footer?: ReactNode;
   children?: ReactNode;
-  /** Off for a body that scrolls by itself. */
+  /** Set this to false if the body scrolls by itself. */
   scroll?: boolean;
   scrollRef?: RefObject<ScrollView | null>;
   onScroll?: ScrollViewProps['onScroll'];
   bodyStyle?: StyleProp<ViewStyle>;
 };
 
-/** A sheet with a header, a scrolling body and a footer, on the page's colour. */
+/** A sheet with a header, a scrolling body and a footer, in the background colour of the page. */
 export function Sheet({
   visible,
   onClose,
@@ -41,7 +42,6 @@ export function Sheet({
   ...rest
 }: Props) {
   const { color } = useUi();
-  const { bottom } = useSafeAreaInsets();
   return (
     <BottomSheet
       open={visible}
@@ -59,12 +59,19 @@ export function Sheet({
       ) : (
         <View style={[styles.shrinks, styles.body, bodyStyle]}>{children}</View>
       )}
-      {footer ? (
-        <View style={[styles.footer, { paddingBottom: 18 + bottom }]}>{footer}</View>
-      ) : (
-        <View style={{ height: Math.max(bottom, 8) }} />
-      )}
+      <Footer>{footer}</Footer>
     </BottomSheet>
+  );
+}
+
+function Footer({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  // The keyboard covers the navigation bar.
+  const bottom = useKeyboardShown() ? 0 : insets.bottom;
+  return children ? (
+    <View style={[styles.footer, { paddingBottom: 18 + bottom }]}>{children}</View>
+  ) : (
+    <View style={{ height: Math.max(bottom, 8) }} />
   );
 }
 
