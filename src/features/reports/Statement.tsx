@@ -26,7 +26,7 @@ function linesOf(report: ProfitLossReport): Line[] {
   ];
 }
 
-/** From the money collected down to the net profit, line by line. */
+/** A table from the money collected to the net profit. */
 export function Statement({ report }: { report: ProfitLossReport }) {
   const t = useT();
   const { color } = useUi();
@@ -40,7 +40,13 @@ export function Statement({ report }: { report: ProfitLossReport }) {
             <Txt v={v} style={styles.label}>
               {t(`profitLoss.${text}`)}
             </Txt>
-            <Txt v={v} color={kind === 'total' && amount < 0 ? color.danger : undefined} numberOfLines={1} style={styles.amount}>
+            <Txt
+              v={v}
+              color={kind === 'total' && amount < 0 ? color.danger : undefined}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={styles.amount}
+            >
               {formatIdr(amount)}
             </Txt>
           </View>
