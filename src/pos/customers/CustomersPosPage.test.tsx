@@ -17,7 +17,7 @@ import { useListedCustomers } from './useCustomerList';
 const mockNavigation = {
   dispatch: jest.fn(),
   isFocused: () => true,
-  // The tab's first focus is told as soon as the page listens.
+  // Reports the first focus of the tab as soon as the page listens.
   addListener: (event: string, heard: () => void) => {
     if (event === 'focus') heard();
     return () => {};
@@ -44,7 +44,7 @@ async function openCustomer(email: string, name: string) {
 
 beforeEach(resetTill);
 
-test('customers are found by name, mail or number, in every view, and kept for the next opening', async () => {
+test('customers are found by name, e-mail or phone number in every view, and kept for the next visit', async () => {
   await signInAt('owner@melati.test');
   show();
   await screen.findByText('24 customers');
@@ -64,7 +64,7 @@ test('customers are found by name, mail or number, in every view, and kept for t
   const asked = jest.spyOn(globalThis, 'fetch');
   show();
   screen.getByText('24 customers');
-  // What another page has read lately will do as well.
+  // The list that another page has read recently is used too.
   screen.unmount();
   useListedCustomers.getState().setCustomers([]);
   show();
@@ -72,7 +72,7 @@ test('customers are found by name, mail or number, in every view, and kept for t
   await act(async () => {});
   expect(asked).not.toHaveBeenCalled();
 
-  // The owner goes to the dashboard, renames one, and comes back.
+  // The owner goes to the dashboard, renames a customer, and comes back.
   screen.unmount();
   setPosActive(false);
   rows('customers').find(({ fullname }) => fullname === 'Putri Lestari')!.fullname = 'Putri Ayu';
@@ -82,7 +82,7 @@ test('customers are found by name, mail or number, in every view, and kept for t
   await screen.findByText('Putri Ayu');
 });
 
-test('a list that could not be read is not an empty one', async () => {
+test('a failed read is not shown as an empty list', async () => {
   await signInAt('kasir@melati.test');
   const line = badLine('pos/customers');
   show();
@@ -92,7 +92,7 @@ test('a list that could not be read is not an empty one', async () => {
   await screen.findByText('24 customers');
 });
 
-test('without customers, the list is read once more by itself', async () => {
+test('a list that could not be read is read once more automatically', async () => {
   await signInAt('kasir@melati.test');
   const line = badLine('pos/customers');
   show();
@@ -101,7 +101,7 @@ test('without customers, the list is read once more by itself', async () => {
   await screen.findByText('24 customers');
 });
 
-test('a payment lowers what is owed, and more than that is not taken', async () => {
+test('a payment reduces the debt, and a payment above the debt is refused', async () => {
   await openCustomer('owner@melati.test', 'Tono Hartono');
   await screen.findByText('Overdue');
   await press('Receive payment');
@@ -123,7 +123,7 @@ test('a payment lowers what is owed, and more than that is not taken', async () 
   ]);
 });
 
-test('a payment that another device has just taken is not booked again', async () => {
+test('a payment is not recorded if another device has changed the debt since', async () => {
   await openCustomer('owner@melati.test', 'Joko Susilo');
   await press('Receive payment');
   await type('Amount', '5.000');
@@ -136,7 +136,7 @@ test('a payment that another device has just taken is not booked again', async (
   await press('Record payment');
   await screen.findByText('Received Rp5,000. Balance now Rp85,000.');
 
-  // Also where the account was read again behind the sheet.
+  // The same holds if the account was re-read behind the sheet.
   await type('Amount', '5.000');
   testShop().store.change(invoice, { amount_paid: 15_000 });
   await act(async () => invalidateCreditAccount(invoice.customer_id));
@@ -144,7 +144,7 @@ test('a payment that another device has just taken is not booked again', async (
   await press('Record payment');
   await screen.findByText(/^Not recorded: Rp80,000 is owed now/);
 
-  // What has grown is no other device's payment.
+  // A higher debt is no payment by another device, so the message is different.
   testShop().store.change(invoice, { amount_paid: 10_000 });
   await press('Record payment');
   await screen.findByText('Not recorded: more is owed now, Rp85,000. Check the amount, then record it again.');
@@ -156,11 +156,11 @@ test('a payment that another device has just taken is not booked again', async (
   expect(invoice.amount_paid).toBe(10_000);
 });
 
-describe('a payment without an answer', () => {
+describe('a payment whose response is lost', () => {
   const MAYBE = /may have been recorded already/;
   const booked = () => rows('credit-payments').map(({ amount }) => amount);
 
-  /** Rina owes Rp125,000. The line goes with the payment: nothing is heard of the account either, before it is mended. */
+  /** Pays for Rina, who owes Rp125,000. The connection fails with the payment, so her account cannot be re-read either. */
   async function pay(amount: string, { arrives = true } = {}) {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
@@ -183,7 +183,7 @@ describe('a payment without an answer', () => {
     await press('Receive payment');
   }
 
-  test('shows on the account, and her next one of the same sum is booked as well', async () => {
+  test('is visible on the account, and the next payment of the same amount is recorded too', async () => {
     const before = await pay('10000');
     await openAgain();
     await screen.findAllByText('Rp115,000');
@@ -194,7 +194,7 @@ describe('a payment without an answer', () => {
     expect(booked()).toEqual([...before, 10_000]);
   });
 
-  test('is told as soon as the account shows it', async () => {
+  test('is reported as received once the account shows it', async () => {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
     await type('Amount', '5000');
@@ -204,7 +204,7 @@ describe('a payment without an answer', () => {
     await gone(MAYBE);
   });
 
-  test('that never arrived is sent again under its id, also after everything was closed', async () => {
+  test('is sent again with the same id if it never arrived, even after the page was closed', async () => {
     const before = await pay('20000', { arrives: false });
     await openAgain();
     await screen.findByDisplayValue('20,000');
@@ -213,7 +213,7 @@ describe('a payment without an answer', () => {
     expect(booked()).toEqual([...before, 20_000]);
   });
 
-  test('does not bar another sum, nor pass for her next one', async () => {
+  test('blocks no payment of another amount, and is not mistaken for the next one', async () => {
     const before = await pay('1000');
     await type('Amount', '1500');
     await press('Record payment');
@@ -227,7 +227,7 @@ describe('a payment without an answer', () => {
     expect(booked()).toEqual([...before, 1500, 1000]);
   });
 
-  /** What another device has taken of her. */
+  /** Records a payment by Rina at another device. */
   function takeElsewhere(amount: number) {
     const { id } = rows('customers').find(({ fullname }) => fullname === 'Rina Wijaya')!;
     const paidOf = (invoice: Record<string, unknown>) => Number(invoice.amount_paid);
@@ -237,7 +237,7 @@ describe('a payment without an answer', () => {
     testShop().store.change(invoice, { amount_paid: paidOf(invoice) + amount });
   }
 
-  test('that another device has taken in its place is not booked on top', async () => {
+  test('is not recorded again if another device has recorded the same amount', async () => {
     const before = await pay('2500', { arrives: false });
     takeElsewhere(2500);
     await press('Record payment');
@@ -245,7 +245,7 @@ describe('a payment without an answer', () => {
     expect(booked()).toEqual(before);
   });
 
-  test('is called what it is where no balance can tell', async () => {
+  test('is reported as already recorded if the balance cannot tell', async () => {
     const before = await pay('2000');
     takeElsewhere(500);
     await press('Record payment');
@@ -253,7 +253,7 @@ describe('a payment without an answer', () => {
     expect(booked()).toEqual(before);
   });
 
-  test('is forgotten once nothing is owed', async () => {
+  test('is forgotten once the customer owes nothing', async () => {
     await pay('3000', { arrives: false });
     for (const balance of [0, 25_000]) {
       screen.unmount();
@@ -266,7 +266,7 @@ describe('a payment without an answer', () => {
     expect(screen.getByLabelText('Amount').props.value).toBe('');
   });
 
-  test('that was given up while the account was read is booked once, though it is entered again', async () => {
+  test('is recorded once if its sheet was closed during the read and the amount is entered again', async () => {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
     await type('Amount', '4000');
@@ -299,7 +299,7 @@ test.each([
   expect(screen.queryAllByText(/^Available credit/)).toEqual(second ? [screen.getByText(second)] : []);
 });
 
-test('passes show the live ones first, and a renewal leads to its invoice', async () => {
+test('active passes are listed first, and a renewal opens its invoice', async () => {
   await openCustomer('owner@anggrek.test', 'Rina Wijaya');
   await screen.findByText('2 active');
   expect(screen.queryByText('Expired')).toBeNull();
@@ -321,7 +321,7 @@ test('passes show the live ones first, and a renewal leads to its invoice', asyn
   });
 });
 
-test('a renewal that is answered after its sheet was closed tells of its invoice, and opens nothing', async () => {
+test('a renewal whose response arrives after its sheet was closed reports the invoice, but opens no page', async () => {
   await openCustomer('owner@anggrek.test', 'Rina Wijaya');
   await press('Renew');
   const letGo = holdReplies(/pass-renewals/);

@@ -5,7 +5,7 @@ import { CLASSIC } from '@/pos/theme/themes';
 
 export type Texts<Key extends string> = Partial<Record<Key, string | null>>;
 
-/** The shop's public record, as far as the till reads it. */
+/** The fields of the shop's public record that the till reads. */
 export type PosShopLook = {
   id?: number;
   shop_id?: number;

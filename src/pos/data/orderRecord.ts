@@ -2,12 +2,12 @@ import { readJsonRecord } from '@/lib/net/json';
 import type { LineAddons } from '@/lib/sale/addonNames';
 import type { LineSession } from '@/pos/data/lineTexts';
 
-/** A sale as the till reads it. The back end composes it, and may leave out any field or send it as null. */
+/** A sale as the till reads it. The back end may omit any field or send it as null. */
 
 type Loose<Fields> = { [Name in keyof Fields]?: Fields[Name] | null };
 type Texts<Name extends string> = Loose<Record<Name, string>>;
 type Numbers<Name extends string> = Loose<Record<Name, number>>;
-/** A record, or its JSON text. */
+/** A record or its JSON text. */
 type JsonColumn = Record<string, unknown> | string;
 
 export type SaleStatus = 'PAYMENT-WAITING' | 'PAID' | 'ON-DELIVERY' | 'DELIVERED' | 'CANCELED' | 'PAYMENT-EXPIRED';
@@ -61,7 +61,7 @@ export type PosOrder = { id?: number } & Texts<'sales_no' | 'status' | 'shop_typ
     metadata: JsonColumn;
     delivery_fee: Numbers<'fee'>;
     payment_customers: Numbers<'fee'> & Texts<'payment_date' | 'paid_at'> & Loose<{ payments: OrderPaymentMethod }>;
-    /** Only where a payment gateway takes the money. */
+    /** Set only if the customer pays through a payment gateway. */
     trx: Texts<'deeplink_redirect_url' | 'qr_url' | 'va_number' | 'bank' | 'expired_at'>;
     customers: OrderCustomer;
     deliveries: Loose<{ mst_delivery_id: number | string; mst_deliveries: Texts<'delivery_name'> }>;
@@ -93,13 +93,13 @@ type OrderMetadata = ShippingMeta &
 
 export const readOrderMetadata = (order: PosOrder) => readJsonRecord<OrderMetadata>(order.metadata);
 
-/** Older orders hold their shipment at the top of their metadata. */
+/** In older orders, the metadata itself is the shipment. */
 export function readShippingMeta(order: PosOrder): ShippingMeta | undefined {
   const metadata = readOrderMetadata(order);
   return metadata?.shipping || metadata?.shipping_metadata || metadata;
 }
 
-/** The id by which the platform knows the order's way to pay; 0 without one. */
+/** The platform's id of the order's payment method, or 0. */
 export const paymentMethodId = (order: PosOrder): number => Number(order.payment_customers?.payments?.mst_payment_id) || 0;
 
 /** Whether the order was paid, also if it has moved on since. */

@@ -136,7 +136,7 @@ export function StepsCard({ title, steps, tint = 0.12, icon }: StepsProps) {
   );
 }
 
-/** A heading over a text; left out without one. */
+/** A card with a heading and a text. Draws nothing without a text. */
 export function TextCard({ title, text }: { title: string; text?: string | null }) {
   if (!text) return null;
   return (
@@ -151,7 +151,7 @@ export function TextCard({ title, text }: { title: string; text?: string | null 
   );
 }
 
-/** A code that the shop or the gateway has drawn. */
+/** A QR code that comes as a picture from the shop or the payment gateway. */
 export const CodePicture = ({ uri, size }: { uri?: string | null; size: number }) => (
   <OutsidePicture uri={uri} width={size} height={size} alt="QR Code">
     <View style={[StyleSheet.absoluteFill, styles.noCode]}>

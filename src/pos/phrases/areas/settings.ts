@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** What is set at one till: its printer, its look, its cart, its enrolment. */
+/** The till's settings: printer, theme, cart mode and enrolment. */
 export const settings: PhrasePair[] = [
   ['Toko & perangkat', 'Store & device'],
   ['Tampilan', 'Appearance'],

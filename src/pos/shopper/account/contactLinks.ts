@@ -3,7 +3,7 @@ import { mailLink } from '@/lib/links/mailLink';
 import { buildWhatsAppLink } from '@/lib/links/phone';
 import type { PosShopLook } from '@/pos/data/globalState';
 
-/** Owners enter a handle, with or without "@", or paste the address of their page. Only "id" is kept of its query. */
+/** Owners enter a handle, with or without "@", or paste the address of their page. A query is removed unless it holds the page's id. */
 const pageOf = (site: string, name?: string | null) =>
   name && site + encodeURI(name.trim().replace(/^.*?\.com\/|\/?\?(?!id=).*$|\/$|^@/g, ''));
 
