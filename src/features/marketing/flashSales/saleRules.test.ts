@@ -21,7 +21,7 @@ test.each([
   [59_999, '<1m', '<1m'],
 ])('%i ms are %s', (span, en, id) => expect([remainingLabel(span, 'en'), remainingLabel(span, 'id')]).toEqual([en, id]));
 
-test('the first of those that end soonest is singled out, if it has less than a day', () => {
+test('the sale that ends first is highlighted if it has less than a day left', () => {
   const sales = ['13 10:25', '12 20:00', '12 12:00', '12 12:00', '12 09:00'].map((end, id) => ({
     id,
     is_active: 1,
@@ -31,7 +31,7 @@ test('the first of those that end soonest is singled out, if it has less than a 
   expect([periodOf(sales[0], 'en'), periodOf({ id: 1 }, 'en')]).toEqual(['- – 13\u00a0Dec,\u00a010:25', '']);
 });
 
-test('a new sale starts at the next full hour, a copy tomorrow with nothing sold', () => {
+test('a new sale starts at the next full hour, and a copy starts tomorrow with nothing sold', () => {
   expect(newSale(now)).toMatchObject({ start_date: '2025-12-12 11:00', end_date: '2025-12-13 11:00' });
   const flash_sales_details = [
     { id: 1, product_id: 5, price: '15000.00', sold_qty: 4 },
@@ -94,7 +94,7 @@ test.each([
   expect(saleErrors({ ...sale, ...changes })).toEqual(errors);
 });
 
-test('a new item needs promo stock: without it nobody would get its price', () => {
+test('a new item needs promo stock', () => {
   const sale = withItem({ ...newSale(now), flash_sale_name: 'A', added: [] }, { product_id: 5, price: 2500 });
   expect(saleErrors(sale)).toEqual({ [`stock_qty_${sale.added[0].id}`]: 'flashSales.priceMin' });
 });
