@@ -2,11 +2,11 @@ import type { Pair } from '@/core/i18n/translate';
 import type { ShopWords } from '@/core/shop/shopWords';
 import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 
-/** A page in the More menu, and who sees it; menuVisibility.ts has the rules. */
+/** A page in the More menu. menuVisibility.ts decides who sees it. */
 export type MenuItem = {
   href: string;
   icon: string;
-  /** Found by the search in any language; shown only where the page has no title of its own. */
+  /** The search finds this label in every language. It is shown only if the page has no title. */
   label: string;
   ownerOnly?: true;
   shopTypes?: string[];
@@ -18,7 +18,7 @@ export type MenuItem = {
   requiresMultivendor?: true;
   requiresReports?: true;
   module?: BusinessModuleKey;
-  /** The shop's own word for it, in place of the page's title. */
+  /** Shows the shop's own word, such as its name for passes, instead of the title of the page. */
   word?: keyof ShopWords;
 };
 

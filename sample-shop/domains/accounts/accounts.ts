@@ -10,7 +10,7 @@ const TICKET_LIFE = 15 * 60_000;
 
 type GoogleAccount = { email: string; name: string };
 
-/** There is no Google here: whoever wants to be one of its accounts says so in a token of this kind. */
+/** Stands in for a Google sign-in: the token holds the account itself. */
 export const googleToken = (account: GoogleAccount) => `sample:${JSON.stringify(account)}`;
 
 function googleAccount(token: unknown): GoogleAccount {
@@ -30,7 +30,7 @@ function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<strin
   const { store } = shop;
   const { shop_name, shop_username, shop_type = 'RETAIL' } = body;
   const preset = presetOf(body.preset_key);
-  // A name or an address that was never confirmed is free again.
+  // Delete accounts whose e-mail address was never verified, so that their names can be used again.
   const abandoned = store
     .rows('users')
     .filter((row) => row.email_verified === false && (row.username === shop_username || row.email === owner.email));

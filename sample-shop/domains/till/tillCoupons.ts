@@ -8,11 +8,11 @@ import type { Row, Store } from '../../store';
 import { shopperOf } from '../accounts/shopperSession';
 import { addCoupon } from '../orders/checkout';
 
-/** A cancelled order has used no coupon, and was nobody's first. */
+/** The orders that count for the limits of a coupon. Cancelled orders do not. */
 const ordersOf = (store: Store, own: Row) =>
   store.rows('sales').filter((sale) => sale.shop_id === own.id && !isClosed(sale.status));
 
-/** Null where the coupon has no limit. */
+/** Returns how often the customer may still use the coupon, or null if it has no limit. */
 function remainingUses(store: Store, own: Row, coupon: Row, customerId: number): number | null {
   const uses = ordersOf(store, own).filter((sale) => sale.coupon_id === coupon.id);
   const limits = [
@@ -45,7 +45,7 @@ function checkCoupon(store: Store, { own, customer, lines, byHand }: TillOrder, 
     throw new Refusal(422, 'COUPON_FIRST_ORDER_ONLY', 'Kupon hanya untuk pesanan pertama');
 }
 
-/** The coupons that a customer holds or may claim at the till, and whether an order may use one. */
+/** The coupons that a customer has claimed or can claim, and the check of an order's coupon. */
 export const tillCoupons: Domain = (shop) => {
   const { api, store } = shop;
   const ofShop = (table: string, own: Row) => store.live(table, 'shop_id', own.id);
@@ -90,7 +90,7 @@ export const tillCoupons: Domain = (shop) => {
       ({ is_show, expired_date_claim: until }) => is_show && (!until || until >= shopToday(own.timezone)),
     );
 
-  /** The till names a customer in the path; a shopper asks for themselves. */
+  /** The till names a customer in the path. In the web store, the customer is the signed-in shopper. */
   function asking(c: Context) {
     const named = c.req.param('customer');
     if (named) return { own: shop.caller(c).shop, customerId: Number(named) };

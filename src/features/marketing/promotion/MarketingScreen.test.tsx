@@ -7,7 +7,7 @@ import { testShop } from '@/testing/shop';
 import { MarketingScreen } from './MarketingScreen';
 
 jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
-// Long, and without a part in any of this.
+// These cards are long, and no test here uses them.
 jest.mock('./LinkCards', () => ({ LinkCards: () => null }));
 
 const rows = (table: string) => testShop().store.rows(`marketing-${table}`);
@@ -154,7 +154,7 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   ]);
 });
 
-test('a chat link is saved under a campaign, and is then edited and deleted like any other', async () => {
+test('a chat link can be saved to a campaign, edited and deleted', async () => {
   await open();
   await press(/^Link WhatsApp/);
   await type('WhatsApp Number', '0812-3456-7890');
@@ -177,7 +177,7 @@ test('a chat link is saved under a campaign, and is then edited and deleted like
 
   await gone('Save Changes');
   fireEvent.press(screen.getAllByText('Edit')[0]);
-  // On another phone.
+  // Another device changes the source.
   link.source = 'status-wa';
   await type('Medium', '');
   await press('Save Changes');
@@ -192,7 +192,7 @@ test('a chat link is saved under a campaign, and is then edited and deleted like
   await gone('https://wa.me/6281234567890');
 });
 
-test('a campaign becomes a template, and that a new campaign', async () => {
+test('a campaign can be saved as a template, and a template can start a campaign', async () => {
   await open();
   await type('Search Campaigns', 'Gajian');
   await see('Save Template');
@@ -205,7 +205,7 @@ test('a campaign becomes a template, and that a new campaign', async () => {
   expect(rows('campaigns').slice(count)).toMatchObject([{ status: 'draft', channels: payday().channels }]);
 });
 
-test('a link to an offer opens the promoter on it, and its copy goes to the post log at a time in WIB', async () => {
+test('a link to an offer opens its promoter, and its text can be scheduled in the post log', async () => {
   const [coupon] = testShop().store.where('coupons', 'shop_id', 1);
   await open(`?promote=coupon&offer=${coupon.id}`);
   await see('Share Code');
@@ -219,7 +219,7 @@ test('a link to an offer opens the promoter on it, and its copy goes to the post
   });
 });
 
-test('a chat link too long for a code is shown without one', async () => {
+test('a chat link that is too long for a QR code is shown as text only', async () => {
   await open('', 'owner@kenanga.test');
   await press(/Alat lainnya/);
   await press(/^Link WhatsApp/);
@@ -231,7 +231,7 @@ test('a chat link too long for a code is shown without one', async () => {
   expect(screen.queryAllByLabelText('QR code')).toHaveLength(0);
 });
 
-test('what could not be read does not look empty, and a write without an answer may have gone through', async () => {
+test('a failed list does not look empty, and a write without a response may be saved', async () => {
   const stop = meddle(/marketing\/(overview|campaigns|links|posts|templates|social)/, noLine);
   await open('', 'owner@kenanga.test');
   for (const what of ['overview', 'campaigns', 'links', 'templates', 'post history'])

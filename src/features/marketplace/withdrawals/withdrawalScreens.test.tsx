@@ -31,7 +31,7 @@ test.each([
   mend();
 });
 
-test('a shop that is no marketplace approves and pays its own withdrawal; a refusal is no success', async () => {
+test('a shop approves and pays its own withdrawal, and a refusal shows an error', async () => {
   const { store } = testShop();
   const request = ownRequest(2);
   const before = shopBalance(store, store.find('shops', 2)!);
@@ -56,7 +56,7 @@ test('a shop that is no marketplace approves and pays its own withdrawal; a refu
   expect(request.status).toBe('PAID');
 });
 
-test('a withdrawal is rejected only with a reason', async () => {
+test('a rejected withdrawal needs a reason', async () => {
   const request = ownRequest(1);
   await renderScreen(<WithdrawalsScreen />);
   await press(formatRupiah(request.amount));
@@ -71,7 +71,7 @@ test('a withdrawal is rejected only with a reason', async () => {
   expect(request).toMatchObject({ status: 'REJECTED', rejected_reason: 'Salah rekening' });
 });
 
-test('a seller is paid out once, though the reply is lost, and balance and ledger agree', async () => {
+test('a payout whose response is lost is paid once, and balance and ledger agree', async () => {
   const { store } = testShop();
   const seller = sellerNamed('Camilan Mang Ujang');
   const payout = askPayout(store, seller, 123_000);
@@ -125,7 +125,7 @@ test('a request over the balance can only be rejected', async () => {
 test.each([
   ['withdrawals.loadFailed', WithdrawalsScreen],
   ['sellerWithdrawals.loadFailed', SellerWithdrawalsScreen],
-])('%s comes without a figure of 0', async (failure, Screen) => {
+])('%s: a failed list does not show a total of 0', async (failure, Screen) => {
   const mend = meddle(/withdrawals/, noLine);
   await renderScreen(<Screen />);
   await see(t('id', failure));
@@ -133,7 +133,7 @@ test.each([
   mend();
 });
 
-test('a payout that was approved on another phone is not rejected unseen, and a lost check is no "maybe"', async () => {
+test('a payout that another device has approved is not rejected, and a failed check does not say that it may be', async () => {
   const { store } = testShop();
   const payout = askPayout(store, sellerNamed('Dapur Bu Sari'), 11_000);
   await renderScreen(<SellerWithdrawalsScreen />);
@@ -150,7 +150,7 @@ test('a payout that was approved on another phone is not rejected unseen, and a 
   expect(payout.status).toBe('APPROVED');
 });
 
-test('a cashier who is refused is told so, and not asked to try again', async () => {
+test('a cashier sees that only owners and admins have access, without a retry button', async () => {
   await renderScreen(<WithdrawalsScreen />, { path: '/withdrawals', as: 'kasir@melati.test' });
   await screen.findByText('Tidak ada akses', {}, { timeout: 10_000 });
   expect(screen.getByText('Hanya pemilik atau admin')).toBeOnTheScreen();
