@@ -111,8 +111,8 @@ test('the form and the switch keep a discount that was changed on another device
 
 test('a coupon that may be saved says so if its next save is closed', async () => {
   await open();
-  await press('Spesial Gajian');
-  await type('Nama kupon', 'Gajian');
+  await press('Hemat 10%');
+  await type('Nama kupon', 'Hemat');
   const mend = meddle(/PUT .*coupons/, loseReply);
   await press('Simpan');
   await screen.findByText(t('id', 'connection.maybeSaved'));
