@@ -24,7 +24,7 @@ function refundTerms({ actions }: CustomerReport): string {
   return `${policy?.money} ${num(policy?.refund_amount)}`;
 }
 
-/** All that can be done with the report that is open, and the step at which the user is. */
+/** The actions for the open report, and the step that the user is at. */
 export function useReportHandling(id: number | null) {
   const t = useT();
   const locale = useLocale();
@@ -49,7 +49,7 @@ export function useReportHandling(id: number | null) {
     };
   }, [id, reset]);
 
-  // The request names no amount: the refund must still be the one that the step has said. A no is the back end's to word.
+  // The request names no amount, so check that the refund is still the shown one. If no refund is possible, the back end says why.
   const { check: checkRefund } = useStep({
     open: step === 'noShow',
     live: query.data,
@@ -60,8 +60,8 @@ export function useReportHandling(id: number | null) {
     stale: [REPORTS],
   });
 
-  /** A write that ends when another report is open leaves that one's step be. */
-  const back = () => isStillOpen() && setStep('detail');
+  /** Returns to the report after a write, unless the user has opened another report since. */
+  const leaveStep = () => isStillOpen() && setStep('detail');
 
   function begin(next: Step) {
     if (next !== 'dismiss') reset();
@@ -71,11 +71,11 @@ export function useReportHandling(id: number | null) {
 
   async function move(report: CustomerReport, status: ReportStatus) {
     const isAsShown = async () => (await fetchReport(report.id)).status === report.status;
-    // The move that starts a review also reopens a report, which a colleague may just have closed.
+    // "Reviewing" also reopens a closed report, so check that no colleague has just closed it.
     const check = status === 'REVIEWING' ? () => asShown(isAsShown, 'r19.err.REPORT_INVALID_STATE') : undefined;
     const write = () => update({ id: report.id, status, ...note.change });
     await submit(write, { check, successMessage: t('r19.rep.updated') });
-    back();
+    leaveStep();
   }
 
   const saveNote = (report: CustomerReport) =>
@@ -84,7 +84,7 @@ export function useReportHandling(id: number | null) {
   async function suspend({ seller }: CustomerReport) {
     if (!seller?.id) return;
     const write = () => moveSeller({ id: seller.id, action: 'suspend', reason: typed.reason.trim() });
-    if (await submit(write, { successMessage: t('r19.rep.suspended') })) back();
+    if (await submit(write, { successMessage: t('r19.rep.suspended') })) leaveStep();
   }
 
   async function recordProviderNoShow(report: CustomerReport) {
@@ -103,7 +103,7 @@ export function useReportHandling(id: number | null) {
       if (amount > 0 && orderId && isStillOpen()) setRefund({ amount, orderId });
       if (reply.report) note.take(reply.report);
     }
-    if (await submit(write, options)) back();
+    if (await submit(write, options)) leaveStep();
   }
 
   return {
