@@ -1,4 +1,4 @@
-/** The add that waits for the server, as bookings and passes must: it decides whether the unit can be had. */
+/** Adds a unit and waits for the server, which decides whether a booking or a pass is still available. */
 
 import { sumOf } from '@/lib/numbers/number';
 import { createCart } from '@/pos/data/api';
@@ -10,32 +10,32 @@ import { choiceKey, lineMatchKey } from './lineKeys';
 import type { PosCartSyncRunner } from './syncRunner';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
-/** The cashier is looking at the busy layer meanwhile. */
+/** The cashier sees the busy layer for so long. */
 const LOOK_TIME_LIMIT_MS = 8000;
 
-/** A failure comes as `posFetch` hands it over. */
+/** A failure holds what `posFetch` has passed to its callback. */
 export type AddOutcome =
   { ok: true } | { ok: false; reply: PosReply | null; error: Pick<PosRequestError, 'response' | 'message'> | null };
 
 const UNREACHABLE: AddOutcome = { ok: false, reply: null, error: { message: 'Please check your connection and try again.' } };
 
-type IsMeant = (line: PosCartLine) => boolean;
+type IsSameChoice = (line: PosCartLine) => boolean;
 
-/** How many units the server holds; none while that is not known. Sends what is owed first: an update would undo the add. */
-async function unitsOnServer(runner: PosCartSyncRunner, isMeant: IsMeant): Promise<number | undefined> {
-  if (!runner.knows(isMeant)) await runner.flush({ timeoutMs: LOOK_TIME_LIMIT_MS });
-  if (!runner.knows(isMeant) || runner !== getPosCartRunner()) return undefined;
-  return sumOf(usePosCartStore.getState().lines, (line) => (isMeant(line) ? line.qty : 0));
+/** Returns how many units the server holds, or undefined if that is unknown. Sends the line's changes first: an update would undo the add. */
+async function unitsOnServer(runner: PosCartSyncRunner, isSameChoice: IsSameChoice): Promise<number | undefined> {
+  if (!runner.knows(isSameChoice)) await runner.flush({ timeoutMs: LOOK_TIME_LIMIT_MS });
+  if (!runner.knows(isSameChoice) || runner !== getPosCartRunner()) return undefined;
+  return sumOf(usePosCartStore.getState().lines, (line) => (isSameChoice(line) ? line.qty : 0));
 }
 
-function readAnew(runner: PosCartSyncRunner) {
+function rereadCart(runner: PosCartSyncRunner) {
   invalidateSharedRequests();
   runner.readFirst();
 }
 
 /**
- * Makes the add of one opening of the add-to-cart sheet. The server adds up equal creates, so when one got no answer and
- * the button is pressed again, the cart is read first: if the unit has arrived, that is the success.
+ * Returns the function that adds, for one opening of the add-to-cart sheet. The server adds up equal creates. So if a create got no
+ * response and the cashier presses the button again, the cart is read first: if it holds the unit, the add has succeeded.
  */
 export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<AddOutcome> {
   let unanswered: { matchKey: string; unitsBefore: number } | undefined;
@@ -44,31 +44,31 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     const isOpen = usePosCartStore.getState().session === body.cart_session;
     const runner = (isOpen && getPosCartRunner()) || openPosCart(body.cart_session);
     const matchKey = lineMatchKey(body);
-    const isMeant: IsMeant = (line) => choiceKey(line) === choiceKey(body);
+    const isSameChoice: IsSameChoice = (line) => choiceKey(line) === choiceKey(body);
 
     const earlier = unanswered?.matchKey === matchKey ? unanswered : undefined;
-    if (earlier) readAnew(runner);
-    const unitsBefore = await unitsOnServer(runner, isMeant);
+    if (earlier) rereadCart(runner);
+    const unitsBefore = await unitsOnServer(runner, isSameChoice);
     if (unitsBefore === undefined) return UNREACHABLE;
     unanswered = undefined;
     if (earlier && unitsBefore > earlier.unitsBefore) return { ok: true };
 
-    // A scan that comes in meanwhile waits, so that the server's count tells how often the unit has arrived.
+    // A scan during the request waits. Otherwise the server's quantity would not show whether this add has arrived.
     const release = runner.hold();
     const { reply, error } = await answerOf<Partial<PosCartRow>>((done) => createCart(done, cartContext(), body));
     const result = classifyApiResult(reply, error);
     if (result.ok) {
       const { id, ...row } = { ...body, ...result.data };
-      // A reply with the whole row shows the line at once; of a bare one, only a read can tell.
+      // A response with the whole row shows the line at once. Otherwise the cart must be read.
       if (id && row.products) runner.takeInAdded({ ...row, id });
-      else readAnew(runner);
+      else rereadCart(runner);
     }
     release();
     if (result.ok) return { ok: true };
 
-    // Also after a refusal: it may be that of a second copy, which found the place taken by the first.
-    readAnew(runner);
-    if (((await unitsOnServer(runner, isMeant)) ?? 0) > unitsBefore) return { ok: true };
+    // Also after a refusal: a proxy may have sent the request twice, and the first copy has taken the last place.
+    rereadCart(runner);
+    if (((await unitsOnServer(runner, isSameChoice)) ?? 0) > unitsBefore) return { ok: true };
     if (result.kind === 'network') unanswered = { matchKey, unitsBefore };
     return { ok: false, reply, error };
   };

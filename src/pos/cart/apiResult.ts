@@ -1,7 +1,7 @@
 import { isPassingTrouble } from '@/lib/net/http';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
 
-/** After "network" nobody knows what the server has done, and trying again may help. */
+/** "network": the server may have done the work, and another try may succeed. */
 export type PosCartFailure = { ok: false; kind: 'network' | 'forbidden' | 'rejected'; status: number; message: string };
 export type PosCartApiResult<Data = unknown> = { ok: true; data: Data | null } | PosCartFailure;
 
@@ -12,14 +12,14 @@ export const noAnswer = (message?: string): PosCartFailure => ({
   message: message || 'Network error',
 });
 
-/** What came of a request of the cart, which must tell a refusal from a lost line, out of what `posFetch` handed to its callback. */
+/** Tells a refusal from a lost connection, by what `posFetch` has passed to its callback. */
 export function classifyApiResult<Data = unknown>(
   reply?: PosReply<Data> | null,
   error?: (Pick<PosRequestError, 'response'> & { message?: string }) | null,
 ): PosCartApiResult<Data> {
   if (reply?.status) return { ok: true, data: reply.data ?? null };
   if (!error) {
-    // A reply that says neither yes nor no is none: the work may have been done.
+    // Without a status, it is unknown whether the server has done the work.
     if (reply?.status === undefined) return noAnswer();
     return { ok: false, kind: 'rejected', status: 200, message: reply.message || 'Request failed' };
   }
@@ -29,5 +29,5 @@ export function classifyApiResult<Data = unknown>(
   return { ok: false, kind: status === 403 ? 'forbidden' : 'rejected', status, message };
 }
 
-/** The wait after so many failures in a row. */
+/** Returns how long to wait after so many failures in a row. */
 export const backoffMs = (attempt = 1): number => Math.min(500 * 2 ** (Math.max(attempt, 1) - 1), 30_000);

@@ -7,11 +7,11 @@ import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
 import type { Id, PosCartCreateBody, PosCartRow } from './types';
 
-/** A request that has died must not hold its line, or the whole checkout, for longer. */
+/** A dead request blocks its line, and so the whole checkout, for no longer than this. */
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
-/** What came of a write, with as much of its row as the reply names. */
+/** The result of a write, with the fields of the row that the response holds. */
 export type PosCartWritten = PosCartApiResult<Partial<PosCartRow>>;
 
 export type PosCartApi = {
@@ -21,7 +21,7 @@ export type PosCartApi = {
   list: () => Promise<PosCartApiResult<PosCartRow[]>>;
 };
 
-/** Who asks, at this moment: the token may be renewed at any time. */
+/** Call this for each request, because the token may be renewed at any time. */
 export const cartContext = (timeoutMs = CART_TIME_LIMIT_MS) => ({
   token: useUserStore.getState().user.token,
   shop_username: useGlobalStore.getState().state.shop_username,
@@ -43,8 +43,8 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
 }
 
 /**
- * A read can be repeated without harm, so a lost one is given up long before the checkout's patience ends. The limit follows
- * the line: three times what the last read took. Writes keep the long one: given up early, they might land after their repeat.
+ * Reads have a shorter time limit than writes, three times the duration of the last read, because a read can be repeated safely.
+ * A write that was given up early could arrive after its repetition.
  */
 function readerOf(session: string): PosCartApi['list'] {
   let limit = SHORTEST_READ_LIMIT_MS;

@@ -1,6 +1,6 @@
-// In this order: where both are one clock, this must not come out below 0, before any time that a line may hold.
+// Read in this order. Otherwise START could be below 0 in tests where both clocks are the same.
 const running = performance.now();
 const START = Date.now() - running;
 
-/** Milliseconds since 1970 that never jump: a phone may set its clock at any moment. */
+/** Milliseconds since 1970. Unlike `Date.now()`, they never jump when the phone sets its clock. */
 export const cartTime = (): number => Math.round(START + performance.now());

@@ -30,7 +30,7 @@ export const isLocalId = (id: unknown): boolean =>
 let keysMade = 0;
 export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++keysMade).toString(36)}`;
 
-/** A choice to the letter, prices of add-ons included: by this text other screens find a line. */
+/** The whole choice as text, with the prices of add-ons. Other screens find a line by it. */
 export const getPosCartFingerprint = (row: LooseChoice): string =>
   [
     ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(text),
@@ -40,7 +40,7 @@ export const getPosCartFingerprint = (row: LooseChoice): string =>
 export const legacyFingerprint = (row: LooseChoice = {}, cartSession = ''): string =>
   getPosCartFingerprint({ ...row, cart_session: cartSession || row.cart_session, addon_data: parseAddonData(row.addon_data) });
 
-/** Which options, how often: "7:31x2,7:32x1". */
+/** The chosen options with their quantities: "7:31x2,7:32x1". */
 export const addonSelectionKey = (addonData: unknown): string =>
   Object.entries(parseAddonData(addonData) ?? {})
     .flatMap(([group, selection]) =>
@@ -52,7 +52,7 @@ export const addonSelectionKey = (addonData: unknown): string =>
     .sort()
     .join(',');
 
-/** A choice apart from its pass options, which the server may fill in itself. */
+/** The choice without its pass options, because the server may fill those in. */
 export const choiceKey = (row: LooseChoice): string =>
   [
     text(row.product_id),

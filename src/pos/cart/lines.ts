@@ -1,4 +1,4 @@
-/** Making and changing cart lines. Nothing is changed in place, and a list in which nothing changes stays the same list. */
+/** Creates and changes cart lines. No function changes a list in place. If nothing changes, it returns the same list. */
 
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { cartTime } from './cartTime';
@@ -19,7 +19,7 @@ export function toQty(value: unknown): number {
   return Number.isFinite(qty) && qty > 0 ? qty : 0;
 }
 
-/** The line owes the server something. After a write without an answer it does so even where the quantities agree. */
+/** Whether something must be sent for the line. After a write without a response, that is so even if the quantities are equal. */
 export function needsOp(line?: PosCartLine | null): boolean {
   if (!line) return false;
   if (line._create_uncertain) return true;
@@ -32,7 +32,7 @@ export function withDerivedStatus(line: PosCartLine): PosCartLine {
   return needsOp(line) ? { ...line, _sync_status: SYNC_PENDING } : { ...line, _sync_status: null, _sync_error: null };
 }
 
-/** Laid over a line, it forgets the line's failures. */
+/** Spread this into a line to reset its failures. */
 export const FRESH_START = { _sync_status: null, _sync_error: null, _attempt: 0, _next_retry_at: 0 } as const;
 
 const UNTOUCHED = {
@@ -73,7 +73,7 @@ export const isServerRow = (row: SharedCartRow): boolean => !isLocalId(row.id) &
 
 const isLine = (row: SharedCartRow): row is PosCartLine => !!row._key && !!row._match_key;
 
-/** A line of whatever another screen has written. */
+/** Makes a line from a row that another screen has written. */
 export function ensureLine(row: SharedCartRow, cartSession = ''): PosCartLine {
   if (isLine(row)) return row;
   if (isServerRow(row)) return fromServerRow(row, null, cartSession);
@@ -94,7 +94,7 @@ export function ensureLine(row: SharedCartRow, cartSession = ''): PosCartLine {
   });
 }
 
-/** What lets a line be drawn before the server has answered. */
+/** The records that a line shows until the server responds. */
 export function snapshotsOf(product: PosCatalogProduct | null | undefined, choice: CartChoice) {
   const chosen = <Row extends { id?: Id }>(rows: Row[] | null | undefined, id?: Id | null) =>
     (id && rows?.find((row) => Number(row.id) === Number(id))) || null;
@@ -139,7 +139,7 @@ export function addItemToLines(lines: PosCartLine[], item: PosCartItem, at = car
   return [...lines, wanted(line, qty, at)];
 }
 
-/** 0 removes the line: it stays in the list, hidden, until the server has followed. */
+/** A quantity of 0 hides the line. The line stays in the list until the server has deleted its row. */
 export function setLineQty(lines: PosCartLine[], key: string, value: unknown, at = cartTime()): PosCartLine[] {
   const line = lines.find(({ _key }) => _key === key);
   const qty = toQty(value);
@@ -155,7 +155,7 @@ export function changeLineQty(lines: PosCartLine[], key: string, change = 0, at 
 export const visibleLines = (lines: readonly PosCartLine[]): PosCartLine[] =>
   lines.filter((line) => !line._is_pending_delete && line.qty > 0);
 
-/** A removed line is forgotten only when it is certain that the server holds no row for it. */
+/** Drops removed lines, but only if the server surely has no row for them. */
 export const pruneLines = (lines: PosCartLine[], inflight = NO_KEYS): PosCartLine[] =>
   lines.filter((line) => line.qty > 0 || inflight.has(line._key) || line._server_id !== null || line._create_uncertain);
 

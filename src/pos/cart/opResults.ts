@@ -1,4 +1,4 @@
-/** What the outcome of an operation does to its line, as that line is by then. */
+/** Applies the result of an operation to its line, which the cashier may have changed meanwhile. */
 
 import { backoffMs, type PosCartApiResult, type PosCartFailure } from './apiResult';
 import type { PosCartWritten } from './cartRequests';
@@ -9,22 +9,22 @@ import type { PosCartLine, PosCartNotice, PosCartOp, PosCartRow } from './types'
 export type RefusalNotice = Omit<PosCartNotice, 'id'>;
 type Applied = { lines: PosCartLine[]; notice: RefusalNotice | null };
 
-const ANSWERED = { _attempt: 0, _next_retry_at: 0, _unanswered: null } as const;
+const CONFIRMED = { _attempt: 0, _next_retry_at: 0, _unanswered: null } as const;
 
 const isNotFound = (failure: PosCartFailure) => failure.kind !== 'network' && /not found/i.test(failure.message);
 
-/** The server is known to hold the operation's row no longer. */
+/** Whether the result proves that the row no longer exists. */
 export const endsRow = (op: PosCartOp, result: PosCartApiResult): boolean =>
   op.type !== 'CREATE' && (result.ok ? op.type === 'DELETE' : isNotFound(result));
 
-/** The line of a deleted row that is wanted again: it will be created anew. */
+/** Returns the line without its row, because the row is deleted and the cashier wants the goods. A new row will be created. */
 export const withoutRow = (line: PosCartLine): PosCartLine =>
-  withDerivedStatus({ ...line, ...ANSWERED, id: line._key, _server_id: null, _server_qty: null });
+  withDerivedStatus({ ...line, ...CONFIRMED, id: line._key, _server_id: null, _server_qty: null });
 
-/** What was wanted of a row that is gone is not sent again, should the next read still list it. A removal is: it ends by itself. */
-export const askNoMore = (lines: PosCartLine[], key: string): PosCartLine[] =>
+/** Gives up the change of a row that is gone, so that it is not sent again if the next read still lists the row. Removals stay. */
+export const giveUpChange = (lines: PosCartLine[], key: string): PosCartLine[] =>
   lines.map((line) =>
-    line._key === key && line.qty > 0 ? withDerivedStatus({ ...line, ...ANSWERED, qty: toQty(line._server_qty) }) : line,
+    line._key === key && line.qty > 0 ? withDerivedStatus({ ...line, ...CONFIRMED, qty: toQty(line._server_qty) }) : line,
   );
 
 function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: number): PosCartLine {
@@ -40,7 +40,7 @@ function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: numb
   };
 }
 
-/** The server may have added the units to a row that it had: those count, and so does what was changed meanwhile. */
+/** The server may have added the units to an existing row. Adds its quantity to what was changed on this till since the request. */
 function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: Partial<PosCartRow> | null): PosCartLine[] {
   if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
   const confirmed = toQty(row.qty ?? sent);
@@ -48,7 +48,7 @@ function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: Par
   const unsent = line.qty - sent + (twin ? twin.qty - toQty(twin._server_qty) : 0);
   const next = withDerivedStatus({
     ...line,
-    ...ANSWERED,
+    ...CONFIRMED,
     id: row.id,
     qty: line._is_pending_delete ? 0 : toQty(confirmed + unsent),
     _server_id: row.id,
@@ -68,7 +68,7 @@ export function applyOpResult(lines: PosCartLine[], op: PosCartOp, result: PosCa
 
   if (result.ok) {
     if (op.type === 'CREATE') return { lines: created(lines, line, op.qty, result.data), notice: null };
-    if (op.type === 'UPDATE') return changed(withDerivedStatus({ ...line, ...ANSWERED, _server_qty: op.qty, _stale: true }));
+    if (op.type === 'UPDATE') return changed(withDerivedStatus({ ...line, ...CONFIRMED, _server_qty: op.qty, _stale: true }));
     return line.qty === 0 ? removed() : changed(withoutRow(line));
   }
   const { kind, message } = result;
@@ -78,7 +78,7 @@ export function applyOpResult(lines: PosCartLine[], op: PosCartOp, result: PosCa
   const notice: RefusalNotice = { type: 'error', kind, key: line._key, label, message: message || 'Request refused' };
   if (op.type === 'CREATE') return removed(notice);
   if (isNotFound(result)) {
-    // It was this till's own delete that took the row: its answer never came, or a proxy has sent it twice.
+    // This till has deleted the row itself: the first response was lost, or a proxy has sent the request twice.
     const isDeleted = op.type === 'DELETE' || line._unanswered === 'DELETE';
     if (isDeleted) return line.qty === 0 ? removed() : changed(withoutRow(line));
     return removed(notice);

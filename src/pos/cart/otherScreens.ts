@@ -1,4 +1,4 @@
-/** Taking in what other screens do to the cart: rows they write into the shared list, and actions they left behind. */
+/** Applies what other screens do to the cart: rows that they write into the shared list, and actions that they have stored. */
 
 import { cartTime } from './cartTime';
 import { isLocalId, lineMatchKey } from './lineKeys';
@@ -21,7 +21,7 @@ type Ingested = { kind: 'server' | 'local'; lines: PosCartLine[]; changed: boole
 type IngestOptions = {
   now?: number;
   cartSession?: string;
-  /** What that screen was shown. */
+  /** The list that the other screen has changed. */
   baseLines?: SharedCartRow[] | null;
 };
 
@@ -32,7 +32,7 @@ const frozenAt = (now: number) => ({ _external_at: now, _external_until: now + E
 const actionIdsOf = ({ _pending_action: action }: SharedCartRow): string[] =>
   Array.isArray(action?.action_ids) ? action.action_ids : [];
 
-/** The other screen has given up, and its create may have arrived or not. */
+/** The other screen has given up. Its create may have arrived. */
 const takenOver = (line: PosCartLine, row: SharedCartRow, now: number): PosCartLine => ({
   ...line,
   _legacy_action_ids: actionIdsOf(row),
@@ -55,15 +55,15 @@ function newLine(row: SharedCartRow, now: number, cartSession: string): PosCartL
 function changedBy(line: PosCartLine, difference: number, now: number): PosCartLine {
   if (difference === 0) return line;
   const qty = toQty(line.qty + difference);
-  // What this till has not sent yet is in no row of the server: then the sum must win over the next read.
+  // The server does not have this till's own change yet, so the next read must not replace the sum.
   const isOwed = !line._external && hasLocalIntent({ ...line, _external_until: 0 }, now);
   const owed = isOwed && { _intent_at: now + 1, _create_uncertain: line._server_id === null };
   return { ...line, ...frozenAt(now), ...owed, qty, _is_pending_delete: qty === 0, _stale: true };
 }
 
 /**
- * Plain server rows are of kind "server": the caller merges them as a read. No screen of the app writes others today, so none
- * of them comes past the first `return`.
+ * Returns the kind "server" if all rows are plain server rows: the caller then merges them like a read. Today, no screen of the app
+ * writes other rows, so the code after the first `return` only runs in tests.
  */
 export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[], options: IngestOptions = {}): Ingested {
   const { now = cartTime(), cartSession = '', baseLines } = options;
@@ -84,7 +84,7 @@ export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[
       return line._external && row._sync_status === SYNC_FAILED ? takenOver(next, row, now) : next;
     }
     if (row.cart_session && cartSession && row.cart_session !== cartSession) return undefined;
-    // The server makes one row of equal choices, also where that screen has not seen that the cart holds one.
+    // The server keeps one row for equal choices, even if the other screen has not seen that row.
     const same = key ? find(({ _match_key }) => _match_key === lineMatchKey(row)) : undefined;
     return same ? changedBy(same, toQty(row.qty) - toQty(shown(key!)?.qty), now) : newLine(row, now, cartSession);
   }

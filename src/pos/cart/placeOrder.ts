@@ -35,24 +35,24 @@ export type PlacedOrder = {
 export type OrderOutcome =
   /** The cart has been reset. */
   | { outcome: 'placed'; data: PlacedOrder }
-  /** Inside a reply, or as an error with a response. */
+  /** The refusal is in `reply` or in `error`. */
   | { outcome: 'refused'; reply: PosReply | null; error: PosRequestError | null }
-  /** Refused as well, and the cart's rows are gone: another till has sold or emptied it, or a first copy of the order has. */
+  /** Refused, and the cart's rows are gone: another till has sold or emptied the cart, or a proxy has sent the order twice. */
   | { outcome: 'gone' }
-  /** No answer, and the cart is as it was: it can be paid again. */
+  /** No response, and the server still has the cart: it can be paid again. */
   | { outcome: 'not_received' }
-  /** No answer that names the order, but it has used up the cart, which has been reset. It is among the orders. */
+  /** No response with the order's id, but the server has used up the cart. The cart has been reset, and the order is among the orders. */
   | { outcome: 'arrived' }
-  /** No answer, and no read either. The next flush reads first, and finds the cart empty if the order did arrive. */
+  /** No response, and the cart could not be read. The next flush reads it first, and finds it empty if the order was sold. */
   | { outcome: 'unknown' };
 
-/** Relies on the back end: an order uses up its cart rows, and rows that are gone cannot be ordered again. */
+/** Reads the cart to find out whether the order was sold, because the back end deletes the cart rows that an order has used. */
 async function lookFor({ carts }: OrderBody, session: string, shop: string, isAnswered: boolean) {
   const ordered = new Set(carts.map(({ id }) => String(id)));
   let outcome: 'unknown' | 'not_received' = 'unknown';
   for (const wait of isAnswered ? PAUSES_WHEN_REFUSED_MS : PAUSES_MS) {
     await pause(wait);
-    // Another shop finds this cart empty, whatever has become of the order.
+    // With another shop's session, this cart always seems empty.
     if (isInAnotherShop(shop)) return 'unknown';
     invalidateSharedRequests();
     const cart = await readCart(session, LOOK_TIME_LIMIT_MS);

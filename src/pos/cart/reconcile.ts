@@ -1,4 +1,4 @@
-/** Merging a read of the server's cart into the lines. */
+/** Merges a read of the server's cart into the lines. */
 
 import { cartTime } from './cartTime';
 import { lineMatchKey } from './lineKeys';
@@ -8,11 +8,11 @@ import { hasLocalIntent } from './syncPlan';
 import type { PosCartLine, PosCartRow } from './types';
 
 export type ReadOptions = {
-  /** Lines of which the read cannot speak, since a write of theirs was under way at some time during it. */
+  /** Lines to leave alone, because one of their writes was running during the read. */
   inflight?: Keys;
   now?: number;
   cartSession?: string;
-  /** The lines were changed without knowing the server's cart: what that held counts on top of what was done to them. */
+  /** The cashier has changed the lines without seeing the server's quantities, so those are added to the changes. */
   blind?: boolean;
 };
 
@@ -23,10 +23,10 @@ const SIGNED = [
   ...(['products', 'product_variants', 'booking_sessions', 'booking_date', 'booking_session_id'] as const),
 ];
 
-/** Lines with the same signature show the same thing. */
+/** Lines with the same signature look the same. */
 export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNED.map((field) => line[field]));
 
-/** Screens draw again where these are other objects. */
+/** If these are new objects, the screens draw the line again. */
 const SNAPSHOTS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
 
 function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, blind }: ReadOptions): PosCartLine {
@@ -40,7 +40,7 @@ function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, blind }
     const next = isFailed && line._sync_error ? { ...read, ...failure } : read;
     return lineSignature(next) === lineSignature(line) ? line : next;
   }
-  // Where a write of its own may be in the row, the line cannot tell that from what was there before.
+  // If a write of this till may be in the row already, its quantity must not be added again.
   const addsUp = blind && !line._create_uncertain && !line._unanswered && !line._external_at;
   const qty = line._is_pending_delete ? 0 : toQty(line.qty + (addsUp ? read.qty - toQty(line._server_qty) : 0));
   const { _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until } = line;
@@ -57,23 +57,23 @@ function withNoRow(line: PosCartLine, now: number, addsUp: boolean): PosCartLine
   }
   if (line._external_until > now) return line;
   if (line._external) return undefined;
-  // Whoever has tried to create the row did not get through: it is this till's turn.
+  // The create was lost, so this till creates the row.
   return withDerivedStatus({ ...line, _create_uncertain: false, _external_at: 0, _external_until: 0 });
 }
 
 export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], options: ReadOptions = {}): PosCartLine[] {
   const { inflight = NO_KEYS, now = cartTime(), cartSession = '', blind = false } = options;
   const free = rows.filter((row) => row?.id);
-  const take = (isOwn: (row: PosCartRow) => boolean) => {
-    const at = free.findIndex(isOwn);
+  const take = (isSame: (row: PosCartRow) => boolean) => {
+    const at = free.findIndex(isSame);
     return at < 0 ? undefined : free.splice(at, 1)[0];
   };
 
   const byId = lines.map(({ _server_id }) => (_server_id === null ? undefined : take(({ id }) => `${id}` === `${_server_id}`)));
-  // Another till may have taken out what more was added to here; with all rows gone, the order is closed.
+  // If only some rows are gone, another till has removed them, and pieces that were added here stay. If all are gone, the order is closed.
   const goesOn = byId.some((row) => row);
   const merged = lines.flatMap((line, i) => {
-    // Also a line whose create is under way takes its row, which would else show a second time.
+    // A line whose create is still running takes its row too, or the row would appear as a second line.
     const row = line._server_id === null ? take((other) => lineMatchKey(other) === line._match_key) : byId[i];
     if (inflight.has(line._key)) return line;
     return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now, blind && goesOn)) ?? [];

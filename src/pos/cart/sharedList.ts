@@ -4,11 +4,11 @@ import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 /** The stored actions behind a row. */
 export type PendingAction = { type: 'CREATE'; action_ids: string[]; body: PosCartCreateBody };
 
-/** A row of the server, a line of this till, or one that a screen shows before the server has answered. */
+/** A row of the server, a line of this till, or a row that a screen shows until the server responds. */
 export type SharedCartRow = PosCartRow &
   Partial<Omit<PosCartLine, keyof PosCartRow>> & { _pending_action?: PendingAction | null };
 
-/** The cart that was last read or changed, for every screen to see. */
+/** The cart that was last read or changed, for all screens. */
 export const useCartsStore = shopStore<{ carts: SharedCartRow[]; setCarts: (carts: SharedCartRow[]) => void }>((set) => ({
   carts: [],
   setCarts: (carts) => set({ carts }),

@@ -1,4 +1,4 @@
-/** What the lines owe the server, and when. */
+/** Decides what must be sent to the server, and when. */
 
 import { cartTime } from './cartTime';
 import { FRESH_START, NO_KEYS, needsOp, SYNC_FAILED, withDerivedStatus } from './lines';
@@ -6,14 +6,14 @@ import type { PosCartLine, PosCartOp } from './types';
 
 export type PosCartPlan = { ops: PosCartOp[]; needReconcile: boolean; nextWakeAt: number | null };
 
-/** Another screen has had the last word on the line: the server's quantity will count. */
+/** Another screen has changed the line last, so the server's quantity counts. */
 const changedElsewhere = (line: PosCartLine) => line._external_at !== 0 && line._intent_at <= line._external_at;
 
-/** The line holds a change that the server has not taken yet. */
+/** Whether the line holds a change that the server may not have. */
 export const hasLocalIntent = (line: PosCartLine, now = cartTime()): boolean =>
   line._external_until > now || (!changedElsewhere(line) && needsOp(line));
 
-/** It owes the server a change, or waits for what another screen does to it. */
+/** Whether the line must be sent, or another screen is still changing it. */
 export const isUnsettled = (line: PosCartLine): boolean => needsOp(line) || line._external;
 
 export const isFrozen = (line: PosCartLine, now = cartTime()): boolean => line._external_until > now || line._external;
@@ -29,7 +29,7 @@ function opFor(line: PosCartLine): PosCartOp {
     ...(addon_data ? { addon_data } : null),
     ...(booking_date ? { booking_date } : null),
     ...(booking_session_id ? { booking_session_id } : null),
-    // A pass that has to be created anew is still for the same holder and the same day.
+    // If a pass must be created again, it keeps its holder and its day.
     ...(line.pass_start_date ? { pass_start_date: line.pass_start_date } : null),
     ...(line.pass_holder_label ? { pass_holder_label: line.pass_holder_label } : null),
     ...(line.pass_holder_attendee_id ? { pass_holder_attendee_id: line.pass_holder_attendee_id } : null),
@@ -37,7 +37,7 @@ function opFor(line: PosCartLine): PosCartOp {
   return { type: 'CREATE', key, qty, body };
 }
 
-/** A forced plan takes failed lines too, and waits for no retry time. */
+/** With `force`, the plan also sends failed lines, and does not wait for their retry times. */
 export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTime(), force = false } = {}): PosCartPlan {
   const plan: PosCartPlan = { ops: [], needReconcile: false, nextWakeAt: null };
   const wakeAt = (time: number) => {
@@ -48,7 +48,7 @@ export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTi
     if (line._external_until > now) wakeAt(line._external_until);
     else if (isFrozen(line, now) || changedElsewhere(line)) plan.needReconcile = true;
     else if (line._next_retry_at > now && !force) wakeAt(line._next_retry_at);
-    // The server adds up equal creates: none is sent twice before a read has shown that the first was lost.
+    // The server adds up equal creates, so a create is repeated only after a read has shown that the first one was lost.
     else if (line._create_uncertain) plan.needReconcile = true;
     else plan.ops.push(opFor(line));
   }

@@ -1,4 +1,4 @@
-/** What the product's sheet adds (`addAtOnce`), kept on the device until the server has confirmed it. A tap on a card is not stored here. */
+/** Adds of the product's sheet (`addAtOnce`), stored on the device until the server confirms them. Taps on a card are not stored here. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
@@ -18,7 +18,7 @@ export type PosCartSyncAction = {
   error: string | null;
   body: Partial<PosCartCreateBody>;
   fingerprint: string | null;
-  /** To draw the line from before the server answers. */
+  /** The line shows this until the server responds. */
   product_snapshot: PosCatalogProduct | null;
   previous_qty: number | null;
   created_at: string;
@@ -55,7 +55,7 @@ export const loadPosCartSyncQueue = (): Promise<PosCartSyncAction[]> =>
     return [];
   });
 
-/** Answers the queue that it meant to store, also where the device would not take it. */
+/** Returns the changed queue, even if the device could not store it. */
 export async function changeQueue(change: (queue: PosCartSyncAction[]) => PosCartSyncAction[]) {
   let queue: PosCartSyncAction[] | undefined;
   await updateJson(POS_CART_SYNC_QUEUE_KEY, (stored) => {
@@ -80,7 +80,7 @@ export const getSessionPosCartSyncActions = async (cartSession?: string | null) 
 
 type Create = Pick<Draft, 'status' | 'error' | 'body'> & { cartSession: string; productSnapshot?: PosCatalogProduct | null };
 
-/** It gets its times when it is stored. */
+/** Returns an action without times. `upsertPosCartSyncAction` adds them. */
 export const buildCreateQueueAction = ({ cartSession, body = {}, productSnapshot, status, error }: Create) => ({
   action_id: stampedId('create'),
   type: 'CREATE',

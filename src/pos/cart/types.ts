@@ -3,10 +3,10 @@ import type { BookingSession, PosCatalogProduct, PriceRule, ProductVariantRecord
 
 export type Id = number | string;
 
-/** What is bought. Equal choices are one line. */
+/** A product with its options. Equal choices make one line. */
 export type CartChoice = {
   product_id?: Id | null;
-  /** Spelled so by the back end. */
+  /** The back end spells it this way. */
   product_varian_id?: Id | null;
   addon_data?: AddonSelections | null;
   booking_date?: string | null;
@@ -30,7 +30,7 @@ export type PassOptions = {
   pass_holder_attendee_id?: Id | null;
 };
 
-/** Without a quantity it stands for one unit. */
+/** Without `qty`, one unit is added. */
 export type PosCartCreateBody = CartChoice & PassOptions & { product_id: Id; cart_session: string; qty?: number };
 
 type RowFields = CartChoice &
@@ -51,50 +51,50 @@ type RowFields = CartChoice &
     seller_name_snapshot?: string | null;
   };
 
-/** A row of the server's cart, as it is sent. Other fields ride along. */
+/** A row of the server's cart. It may have more fields. */
 export type PosCartRow = Omit<RowFields, 'addon_data'> & {
   id: Id;
   qty?: number | string | null;
-  /** Also as JSON text. */
+  /** May be JSON text. */
   addon_data?: AddonSelections | string | null;
 };
 
-/** One line of the till's cart: the image of a row on the server, and how far the two are apart. Times are `cartTime`. */
+/** One line of the till's cart: its row on the server, and what this till has changed since. Times are `cartTime`. */
 export type PosCartLine = RowFields & {
-  /** The server's; a line without a row carries its key here. */
+  /** The id of the row. A line without a row has its key here. */
   id: Id;
-  /** What the cashier wants; 0 only while a removal is owed. */
+  /** The quantity on the screen. It is 0 while the row must still be deleted. */
   qty: number;
-  /** Never changes, also not when the line gets its row. */
+  /** Never changes, not even when the line gets its row. */
   _key: string;
   _fingerprint: string;
   _match_key: string;
   _server_id: Id | null;
-  /** As the server last confirmed it. */
+  /** The quantity that the server has confirmed last. */
   _server_qty: number | null;
-  /** None while in step with the server. A failed line is sent again only when somebody asks. */
+  /** Null if the server has the line as it is. A failed line is sent again only if the cashier asks for it. */
   _sync_status: 'PENDING' | 'FAILED' | null;
   _sync_error: string | null;
-  /** Network failures in a row. */
+  /** The number of network failures in a row. */
   _attempt: number;
   _next_retry_at: number;
-  /** The last change on this till. */
+  /** The time of the last change on this till. */
   _intent_at: number;
-  /** The last change by another screen, and until when that screen has the line to itself. */
+  /** The time of the last change by another screen. Until `_external_until`, this till does not send the line. */
   _external_at: number;
   _external_until: number;
-  /** Another screen has brought the line and creates its row. */
+  /** Another screen has added the line and creates its row. */
   _external: boolean;
-  /** A create got no answer: only a read can tell whether there is a row. */
+  /** A create got no response: only a read shows whether there is a row. */
   _create_uncertain: boolean;
-  /** A change of the row got no answer: `_server_qty` may be wrong, and after a delete the row may be gone. */
+  /** A change of the row got no response: `_server_qty` may be wrong, and after a delete the row may be gone. */
   _unanswered: 'UPDATE' | 'DELETE' | null;
   _is_pending_delete: boolean;
-  /** On this till only, so far. */
+  /** Only this till has the line so far. */
   _optimistic: boolean;
-  /** What the server computes for the line may be out of date. */
+  /** The server's price for the line may be out of date. */
   _stale: boolean;
-  /** The stored actions behind a row of another screen. */
+  /** The ids of the stored actions that belong to a row of another screen. */
   _legacy_action_ids?: string[];
 };
 
@@ -109,7 +109,7 @@ export type PosCartNotice = {
   id: number;
   message: string;
   type?: 'error';
-  /** Those of kind "order" are about placed orders, and outlive the cart. */
+  /** Notices of the kind "order" are about placed orders, and stay when another cart is opened. */
   kind?: 'rejected' | 'forbidden' | 'order';
   key?: string;
   label?: string;

@@ -20,7 +20,7 @@ type Props = { amountDue: number; cashText: string; onCashTextChange: Dispatch<S
 
 export const changeLabel = (change: number): string => (change < 0 ? 'Short' : ownWords({ id: 'Kembalian', en: 'Change' }));
 
-/** Takes the cash received, and says what to give back. A product that is tapped shows in the order first; this follows. */
+/** Takes the cash received, and shows the change. The amount is deferred, so that a tapped product appears in the order first. */
 export function CashTenderPanel({ amountDue, ...rest }: Props) {
   return <Panel {...rest} amountDue={useDeferredValue(amountDue)} />;
 }
@@ -46,7 +46,7 @@ const Panel = memo(function Panel(props: Props) {
     >
       <CashField {...{ cashText, onCashTextChange, currency }} />
       <CashSuggestions {...props} />
-      {/* Its place is kept, or the keys would move under the finger with the first digit. */}
+      {/* The strip always has its height, so that the keys do not move at the first digit. */}
       <View style={[styles.change, { borderRadius: radius.inner }, !!cashText && { backgroundColor: color[`${tone}Soft`] }]}>
         {!!cashText && (
           <>
@@ -86,7 +86,7 @@ const CashField = memo(function CashField({ cashText, onCashTextChange, currency
   );
 });
 
-/** The likely tenders, one tap each. */
+/** The amounts that a customer is likely to give. */
 export const CashSuggestions = memo(function CashSuggestions({ amountDue, cashText, onCashTextChange, currency }: Props) {
   const { color, radius, tabular } = useUi();
   const t = useTranslate();

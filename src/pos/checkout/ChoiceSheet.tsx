@@ -6,19 +6,19 @@ import type { ButtonVariant } from '@/kit/tones';
 import { Sheet, type SheetProps } from '@/pos/kit/Sheet';
 
 type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
-  /** Of the button that says yes. */
+  /** The text of the button that confirms. */
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
-  /** What the yes is to. When it changes under the finger, a tap that was meant for the old one is not taken. */
+  /** What the user confirms, such as the total. If it has just changed, a tap is ignored, because it was meant for the old value. */
   about?: number | null;
   onClose: () => void;
-  /** Runs once the sheet has been told to close. */
+  /** Called after `onClose`. */
   onConfirm: () => void;
   children: ReactNode;
 };
 
-/** Asks yes or no. A sheet takes a moment to go: meanwhile it shows what it showed, and a second yes does nothing. */
+/** Asks yes or no. While the sheet closes, its content stays the same, and a second tap does nothing. */
 export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, maxWidth = 460, ...sheet }: Props) {
   const { visible, onClose } = sheet;
   const asking = useRef(false);
@@ -43,7 +43,7 @@ export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, 
         <View style={styles.buttons}>
           <Button size="lg" variant="surface" label="Cancel" onPress={onClose} />
           <Button size="lg" variant={variant} label={label} loading={busy} onPress={confirm} style={styles.yes} />
-          {/* On a phone, yes comes to lie where the button that asked for it was. */}
+          {/* On a phone, this button appears where the button was that opened the sheet. */}
           <SlipGuard key={about} />
         </View>
       }

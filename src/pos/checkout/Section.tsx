@@ -5,7 +5,7 @@ import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import { Banner } from '@/pos/kit/Banner';
 
-/** Not drawn again with every product that is tapped. */
+/** Memoised, because each tapped product draws the checkout again. */
 const Title = memo(Txt);
 
 /** One card of the checkout. */
@@ -25,7 +25,7 @@ export function Section({ title, right, children }: { title?: string; right?: Re
   );
 }
 
-/** Stands where something should be that could not be had. */
+/** Takes the place of something that could not be loaded. */
 export const Failure = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
   <Banner flush tone="danger" icon="alert-circle" message={message}>
     <Button size="sm" variant="surface" label="Try again" onPress={onRetry} />

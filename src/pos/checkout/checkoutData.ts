@@ -7,7 +7,7 @@ import { useUserStore } from '@/pos/data/session';
 import { posOpenings } from '@/pos/host/bridge';
 import { allCustomer, allDeliveries, allPayments } from './checkoutRequests';
 
-/** The service of a courier that a live rate was taken from. */
+/** The courier's service that a live rate is for. */
 export type CourierRate = Record<'courier_code' | 'courier_service_code' | 'courier_service_name' | 'duration', string | null> & {
   price: number;
 };
@@ -28,7 +28,7 @@ let cache = createSwrCache<unknown[]>();
 const refused = new Set<string>();
 const readInOpening: Record<Kind, number> = { payments: 0, customers: 0, deliveries: 0 };
 
-// A shared till sees a new token with every PIN, and each would keep its own copy of thousands of customers.
+// On a shared till, each sign-in by PIN has a new token. Without this, the lists of every token would stay in memory.
 useUserStore.subscribe(({ user }, before) => {
   if (user.token === before.user.token) return;
   cache = createSwrCache();
@@ -36,17 +36,17 @@ useUserStore.subscribe(({ user }, before) => {
 });
 
 const session = (): Auth => ({ token: useUserStore.getState().user.token });
-/** The end of the token keeps the lists of one sign-in apart from another's. */
+/** The end of the token separates the lists of different sign-ins. */
 const keyOf = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}`;
 
-/** The list as it was last loaded; nothing when it never was. */
+/** Returns the list as it was last loaded, or undefined if it never was. */
 export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = session()) =>
   cache.peek(keyOf(kind, auth)) as CheckoutLists[K] | undefined;
 
-/** The last load was answered, though with no: that is no failure of the line, and nothing to keep either. */
+/** Whether the server has refused the last load. Then the connection works, but there is no list. */
 export const wasRefused = (kind: Kind, auth: Auth) => refused.has(keyOf(kind, auth));
 
-/** Never fails: a list that cannot be had is the last one, or empty. Only `peekPosCheckoutData` tells that from an empty one. */
+/** Never rejects. If the load fails, resolves to the last list, or to an empty one. Use `peekPosCheckoutData` to tell the difference. */
 export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = session() } = {}) {
   async function ask() {
     const { data, reply } = await answerOf<unknown[]>((done) => REQUESTS[kind](done, auth));
@@ -55,13 +55,13 @@ export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = fal
     if (reply?.status) readInOpening[kind] = posOpenings();
     return { ok: !!reply?.status, data: rowsOf(data) };
   }
-  // Whoever comes from the dashboard may just have changed a fee or added a customer.
+  // In the dashboard, the owner may just have changed a fee or added a customer.
   force ||= readInOpening[kind] !== posOpenings();
   const list = auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(keyOf(kind, auth), ask, { force }) : undefined;
   return (list ?? []) as CheckoutLists[K];
 }
 
-/** Loads the lists ahead, so that the next checkout opens without a wait. */
+/** Preloads the lists, so that the next checkout opens at once. */
 export const prefetchPosCheckoutData = ({ includeDeliveries = false } = {}) =>
   Promise.all([
     loadPosCheckoutData('payments'),

@@ -6,21 +6,21 @@ import { answerOf } from '@/pos/data/request';
 import type { CourierRate, PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
 
-/** The first that a courier's name holds counts. */
+/** If a courier's name contains several of these, the first one counts. */
 const KEYWORDS = ['jne', 'j&t', 'jnt', 'sicepat', 'anteraja', 'ninja', 'pos', 'tiki', 'wahana', 'lion'];
 
-/** Empty for a courier that names no rates. */
+/** Returns the courier's code for live rates, or '' if it has none. */
 export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
   const name = mst_deliveries?.delivery_name?.toLowerCase() ?? '';
   return KEYWORDS.find((word) => name.includes(word))?.replace('&', 'n') ?? '';
 }
 
 type Amount = number | string | null;
-/** One service of a courier, as the rates name it. */
+/** The live rate of one service of a courier. */
 export type LiveRate = Partial<Omit<CourierRate, 'price'>> & { price?: Amount };
 type Line = { qty?: Amount; products?: { weight?: Amount } | null };
 
-/** In grams. */
+/** Returns the weight in grams. */
 export const orderWeight = (lines: readonly Line[]): number =>
   sumOf(lines, ({ products, qty }) => (num(products?.weight) || 500) * (num(qty) || 1));
 
@@ -29,7 +29,7 @@ export function normalizeBiteshipRates(reply: unknown): LiveRate[] {
   return rowsOf<LiveRate>([pricing, rates, data, reply].find(Array.isArray));
 }
 
-/** Each courier at the price of its cheapest service. */
+/** Gives each courier the price of its cheapest service. */
 export function repriceCouriers(couriers: PosDeliveryMethod[], rates: LiveRate[]): PosDeliveryMethod[] {
   const byPrice = [...rates].sort((a, b) => num(a.price) - num(b.price));
   return couriers.map((courier) => {
@@ -61,7 +61,7 @@ export type Parcel = {
   subtotal: number;
 };
 
-/** What the couriers ask for this order, from the shop to the customer. Empty whenever that cannot be had. */
+/** Resolves to the couriers' live rates from the shop to the customer, or to an empty list if there are none. */
 export async function fetchBiteshipRates({ token, shop, customer, couriers, lines, subtotal }: Parcel): Promise<LiveRate[]> {
   const codes = [...new Set(couriers.map(courierCode).filter(Boolean))];
   if (!customer.location_village_id || !customer.address?.trim() || !shop.location_village_id || codes.length === 0) return [];

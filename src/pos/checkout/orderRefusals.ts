@@ -8,7 +8,7 @@ import type { Translate } from '@/pos/phrases/translate';
 import { couponErrorMessage } from './coupons/couponRules';
 import { formatTotal } from './totals';
 
-/** The same in every language. */
+/** Not translated. */
 export const ORDER_FAILED = 'Order failed';
 
 export type Wording = { t: Translate; passWord: string; currency: string };
@@ -16,7 +16,7 @@ export type Wording = { t: Translate; passWord: string; currency: string };
 const serversWords = (refusal: unknown, t: Translate) =>
   t(refusalMessage(refusal) || 'Please check your connection and try again.');
 
-/** Why the back end would not price an order with passes. */
+/** Returns why the back end has refused to price an order with passes. */
 export const quoteRefusalText = (refusal: unknown, { t, passWord, currency }: Wording): string =>
   passErrorMessage(refusal, t, passWord) ||
   couponErrorMessage(refusal, t, { currency, formatMoney: formatTotal }) ||
@@ -24,7 +24,7 @@ export const quoteRefusalText = (refusal: unknown, { t, passWord, currency }: Wo
 
 type Refused = { reply: PosReply | null; error: PosRequestError | null };
 
-/** Why the back end would not take an order. Its words on coupons count only for an order that has one. */
+/** Returns why the back end has refused an order. Messages about coupons count only if the order has a coupon. */
 export function orderRefusalText({ reply, error }: Refused, coupon: CouponRecord | undefined, wording: Wording): string {
   const { t, passWord, currency } = wording;
   const refusal = reply ?? error;
@@ -37,7 +37,7 @@ export function orderRefusalText({ reply, error }: Refused, coupon: CouponRecord
   );
 }
 
-/** Why this amount cannot go on the customer's account; empty when it can. */
+/** Returns why this amount cannot be sold on account, or '' if it can. */
 export function creditObstacle(
   account: CreditAccount | null,
   graceDays: number,

@@ -9,15 +9,15 @@ type Choices = {
   paymentId: Id | null;
   couponId: Id | null;
   usePoints: boolean;
-  /** Only of an order that is shipped. */
+  /** Null if the order is not shipped. */
   shipping: { courier?: PosDeliveryMethod; provider: ShippingProvider } | null;
-  /** Only in a restaurant. */
+  /** Null if the shop is no restaurant. */
   fnb: { orderType: string; table: { id?: Id } } | null;
 };
 
 export type PosOrderRequest = ReturnType<typeof buildOrderRequest> & { grand_total?: number };
 
-/** The body of an order, but for the total that some orders name. */
+/** Returns the body of an order, without the total that some orders need. */
 export function buildOrderRequest(
   { customerId, bank, paymentId, couponId, usePoints, shipping, fnb }: Choices,
   carts: { id: Id | null }[],
@@ -35,14 +35,14 @@ export function buildOrderRequest(
     coupon_id: couponId,
     use_points: usePoints,
     shipping_metadata: shipping && {
-      // Only some of the shop's couriers have live rates; who has none brings the order by hand.
+      // A courier without a live rate is booked by hand.
       provider: courier?.biteship ? shipping.provider : 'MANUAL',
       delivery_id,
       delivery_name: courier?.mst_deliveries?.delivery_name ?? null,
       fee,
       biteship: courier?.biteship ?? null,
     },
-    // A table that was picked before the order became one to take away is not occupied by it.
+    // The cashier may have picked a table before changing the order to takeaway.
     fnb: fnb && { order_type: fnb.orderType, fnb_table_id: (fnb.orderType === 'DINE_IN' && fnb.table.id) || null },
     carts,
   };

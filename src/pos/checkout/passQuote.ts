@@ -9,10 +9,10 @@ import { type PassQuote, type PassQuoteRequest, redeemQuote } from '@/pos/passes
 import { type PassPicks, redeemCartRows } from '@/pos/passes/passRedeem';
 import { sameId } from './sameId';
 
-/** What a quote depends on beside the lines and their passes. */
+/** What a quote depends on, besides the lines and their passes. */
 export type QuoteTerms = Omit<PassQuoteRequest, 'is_pos' | 'carts'>;
 
-/** A quote as it is kept: `keys` are those of the lines in the order sent. */
+/** A quote with the keys of the lines, in the order in which they were sent. */
 export type StoredQuote = { sig: string | null; keys: string[] } & Required<PassQuote>;
 
 function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms, notes = {}): PassQuoteRequest {
@@ -29,15 +29,15 @@ function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms,
 }
 
 /**
- * Equal for orders that cost the same, so notes do not count. The request names rows only, and the back end prices them at the
- * quantities that it holds: those, and the ones on screen, belong to it too.
+ * Orders with equal signatures cost the same, so notes are left out. The request contains only rows, and the back end prices its own
+ * quantities. So the signature also contains those and the quantities on the screen.
  */
 export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
   JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);
 
 export const allOnServer = (lines: PosCartLine[]): boolean => lines.length > 0 && lines.every(({ id }) => id && !isLocalId(id));
 
-/** Never fails. */
+/** Never rejects. */
 export async function fetchPassQuote(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms) {
   const body = quoteRequest(lines, picks, terms, getPosCartNotes());
   const keys = lines.map(({ _key }) => _key);

@@ -1,2 +1,2 @@
-/** The back end sends ids now as numbers, now as texts. A missing one is like no other. */
+/** Compares ids, which the back end sends as numbers or as text. A missing id equals no other. */
 export const sameId = (a: unknown, b: unknown): boolean => a !== null && a !== undefined && String(a) === String(b);

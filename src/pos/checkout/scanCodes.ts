@@ -1,6 +1,6 @@
 import { isRecord } from '@/lib/net/http';
 
-/** A customer's code holds their id, alone or in a record. */
+/** Returns the customer's id from a code, which contains the id alone or a record with it. */
 export function scannedCustomerId(text: string): unknown {
   try {
     const read = JSON.parse(text);

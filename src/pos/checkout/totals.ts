@@ -10,7 +10,7 @@ import { getOrderCouponQuote, orderGrandTotalField, type SoldLine } from './coup
 type Order = {
   lines?: readonly SoldLine[];
   coupon?: CouponRecord | null;
-  /** Holds the tax settings. */
+  /** The shop's record, with its tax settings. */
   shop?: JsonRecord;
   deliveryFee?: unknown;
   multivendor?: boolean;
@@ -18,7 +18,7 @@ type Order = {
 
 export type CheckoutTotals = ReturnType<typeof computeCheckoutTotals>;
 
-/** The sums of an order, before points. */
+/** Returns the totals of an order, without points. */
 export function computeCheckoutTotals({
   lines = [],
   coupon,
@@ -36,18 +36,18 @@ export function computeCheckoutTotals({
   return { subtotal, couponAmount, couponQuote, taxBreakdown, taxAdded, grandTotal };
 }
 
-/** A point pays one rupiah. */
+/** One point is worth one rupiah. */
 export const afterPoints = (total: number, usePoints: boolean, points: unknown): number =>
   usePoints ? Math.max(0, total - num(points)) : total;
 
-/** The total that the back end named for an order with this coupon. */
+/** The total that the back end has returned for an order with this coupon. */
 export type TotalOverride = { couponId: unknown; grandTotal: number };
 
-/** The total that an order names, and that the back end checks, leaves out the fee of a payment provider. */
+/** The back end checks the total in a request. That total does not contain the fee of a payment provider. */
 const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
-/** What is paid for an order that names this total. Where that is nothing, points may have paid of the fee too: `reckoned` tells. */
+/** Adds the provider's fee to the total of a request. If that total is 0, points may also have paid a part of the fee. */
 export const withProviderFee = (named: number, payment: PosPaymentMethod | null | undefined, reckoned: number): number =>
   named > 0 ? named + providerFee(payment) : Math.min(providerFee(payment), reckoned);
 
@@ -60,7 +60,7 @@ type Submission = Order & {
   override?: TotalOverride | null;
 };
 
-/** What the customer pays, as the back end reckons it, and what of it the order names. */
+/** Returns what the customer pays, as the back end computes it, and the total for the request, if it needs one. */
 export function computeSubmitAmount({ totals, couponId, payment, usePoints = false, points, override, ...order }: Submission) {
   const { coupon } = order;
   const scoped = 'grand_total' in orderGrandTotalField({ couponId, coupon, amountDue: 0 });
@@ -72,8 +72,8 @@ export function computeSubmitAmount({ totals, couponId, payment, usePoints = fal
   return { amountDue, extraBody: orderGrandTotalField({ couponId, coupon, amountDue }), scoped };
 }
 
-/** What an order costs, also while that is not known. */
+/** Returns the total as text, or "…" while it is unknown. */
 export const totalText = (currency: string, total: number | null): string => (total === null ? '…' : money(currency, total));
 
-/** An amount without its currency. */
+/** Formats an amount without its currency. */
 export const formatTotal = (amount: number): string => money('', amount);

@@ -11,7 +11,7 @@ import { isPassProduct } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import type { CheckoutInputs } from './useCheckout';
 
-/** Time to take one product from the camera and bring the next. */
+/** The time to put one product away and to hold the next one before the camera. */
 const PAUSE_MS = 1000;
 
 type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {
@@ -19,12 +19,12 @@ type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {
   onCustomer: (text: string) => void;
 };
 
-/** The checkout's two cameras: for products, one after another, and for a customer's code. */
+/** The two scanners of the checkout: for products, one after another, and for a customer's code. */
 export function useScanners({ isLeaving, isChoosing, addOrChoose, onCustomer }: Inputs) {
   const { say } = usePassWords();
   const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
   const [customerOn, setCustomerOn] = useState(false);
-  // An order that is put aside or sold takes nothing more.
+  // While the order is being saved or sold, nothing can be added.
   if (isLeaving && (customerOn || product !== 'off')) {
     setProduct('off');
     setCustomerOn(false);

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import { endTillSession } from '@/pos/signin/endTillSession';
 
-/** Takes the place of the whole till where the back end has closed the shop to it. */
+/** Replaces the whole till if the back end has closed the shop. */
 export function ClosedShop({ reason, onRetry }: { reason?: string; onRetry: () => void }) {
   const { color } = useUi();
   return (

@@ -6,12 +6,12 @@ type Props = { topColor: string; bottomColor: string; children: ReactNode };
 
 const NONE = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** Keeps the whole till clear of the device's bars, in two colours. Nothing inside needs to do so again. */
+/** Keeps the whole till clear of the device's bars, so that no page needs to. Colours the areas under them. */
 export function InsetFrame({ topColor, bottomColor, children }: Props) {
   const { top, ...others } = useSafeAreaInsets();
   const inner = { paddingBottom: others.bottom, paddingLeft: others.left, paddingRight: others.right };
   return (
-    // Not collapsable: Android would draw what is raised in here above the splash.
+    // Not collapsable. Otherwise Android would draw raised views of the till above the splash.
     <View collapsable={false} style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
       <View style={[styles.fill, inner, { backgroundColor: bottomColor }]}>
         <SafeAreaInsetsContext value={NONE}>{children}</SafeAreaInsetsContext>

@@ -22,7 +22,7 @@ import { useTillSession } from './tillSession';
 import { useHardwareBack } from './useHardwareBack';
 import { useLeftOrder } from './useLeftOrder';
 
-/** The till: on the whole screen, whether the dashboard has opened it or it runs alone. */
+/** The till. It fills the whole screen, in the dashboard and as an app of its own. */
 export function Page() {
   const sessionKnown = useTillSession();
   const { reply, askAgain } = useShopLook(sessionKnown);
@@ -39,7 +39,7 @@ export function Page() {
   const classic = theme.id === 'classic';
   const page = T('pageBg');
   const topColor = splash ? SPLASH_BRAND : !identity ? shopColor : classic ? '#EEF2F4' : page;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is made of the typefaces too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the theme also contains the typefaces
   const navigationTheme = useMemo(() => navigationThemeFor(theme, primary, page) ?? undefined, [theme, primary, page, faces]);
 
   const settled = sessionKnown && !!reply && !leftOrder.isSought;
@@ -52,7 +52,7 @@ export function Page() {
         ) : !reply.status ? (
           <ClosedShop reason={reply.message} onRetry={askAgain} />
         ) : (
-          // Nobody finds the screens that were open before they signed in, or out.
+          // A new key after each sign-in closes all open pages.
           <NavigationContainer
             key={leftOrder.key}
             ref={navigation}

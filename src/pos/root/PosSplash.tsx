@@ -16,7 +16,7 @@ const along = (value: Animated.Value, from: number, to: number) =>
 
 type Props = { /** The till can show. */ ready: boolean; onFinish: () => void };
 
-/** Stands over a till of its own while that starts, and leaves by itself. */
+/** Covers the till while it starts, if the till is an app of its own. Fades out when the till is ready. */
 export function AppSplash({ ready, onFinish }: Props) {
   const { height } = useWindowDimensions();
   const lift = Math.min(56, height * 0.06);

@@ -68,7 +68,7 @@ const SCREENS: Record<RouteName, ComponentType> = {
   AddOrderPosPage,
 };
 
-/** Screens that differ from the rest, which have no header and slide in from the right. */
+/** The options of some pages. All others have no header and slide in from the right. */
 function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Record<RouteName, NativeStackNavigationOptions>> {
   const header = (title: string, fill: string, text = C('black', 'fg')): NativeStackNavigationOptions => ({
     headerShown: true,
@@ -83,7 +83,7 @@ function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Rec
     LoginPage: { animation: 'fade' },
     PointsPage: header('Points', color.secondary),
     CouponsPage: header('Coupons', color.primary, color.basic),
-    // The phrase "Memberships" is the passes'.
+    // Not a phrase, because "Memberships" already means the customers' passes.
     MembershipsPage: header(ownWords({ id: 'Level Member', en: 'Memberships' }), C(grey_color)),
     RegisterPage: header('', color.secondary),
     SettingPage: { headerShown: true, title: translateText('Settings', language) },
@@ -92,14 +92,14 @@ function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Rec
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-/** All screens of the till. Who is signed in starts among the tabs, everybody else at the sign-in. */
+/** All pages of the till. It starts with the tabs, or with the sign-in if nobody is signed in. */
 export function RootPage() {
   const look = useGlobalStore(({ state }) => state);
   const signedIn = useUserStore(({ user }) => !!user.token);
   const options = optionsOf(look);
   useEffect(() => {
     const prepare = async () => {
-      // The first customer does not wait for a page to load, least of all for the one that shows her change.
+      // Loads the pages of a sale early, so that the first customer does not wait for them.
       preloadSale();
       const { markLeftSales } = await import('@/pos/orderKit/leftWork');
       await markLeftSales();
@@ -112,7 +112,7 @@ export function RootPage() {
       <Stack.Navigator
         initialRouteName={signedIn ? 'RootTab' : 'LoginPage'}
         screenOptions={{ headerShown: false, animation: 'ios_from_right' }}
-        // The tabs have slots of their own.
+        // Each tab has its own slot.
         screenLayout={({ route, children }) =>
           route.name === 'RootTab' ? children : <ScreenSlot holdsSale={route.name === 'AddOrderPosPage'}>{children}</ScreenSlot>
         }
@@ -125,7 +125,7 @@ export function RootPage() {
   );
 }
 
-/** The theme's typeface is there, or has taken too long. */
+/** Whether the theme's typeface is loaded, or has taken too long. */
 export function useFontsReady(): boolean {
   const [ready, setReady] = useState(fontsReady);
   useEffect(() => {

@@ -9,7 +9,7 @@ import { translateText } from '@/pos/phrases/translate';
 type Customers = { fullname?: string | null };
 type Sale = { id?: number | string | null; sales_no?: string | null; customers?: Customers | null };
 
-/** What the back end tells of a new order. Older ones have the sale inside. */
+/** The event of a new order. Older back ends put the sale into `data`. */
 export type OrderSocketEvent = Sale & {
   sales_id?: number | string | null;
   salesNo?: string | null;
@@ -17,7 +17,7 @@ export type OrderSocketEvent = Sale & {
   sales?: Sale | null;
 };
 
-/** The notification for a new order; none where nothing names the order. */
+/** Returns the notification for a new order, or nothing if the event has neither number nor id. */
 export function newOrderNotice(event: OrderSocketEvent, language?: string, now = new Date()): PosNotification | null {
   const { sales } = event;
   const id = event.id || event.sales_id || sales?.id;
@@ -38,7 +38,7 @@ export function newOrderNotice(event: OrderSocketEvent, language?: string, now =
   };
 }
 
-/** Tells of each new order of the shop as it comes in. */
+/** Shows a notification for each new order of the shop. */
 export function useNewOrderNotices() {
   const own = useUserStore(({ user }) => user.user?.shop_id ?? user.shop_id);
   const looks = useGlobalStore(({ state }) => state.shop_id ?? state.id);

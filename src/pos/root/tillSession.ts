@@ -12,7 +12,7 @@ import { readStoredSession } from '@/pos/signin/storedSession';
 const { getState } = useUserStore;
 const hostSession = () => hostUserSession() as PosSession;
 
-/** Takes the host's new tokens, and leaves when it signs out. */
+/** Takes over the host's new tokens, and closes the till when the host signs out. */
 function followHost() {
   const theirs = hostSession();
   const { user, setUser } = getState();
@@ -22,7 +22,7 @@ function followHost() {
 
 let stopWaiting: (() => void) | undefined;
 
-/** A closed till keeps its session only as long as the host does: what it still sends must not go on with the next owner's token. */
+/** Ends the session of a closed till together with the host's. Otherwise its last requests could use the next owner's token. */
 function signOutWith(host: PosHost) {
   const follow = () => {
     if (host.getSession().token) return;
@@ -33,13 +33,13 @@ function signOutWith(host: PosHost) {
   follow();
 }
 
-/** Takes the language and whoever is signed in from the host, or from this device. True once it is settled who that is. */
+/** Takes the language and the session from the host or from this device. Returns true when the session is known. */
 export function useTillSession(): boolean {
   const [settled, setSettled] = useState(() => {
     loadTillLanguage();
     followTokens();
     if (!isHosted()) return false;
-    // At once, so that the first thing drawn is the till and no placeholder.
+    // At once, so that the first drawing is the till and not a placeholder.
     setPosActive(true);
     getState().setUser(hostSession());
     return true;
@@ -74,7 +74,7 @@ export function useTillSession(): boolean {
   }, [token]);
   useEffect(() => () => void setSocketAuthToken(), []);
 
-  // The stored catalogue is there before anybody asks for it, and without a line.
+  // Loads the stored catalogue early. It needs no connection.
   const session = useUserStore(({ user }) => user);
   useEffect(() => {
     if (session.token) hydrateCatalog();

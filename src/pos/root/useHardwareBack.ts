@@ -7,7 +7,7 @@ import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 
 const AGAIN_WITHIN_MS = 2000;
 
-/** The phone's way back: first through the till's own screens, then out of the till. */
+/** The phone's "Back" goes back through the till's pages, then leaves the till. */
 export function useHardwareBack(navigation: NavigationContainerRefWithCurrent<RootStackParams>) {
   useEffect(() => {
     let hintedAt = -Infinity;

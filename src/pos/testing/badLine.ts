@@ -1,4 +1,4 @@
-/** Requests to addresses with this in them get no answer, until it is mended or the test ends. They may arrive all the same. */
+/** Requests to these addresses get no response until `mend` is called or the test ends. They may still arrive. */
 export function badLine(path: string, { arrives = false } = {}) {
   const send = globalThis.fetch;
   let broken = true;

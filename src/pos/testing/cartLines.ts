@@ -1,10 +1,10 @@
 import { addItemToLines, fromServerRow } from '@/pos/cart/lines';
 import type { PosCartLine } from '@/pos/cart/types';
 
-/** The moment at which the tests' lines are made and looked at. */
+/** The time at which the lines of the tests are created and checked. */
 export const NOW = 1_000_000;
 
-/** Row 5 of the server: two of product 1. */
+/** Row 5 on the server: two pieces of product 1. */
 export const row = (more = {}) => ({
   id: 5,
   cart_session: 's',
@@ -15,7 +15,7 @@ export const row = (more = {}) => ({
 });
 export const synced = (more: Partial<PosCartLine> = {}): PosCartLine => ({ ...fromServerRow(row()), ...more });
 
-/** One of product 1 that the server has not heard of. */
+/** One piece of product 1 that the server does not have. */
 export function unsent(more: Partial<PosCartLine> = {}): PosCartLine {
   const [line] = addItemToLines([], { cart_session: 's', product_id: 1, product: row().products }, NOW);
   return { ...line, id: 'local-1', _key: 'local-1', ...more };

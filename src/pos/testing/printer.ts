@@ -1,9 +1,9 @@
 import type { PrinterModule } from '@/platform/printing/printerModule';
 
-/** Everything that has reached the tests' printer, one character a byte. A picture stands as "<picture …>". */
+/** Everything that the tests have printed, with one character for each byte. A picture appears as "<picture …>". */
 export const paper = { text: '' };
 
-/** Stands in for the native module: `jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'))`. */
+/** Replaces the native module: `jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'))`. */
 export const KorvantaPrinter = {
   isEnabled: jest.fn(async (): Promise<boolean> => true),
   requestEnable: jest.fn(async () => {}),

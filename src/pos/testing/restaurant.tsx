@@ -13,7 +13,7 @@ const Stack = createNativeStackNavigator();
 const Nothing = () => null;
 export const navigation = createNavigationContainerRef();
 
-/** One screen of the sample restaurant's till, in English. */
+/** Draws one page of the sample restaurant's till, in English. */
 export async function openAtKenanga(Page: ComponentType, as = 'kasir') {
   const session = await sessionOf(`${as}@kenanga.test`);
   const { state, setState } = useGlobalStore.getState();

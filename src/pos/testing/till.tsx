@@ -7,13 +7,13 @@ import { Page } from '@/pos/root/Page';
 import { clearCatalogMemory } from '@/pos/shelf/clearCatalogMemory';
 import { testShop } from '@/testing/shop';
 
-/** A sign-in to the tests' sample shop, as the back end answers it. */
+/** Signs in at the tests' sample shop, and resolves to the session. */
 export async function sessionOf(email: string) {
   const body = JSON.stringify({ email, password: 'korvanta-demo' });
   return (await (await testShop().api.request('/api/login', { method: 'POST', body })).json()).data;
 }
 
-/** A host whose session the test may change. */
+/** Returns a host whose session the test can change. */
 export function hostWith(session: ReturnType<PosHost['getSession']>, language: AppLocale = 'en') {
   const listeners = new Set<() => void>();
   const host = {
@@ -37,21 +37,21 @@ export function hostWith(session: ReturnType<PosHost['getSession']>, language: A
   return host;
 }
 
-/** Opens the till: in a dashboard that is signed in so, or on a device of its own. */
+/** Opens the till: with `as`, in a dashboard where this user is signed in, or else as an app of its own. */
 export async function openTill({ as, language }: { as?: string; language?: AppLocale } = {}) {
   const host = as ? hostWith(await sessionOf(as), language) : null;
   setPosHost(host);
   return { host: host!, ...render(<Page />) };
 }
 
-/** Signs in without drawing the till, for a screen that is drawn by itself. */
+/** Signs in without drawing the till, for tests of a single page. */
 export async function signInAt(email: string) {
   const session = await sessionOf(email);
   setPosHost(hostWith(session));
   useUserStore.getState().setUser(session);
 }
 
-/** Nobody is signed in any more, and nothing of the last test is left. */
+/** Signs out and removes everything that the last test has left. */
 export function resetTill() {
   setPosHost(null);
   clearCatalogMemory();

@@ -12,14 +12,14 @@ import { ChoiceSheet } from '../ChoiceSheet';
 import { CouponTicket } from './CouponTicket';
 import { getRemainingUses, isCouponExhausted } from './couponRules';
 
-/** What the cashier's coupon page and the shopper's have in common. */
+/** The common parts of the cashier's and the shopper's coupon page. */
 
 export const COUPON_TABS = [
   { key: 'mine', label: 'My Coupons', icon: 'tag' },
   { key: 'available', label: 'Available Coupons', icon: 'gift' },
 ] as const;
 
-/** With `totalCart` an order is waiting: a tap gives it this coupon, if it fits, and leads back there. */
+/** If `totalCart` is set, a tap uses the coupon for the current order, if it fits, and goes back to the order. */
 export function HeldTicket({ row, totalCart }: { row: CustomerCoupon; totalCart?: number }) {
   const navigation = useNavigation();
   const chosen = useChosenCoupon();
@@ -61,7 +61,7 @@ export function ClaimableTicket({ coupon, onClaim }: { coupon: CouponRecord; onC
   );
 }
 
-/** Says what a tap on its ticket does; grey where it does nothing. */
+/** Says what a tap on the ticket does. It is grey if a tap does nothing. */
 export const StubAction = ({ label, open }: { label: string; open: boolean }) => (
   <StatusPill tone={open ? 'ink' : 'neutral'} label={label} style={styles.pill} />
 );

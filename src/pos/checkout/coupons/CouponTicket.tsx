@@ -17,7 +17,7 @@ import { COUPON_TYPE_PERCENT, couponRuleLabels, hasCouponCap } from './couponRul
 
 type Props = {
   coupon: CouponRecord;
-  /** What stands behind the dashed line. */
+  /** Shown behind the dashed line. */
   stub?: ReactNode;
   selected?: boolean;
   dimmed?: boolean;

@@ -18,7 +18,7 @@ import { useCoupons } from './useCoupons';
 
 type Tab = (typeof COUPON_TABS)[number]['key'];
 
-/** One customer's coupons: to claim, and to apply to the order. */
+/** The coupons of one customer, to claim them and to use them for the order. */
 export function CouponsPosPage() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<RootStackParams, 'CouponsPosPage'>>();

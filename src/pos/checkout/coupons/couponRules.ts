@@ -17,7 +17,7 @@ export const hasCouponCap = (coupon: Coupon): boolean => num(coupon?.max_amount)
 const numberOrNull = (value: unknown): number | null =>
   value === null || value === '' || !Number.isFinite(Number(value)) ? null : Number(value);
 
-/** Null where no limit is known. A row's own figure counts before its coupon's, also when it is null. */
+/** Returns how often the coupon can still be used, or null if there is no limit. The row's own number wins, even if it is null. */
 export function getRemainingUses(row: Coupon | CustomerCoupon): number | null {
   const left = numberOrNull(
     row?.remaining_uses === undefined ? (row as CustomerCoupon)?.coupons?.remaining_uses : row.remaining_uses,
@@ -41,7 +41,7 @@ type Order = {
   multivendor?: boolean;
 };
 
-/** What a coupon takes off an order. A scoped one sees only its own lines, also for its minimum. */
+/** Returns the discount of a coupon. For a scoped coupon, only the matching lines count, also for its minimum. */
 export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Order) {
   if (!isRecord(coupon))
     return { scoped: false, base: subtotal, discount: 0, mismatch: false, isTooSmall: false, matchingCount: 0 };
@@ -53,7 +53,7 @@ export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Or
   return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, isTooSmall, matchingCount: matching.length };
 }
 
-/** With a scoped coupon the order names its own total, for the back end to check. */
+/** With a scoped coupon, the request must contain the total, which the back end checks. */
 export const orderGrandTotalField = ({
   couponId,
   coupon,
@@ -67,7 +67,7 @@ export const orderGrandTotalField = ({
     grand_total?: number;
   };
 
-/** A coupon's limits in a few words each. */
+/** Returns a short text for each limit of a coupon. */
 export function couponRuleLabels(coupon: Coupon, translate: Translate): string[] {
   const onlyFor = (name: string | null | undefined, unnamed: string) =>
     name ? formatTemplate(translate('Only for {name}'), { name }) : translate(unnamed);
@@ -98,7 +98,7 @@ const namedTotal = (refusal: unknown): number | null =>
 
 type Wording = { coupon?: Coupon; currency?: string; formatMoney?: (amount: number) => string };
 
-/** Empty for a refusal that is not about the coupon. */
+/** Returns '' if the refusal is not about the coupon. */
 export function couponErrorMessage(refusal: unknown, translate: Translate, wording: Wording = {}): string {
   const { coupon, currency = '', formatMoney = (amount) => amount.toLocaleString() } = wording;
   const code = couponErrorCode(refusal);
@@ -109,13 +109,13 @@ export function couponErrorMessage(refusal: unknown, translate: Translate, wordi
   return total === null ? text : `${text} ${translate('New total')}: ${currency}${formatMoney(total)}`;
 }
 
-/** The coupon will never fit this order. */
+/** Whether the coupon can never be used for this order. */
 export const shouldDropCoupon = (refusal: unknown): boolean =>
   ['COUPON_FIRST_ORDER_ONLY', 'COUPON_SCOPE_MISMATCH'].includes(couponErrorCode(refusal));
 
 export const couponNeedsCustomer = (couponId: unknown, customerId: unknown): boolean => !!couponId && !customerId;
 
-/** The total that the back end would take the order at. */
+/** Returns the total at which the back end would accept the order. */
 export function serverTotalFromRefusal(refusal: unknown): number | null {
   const total = namedTotal(refusal);
   return total !== null && total >= 0 ? total : null;

@@ -23,10 +23,10 @@ import { WholesaleTierNote } from './WholesaleTierNote';
 type Props = RowWords & {
   line: PosCartLine;
   initialNote?: string;
-  /** Offers a customer's pass for this line, under this label. */
+  /** The label of the button that pays for this line with a pass. */
   usePassLabel?: string;
   pickedPassName?: string;
-  /** What the picked pass pays of the line. */
+  /** The amount that the picked pass pays for this line. */
   coveredAmount?: number;
   isFirst?: boolean;
   onChangeQty: (key: string, delta: number) => void;
@@ -37,7 +37,7 @@ type Props = RowWords & {
   onLimit?: (message: string) => void;
 };
 
-/** Empty outside a marketplace. */
+/** Empty if the shop is no marketplace. */
 function useLineSellerName(line: PosCartLine): string {
   const multivendor = useIsMultivendor();
   return usePosCatalogStore(({ products }) => (multivendor ? lineSellerName(line, buildSellerIndex(products)) : ''));
@@ -49,7 +49,7 @@ const SHOWN = [
   ...['is_flash_sale', 'pass_start_date', 'pass_holder_label'],
 ] as (keyof PosCartLine)[];
 
-/** Every read of the cart builds its lines anew: a row is drawn again only when something that it shows has changed. */
+/** Each read of the cart makes new lines. This comparison draws a row again only if something visible has changed. */
 export function areRowPropsEqual(previous: Props, next: Props): boolean {
   const names = Object.keys({ ...previous, ...next }) as (keyof Props)[];
   if (names.some((name) => name !== 'line' && name !== 'initialNote' && previous[name] !== next[name])) return false;
@@ -58,14 +58,14 @@ export function areRowPropsEqual(previous: Props, next: Props): boolean {
   return SHOWN.every((field) => before[field] === now[field]) && !(readsServerQty && before._server_qty !== now._server_qty);
 }
 
-/** One line of the cart: what it is, what it costs, and its controls. */
+/** One line of the cart, with its price and its controls. */
 export const CartItem = memo(function CartItem(props: Props) {
   const { line, currency, isPass, initialNote, usePassLabel, pickedPassName, coveredAmount } = props;
   const { onChangeQty, onRemove, onLimit } = props;
   const { color, tabular } = useUi();
   const t = useTranslate();
   const [note, setNote] = useState({ open: !!initialNote, focus: false });
-  // Held here, so that a note that was hidden comes back as it was typed.
+  // Stored here, so that a hidden note appears again as it was typed.
   const [noteText, setNoteText] = useState(initialNote ?? '');
   const details = lineDetails(line, useLineSellerName(line), props, t);
 
@@ -77,7 +77,7 @@ export const CartItem = memo(function CartItem(props: Props) {
   const covered = !!pickedPassName && coveredAmount !== undefined;
   const picture = anyLinePicture(line);
 
-  // The keys stay as they are while the quantity between them changes.
+  // The buttons are not drawn again when only the quantity between them changes.
   const limit = flashSaleLimit(line);
   const isFull = !!limit && qty >= limit;
   const increment = useCallback(() => {
@@ -188,7 +188,7 @@ const NoteToggle = memo(function NoteToggle({ open, onChange }: NoteToggleProps)
 
 const styles = StyleSheet.create({
   item: { gap: 4 },
-  // Above a line, not below it: a new last line then leaves the one before it as it is.
+  // The border is above each line. Below, the last line would be drawn again whenever a line is added.
   divided: { borderTopWidth: 1, paddingTop: 8 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   picture: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },

@@ -60,7 +60,7 @@ export function NoteInput(props: { value: string; autoFocus: boolean; onChangeTe
   );
 }
 
-/** A line on its way to the back end is nobody's concern unless it takes longer than this. */
+/** "Syncing..." appears only if a change takes longer than this. */
 const PATIENCE_MS = 1200;
 
 export function SyncState({ status, error, onRetry }: { status?: string | null; error?: string | null; onRetry: () => void }) {
@@ -90,7 +90,7 @@ export function SyncState({ status, error, onRetry }: { status?: string | null; 
   );
 }
 
-/** Leads to the customer's passes; once one is picked, it names that. */
+/** Opens the customer's passes, and names the picked one. */
 export function PassStrip({ label, picked, onPress }: { label: string; picked?: string; onPress: () => void }) {
   const { color, radius } = useUi();
   const [bg, fg] = picked ? [color.successSoft, color.success] : [color.primarySoft, color.accent];

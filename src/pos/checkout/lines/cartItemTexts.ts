@@ -12,7 +12,7 @@ export type RowWords = { currency: string; isBookingShop?: boolean; isPass?: boo
 
 const cut = (text: string | null | undefined, most: number) => TextHelper.trimText(text ?? '', most);
 
-/** What a line is, beside its name: "Variant: Jumbo", "Addon: Extra cheese x2". */
+/** The details under a line's name: "Variant: Jumbo", "Addon: Extra cheese x2". */
 export function lineDetails(line: PosCartLine, sellerName: string, words: RowWords, t: Translate): string[] {
   const { products: product, pass_start_date } = line;
   const { currency, isBookingShop, isPass, passWord, holderWord } = words;
@@ -31,7 +31,7 @@ export function lineDetails(line: PosCartLine, sellerName: string, words: RowWor
   return details.filter(([, value]) => value).map(([label, value]) => `${label}: ${value}`);
 }
 
-/** The most that one order may hold of a line in a flash sale; 0 for no limit. */
+/** The highest quantity of a line in a flash sale, or 0 if there is no limit. */
 export function flashSaleLimit(line: PosCartLine): number {
   const item = line.product_varian_id ? line.product_variants : line.products;
   return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;

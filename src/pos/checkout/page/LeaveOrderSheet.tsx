@@ -5,7 +5,7 @@ import { Sheet } from '@/pos/kit/Sheet';
 
 type Props = { visible: boolean; onClose: () => void; onLeave: (save: boolean) => void };
 
-/** One slip on the way back must not lose a basket that took minutes to ring up. */
+/** Asks before the page closes, because an accidental "Back" would lose the order. */
 export const LeaveOrderSheet = ({ visible, onClose, onLeave }: Props) => (
   <Sheet
     visible={visible}

@@ -7,12 +7,12 @@ import { TotalButton } from './TotalButton';
 type Props = {
   total: number | null;
   isSubmitting: boolean;
-  /** The order lies over it. */
+  /** The order covers the products and this bar. */
   isCovered: boolean;
   onOpen: (open: boolean) => void;
 };
 
-/** What a phone keeps in sight of the order while it shows the products: the total, and why something was not added. */
+/** On a phone, the part of the order that stays visible under the products: the total, and why something was not added. */
 export const OrderBar = memo(function OrderBar({ isCovered, onOpen, ...order }: Props) {
   return (
     <View collapsable={false} aria-hidden={isCovered}>

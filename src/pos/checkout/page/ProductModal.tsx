@@ -6,20 +6,20 @@ import { ProductDetailPagePos } from '@/pos/catalog/addSheet/ProductDetailPagePo
 import { DEFAULT_POS_PERFORMANCE_SETTINGS, loadPosPerformanceSettings, POS_CART_MODE_LOCAL_FIRST } from '@/pos/data/performance';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
-/** It brings the order styles along, which only a till that adds ahead of the server needs here. */
+/** Loaded late, because it needs the styles of the orders, and only a till that adds ahead of the server uses it. */
 const AddedCartPos = late(async () => (await import('@/pos/catalog/addSheet/AddedToCart')).AddedCartPos);
 const CONFIRMATION_MS = 600;
 
 type Props = {
-  /** Open while there is one. */
+  /** The window is open while this is set. */
   product: PosCatalogProduct | null;
   cartSession: string;
   onClose: () => void;
 };
 
-/** The new-order page's window for one product. Every opening starts afresh. */
+/** The window for one product on the new-order page. Each opening starts with nothing chosen. */
 export function ProductModal({ product, onClose, cartSession }: Props) {
-  // The last opening stays while its sheet slides away.
+  // The last product stays visible while the sheet closes.
   const [opening, setOpening] = useState<{ product: PosCatalogProduct; traceId: string }>();
   const [seen, setSeen] = useState<PosCatalogProduct | null>(null);
   if (product !== seen) {
@@ -27,7 +27,7 @@ export function ProductModal({ product, onClose, cartSession }: Props) {
     if (product) setOpening({ product, traceId: `product-${product.id}-${Date.now()}` });
   }
 
-  // The settings tab lies under this page: they cannot change while it is open.
+  // The settings cannot change while this page is open, because it covers the settings tab.
   const [settings, setSettings] = useState(DEFAULT_POS_PERFORMANCE_SETTINGS);
   useEffect(() => void loadPosPerformanceSettings().then(setSettings), []);
   useEffect(() => {

@@ -11,25 +11,25 @@ import { totalText } from '../totals';
 
 type Props = {
   label: string;
-  /** Null while some of it is unknown. */
+  /** Null while a part of it is unknown. */
   total: number | null;
   isSubmitting: boolean;
-  /** Takes the money; else it leads to the order, even to an empty one. */
+  /** Set if the button starts the payment. Otherwise it opens the order, even an empty one. */
   pays?: boolean;
   disabled?: boolean;
   onPress: () => void;
 };
 
-/** The big button at the foot of the page, with the order's pieces and its total: the same size and place at every step. */
+/** The big button at the bottom of the page, with the number of pieces and the total. It has the same size and place at every step. */
 export function TotalButton({ label, total, isSubmitting, pays, disabled, onPress }: Props) {
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();
   const pieces = usePosCartStore(selectPosCartItemCount);
-  // It may hold more than nothing.
+  // A cart that was not read may hold goods.
   const isUnknown = usePosCartStore(({ unread, loaded, session }) => unread || (!loaded && isShared(session))) && pieces === 0;
   const waits = isSubmitting || isUnknown;
   const currency = useCurrency();
-  // Fees stand in the total before any product does.
+  // Without products, the total may still contain fees.
   const amount = totalText(currency, isUnknown ? null : pieces > 0 ? total : 0);
   const [fill, ink] =
     pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];

@@ -29,7 +29,7 @@ type Props = {
   onSelect: (customer: PosCustomer) => void;
 };
 
-/** A shop has customers by the thousand, and finds them by name: only so many rows are drawn at a time. */
+/** A shop may have thousands of customers, and the cashier searches by name. So only this many rows are drawn. */
 const PAGE = 30;
 
 export const CustomerListModal = memo(function CustomerListModal({ isOpen, customers, onClose, onSelect, ...list }: Props) {
@@ -38,7 +38,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
   const wide = useTablet();
   const [{ search, most }, setAsked] = useState({ search: '', most: PAGE });
   const shown = useMemo(() => filterCustomers(customers, search), [customers, search]);
-  // Somebody else may have added them since the list was read.
+  // Another device may have added the customer since the list was read.
   const isMissing = isOpen && shown.length === 0;
   const { onRetry } = list;
   useEffect(() => {

@@ -26,7 +26,7 @@ type Props = {
   onSelect: (table: FnbTable) => void;
 };
 
-/** So long an empty list counts as one that is still coming. */
+/** An empty list counts as loading for this time. */
 const WAIT_MS = 5000;
 
 export const TableListModal = memo(function TableListModal({ isOpen, tables, failed, selectedId, onClose, onSelect }: Props) {

@@ -1,10 +1,10 @@
 import type { FnbTable } from '@/pos/bills/billModel';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 
-/** In the order in which they first come. */
+/** Returns the areas in the order of their first table. */
 export const tableAreas = (tables: readonly FnbTable[]): string[] => [...new Set(tables.flatMap(({ area }) => area || []))];
 
-/** The search looks at a table's number and at how many it seats. */
+/** Finds tables by their number and their seats. */
 export const filterTables = (tables: readonly FnbTable[], search: string, area: string) =>
   tables
     .filter((table) => !area || table.area === area)

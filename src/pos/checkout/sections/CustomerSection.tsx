@@ -15,7 +15,7 @@ import { Section } from '../Section';
 type Props = {
   selectedCustomer: PosCustomer;
   scanQrCodeCustomer: boolean;
-  /** Why this order cannot be a guest's. */
+  /** Why the order needs a customer. */
   needsCustomerNote?: string;
   onOpenModal: () => void;
   onToggleScan: () => void;
@@ -23,7 +23,7 @@ type Props = {
   onOpenCoupons: () => void;
 };
 
-/** Who buys, and with which of their coupons. */
+/** The customer and the coupon. */
 export const CustomerSection = memo(function CustomerSection({ selectedCustomer, scanQrCodeCustomer, ...props }: Props) {
   const { color, radius } = useUi();
   const coupon = useChosenCoupon();

@@ -18,7 +18,7 @@ import { sameId } from '../sameId';
 type FnbProps = {
   orderType: string;
   orderTypeList: readonly OrderTypeChoice[];
-  /** The table that was set on the tables screen. */
+  /** The table that the tables page has set. */
   fnbTable?: Partial<FnbTable>;
   selectedTable: Partial<FnbTable>;
   onOrderTypeChange: (value: string) => void;
@@ -105,7 +105,7 @@ export const ShippingSection = memo(function ShippingSection({ deliveriesList, d
 
 type OptionProps = { icon: string; label: string; checked: boolean; stacked?: boolean; onPress: () => void };
 
-/** Its name may take two lines: a column beside the catalogue is too narrow for one. */
+/** The name may take two lines, because the column beside the catalogue is narrow. */
 function Option({ icon, label, checked, stacked, onPress }: OptionProps) {
   const { color, radius } = useUi();
   const [fg, fill] = checked ? [color.accent, color.primarySoft] : [color.text, color.subtle];

@@ -29,7 +29,7 @@ type Props = {
   isBookingShop: boolean;
   scanBarcodeProduct: boolean;
   passes: PassRows;
-  /** Stands under the rows. */
+  /** Shown under the rows. */
   summary: ReactNode;
   onToggleScan: () => void;
   onScanProduct: (text: string) => void;
@@ -38,16 +38,16 @@ type Props = {
 
 const showLimit = (message: string) => PosAlerts.info(message);
 
-/** The lines of the cart, and what they come to. */
+/** The lines of the cart, and their totals. */
 export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduct, passes, ...props }: Props) {
   const { color } = useUi();
   const { t, passWord, holderWord } = usePassWords();
-  // The total on the button comes first: so a tap is answered at once on a cheap tablet, too.
+  // Deferred, so that the total on the button changes first, even on a slow tablet.
   const lines = useDeferredValue(usePosCartStore(selectPosCartLines));
   const summary = useDeferredValue(props.summary);
   const unread = usePosCartStore((cart) => cart.unread);
   const notes = getPosCartNotes();
-  // A refused change that was set back is settled; these still hold one that the back end has not taken.
+  // Only lines whose change the back end does not have. A refused change was undone, so there is nothing to retry.
   const failed = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;
   return (
     <Section

@@ -30,14 +30,14 @@ type SummaryProps = {
   isDeliveryContext: boolean;
   usePoints: boolean;
   points: number;
-  /** What is left to pay; null while some of it is unknown. */
+  /** What is left to pay, or null while a part of it is unknown. */
   due: number | null;
   couponLabels: string[];
 };
 
 const percent = (rate: number) => (rate > 0 ? ` ${sayPercent(rate)}` : '');
 
-/** The order's sums, as the till reckons them. */
+/** The order's totals, as the till computes them. */
 export function SummaryLines({ currency, totals, usePoints, points, due, couponLabels, ...fees }: SummaryProps) {
   const t = useTranslate();
   const { subtotal, couponAmount, grandTotal, taxBreakdown: tax } = totals;
@@ -64,7 +64,7 @@ export function SummaryLines({ currency, totals, usePoints, points, due, couponL
 
 type QuoteProps = { currency: string; totals: PassQuoteTotals | null; loading: boolean; error?: string; onRetry: () => void };
 
-/** The order's sums while passes pay for some of it: only the back end knows them. */
+/** The order's totals if passes pay for a part of it. Only the back end can compute them. */
 export function PassQuoteSummary({ currency, totals, loading, error = '', onRetry }: QuoteProps) {
   const { color } = useUi();
   const { say } = usePassWords();

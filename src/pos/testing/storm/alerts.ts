@@ -1,4 +1,4 @@
-/** Stands in for the device's message box. */
+/** Replaces the device's alerts. */
 
 type Listener = (title: string, message?: string) => void;
 let listener: Listener = () => {};

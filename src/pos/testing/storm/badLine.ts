@@ -1,4 +1,4 @@
-/** The line between the till and the shop: it delays, loses, garbles and doubles, as the seed decides. */
+/** The connection between the till and the shop. Depending on the seed, it delays, loses, changes or doubles requests. */
 
 import type { CartChoice } from '@/pos/cart/types';
 import type { Shop } from '../../../../sample-shop/shop';
@@ -17,7 +17,7 @@ const never = () => new Promise<never>(() => {});
 const replyOf = (status: number, text: string) =>
   ({ status, ok: status < 300, headers: { get: () => 'application/json' }, text: async () => text }) as unknown as Response;
 
-/** A reply as it reads in the timeline: the rows it names, or its refusal. */
+/** Returns the short text of a response for the timeline: its rows, or its refusal. */
 function gist(text: string): string {
   const { status, message, data } = JSON.parse(text);
   if (!status) return message;
@@ -29,22 +29,22 @@ type Surroundings = {
   shop: Shop;
   chance: Chance;
   tell: (event: () => string) => void;
-  /** The odds that a write arrives twice. */
+  /** The probability that a write arrives twice. */
   twice: number;
 };
 
 export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
   const mishaps = chance.oneOf([0.04, 0.16, 0.16, 0.35]);
   const weather = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), twice, deadUntil: 0 };
-  /** The bodies of all writes that the shop has taken. */
+  /** The bodies of all writes that the shop has accepted. */
   const taken: string[] = [];
-  /** What a proxy has added to a cart a second time. */
+  /** The adds that a proxy has sent twice. */
   const doubled = new Set<CartChoice & { cart_session: string; qty: number }>();
   let sent = 0;
   let onOrder = () => {};
 
   const travel = () => sleep(chance.happens(weather.slow) ? chance.between(300, 4000) : chance.between(10, 150));
-  /** A connection that breaks says so, or says nothing ever again. */
+  /** A broken connection reports an error, or never responds. */
   const broken = () => (chance.happens(0.35) ? never() : Promise.reject(new TypeError('Network request failed')));
 
   async function carry(address: string, init: RequestInit = {}): Promise<Response> {
@@ -66,7 +66,7 @@ export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
       return { status: reply.status, text };
     };
     let reply = await deliver();
-    // A proxy that has missed the answer sends a write again, and hands on the answer to that.
+    // A proxy that has lost the response sends the write again, and returns the second response.
     if (init.body && weather.twice && !mishap && chance.happens(weather.twice)) {
       const before = taken.length;
       reply = await deliver();

@@ -7,7 +7,7 @@ import type { Counter } from './counter';
 
 const nothing = () => {};
 
-/** The checkout as its screen hands it over for the open cart: a guest, who pays the exact amount in cash. */
+/** The checkout of the open cart for a guest who pays the exact amount in cash. */
 export function cashCheckout(counter: Counter, showOrder: OrderInput['showOrder']): OrderInput {
   const { session: cart_session, visible: lines } = usePosCartStore.getState();
   const pricing = { shop: useGlobalStore.getState().state, multivendor: false, deliveryFee: 0, paymentFee: 0 };

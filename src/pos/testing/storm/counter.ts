@@ -1,11 +1,11 @@
-/** The sample shop as the storm sells from it: a few goods that never run out, and a look into its books. */
+/** The sample shop for the storm: a few goods that never run out, and functions that read the shop's tables. */
 
 import type { CartChoice } from '@/pos/cart/types';
 import { PASSWORD } from '../../../../sample-shop/data/shops';
 import type { Shop } from '../../../../sample-shop/shop';
 import type { Row } from '../../../../sample-shop/store';
 
-/** Few, so that the same line is hit again and again: a plain product, one with wholesale tiers, two variants of one. */
+/** Few goods, so that the same line is changed often: a plain product, one with wholesale prices, and two variants of a third. */
 const GOODS = {
   oil: ['Minyak Goreng 1 L'],
   soap: ['Sabun Mandi Batang'],
@@ -15,7 +15,7 @@ const GOODS = {
 export type Item = keyof typeof GOODS;
 export const ITEMS = Object.keys(GOODS) as Item[];
 
-/** How many of each. */
+/** The quantity of each item. */
 export type Basket = Partial<Record<Item, number>>;
 export const basketText = (basket: Basket): string =>
   ITEMS.flatMap((item) => (basket[item] ? `${basket[item]} ${item}` : [])).join(', ') || 'nothing';
@@ -57,7 +57,7 @@ export async function openCounter(shop: Shop) {
     itemOf,
     basketOf,
     cash: own('payments').find(({ mst_payment_id }) => mst_payment_id === 1)!.id,
-    /** By so much over the price that the till's catalogue holds. */
+    /** Raises the price above the one in the till's catalogue. */
     raisePrice: (by: number) => void Object.assign(oil, { price: goods.oil.product.price + by }),
     sales: () => store.rows('sales'),
     soldIn: (sale: Row) => basketOf(store.where('sales_detail', 'sales_id', sale.id)),

@@ -4,7 +4,7 @@ import { runStorm } from './storm';
 
 jest.mock('@/platform/alert', () => require('./alerts'));
 
-/** Runs that have caught a fault which is too rare for the first few hundred. */
+/** Seeds that have found a fault which the first 400 do not find. */
 const RARE = [1398, 2028, 216753];
 const SEEDS = [...Array.from({ length: 400 }, (_, i) => i + 1), ...RARE];
 

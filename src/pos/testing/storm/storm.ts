@@ -1,4 +1,4 @@
-/** One run of the storm: the real cart sells from the sample shop over a bad line. A seed always makes the same run. */
+/** One run of the storm: the real cart sells from the sample shop over an unreliable connection. A seed always makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';
@@ -9,7 +9,7 @@ import { createCashier } from './cashier';
 import type { Counter } from './counter';
 import { chanceFrom, live } from './world';
 
-/** What went wrong first, if anything, and all that happened until then. */
+/** The first failure, if any, and everything that happened before it. */
 type StormRun = { failure?: string; timeline: () => string };
 
 export async function runStorm(counter: Counter, seed: number): Promise<StormRun> {
@@ -24,7 +24,7 @@ export async function runStorm(counter: Counter, seed: number): Promise<StormRun
   }
 
   const chance = chanceFrom(seed);
-  // Every third run has a proxy on the line that sends some writes twice.
+  // In every third run, a proxy sends some writes twice.
   const line = createBadLine({ shop: counter.shop, chance, tell, twice: seed % 3 === 1 ? 0.15 : 0 });
   const cashier = createCashier({ counter, line, chance, complain, say: (deed) => tell(() => `The cashier ${deed}`) });
 
@@ -39,13 +39,13 @@ export async function runStorm(counter: Counter, seed: number): Promise<StormRun
       if (!run.failure) await cashier.closeTheDay();
     } finally {
       for (const stop of stops) stop();
-      // Those about orders would wait for the next day, and speak for its orders.
+      // Otherwise the notices about orders would appear in the next run.
       usePosCartStore.setState({ notices: [] });
       useUserStore.getState().setUser({});
       invalidateSharedRequests();
     }
   }
-  // What the app and the shop draw for themselves must not shift the story.
+  // The app and the shop have their own random numbers, so that they do not change the cashier's.
   await live(day, { fetch: line.fetch, random: chanceFrom(~seed).random }).catch((error) => complain(String(error.stack)));
   return run;
 }

@@ -1,10 +1,10 @@
-/** A world in which nothing is left to the machine: chance comes from a seed, and time jumps from one timer to the next. */
+/** Makes a run repeatable: random numbers come from a seed, and the time jumps from one timer to the next. */
 
 import { setImmediate } from 'node:timers';
 
 export function chanceFrom(seed: number) {
   let state = Math.imul(seed, 0x9e3779b1);
-  /** Mulberry32. */
+  /** The generator Mulberry32. */
   const random = () => {
     state = (state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(state ^ (state >>> 15), state | 1);
@@ -23,7 +23,7 @@ export type Chance = ReturnType<typeof chanceFrom>;
 
 export const sleep = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));
 
-/** Lives through a story in made-up time; `fetch` and `Math.random` are the story's own meanwhile. */
+/** Runs a story in simulated time, with its own `fetch` and `Math.random`. */
 export async function live(story: () => Promise<void>, own: { fetch: typeof fetch; random: () => number }): Promise<void> {
   let now = 0;
   let timersMade = 0;
@@ -48,7 +48,7 @@ export async function live(story: () => Promise<void>, own: { fetch: typeof fetc
     };
     told.then(end, end);
     for (;;) {
-      // Everything that needs no time happens before the clock moves.
+      // Lets everything happen that needs no time, before the clock moves.
       await new Promise(setImmediate);
       if (isOver) return await told;
       if (timers.size === 0) throw new Error('The till waits for something that will never come');
