@@ -25,7 +25,7 @@ test.each([
   expect(lineMatchKey({ product_id: 1, ...choice })).toBe(key);
 });
 
-test('a fingerprint does not hang on the order of keys, and is the same for a line and an optimistic row', () => {
+test('a fingerprint is the same for any order of keys, and for a line and an optimistic row', () => {
   const choice = { cart_session: 's', product_id: 1 };
   expect(getPosCartFingerprint(choice)).toBe('s|1||||{}');
   expect(legacyFingerprint({ ...choice, addon_data: '{"b":[2,1],"a":{"y":1,"x":"z"}}' }, 't')).toBe(
@@ -34,7 +34,7 @@ test('a fingerprint does not hang on the order of keys, and is the same for a li
   expect(createOptimisticPosCartItem(choice)._fingerprint).toBe(unsent()._fingerprint);
 });
 
-test('equal choices become one line, whatever their add-ons cost; others get lines of their own', () => {
+test('equal choices make one line, whatever their add-ons cost, and different choices make different lines', () => {
   const product = { id: 1, product_variants: [{ id: 4 }] };
   const picked = addons({ 31: { qty: 1, price: 500 } });
   let lines = addItemToLines([], { product, product_id: 1, product_varian_id: '4', addon_data: picked, qty: -3 }, 1);
@@ -48,14 +48,14 @@ test('equal choices become one line, whatever their add-ons cost; others get lin
   expect(lines[0].addon_data).not.toBe(picked);
 });
 
-test('a removed or failed line that is added again starts afresh', () => {
+test('adding a removed or failed line again resets its status', () => {
   const removed = setLineQty([synced()], 'srv-5', 0).map((line) => ({ ...line, _sync_status: 'FAILED' as const, _attempt: 4 }));
   expect(addItemToLines(removed, { product_id: 1 })).toMatchObject([
     { _key: 'srv-5', qty: 1, _is_pending_delete: false, _sync_status: 'PENDING', _attempt: 0 },
   ]);
 });
 
-test('a change that changes nothing gives the very same list', () => {
+test('a change without effect returns the same list', () => {
   const lines = [synced()];
   for (const same of [setLineQty(lines, 'srv-5', '2'), setLineQty(lines, 'x', 1), changeLineQty(lines, 'srv-5')])
     expect(same).toBe(lines);
@@ -73,7 +73,7 @@ test.each([
   expect([needsOp(line), pruneLines([line]).length === 1]).toEqual([owes, isKept]);
 });
 
-test('an order names the visible lines by their rows, with their notes', () => {
+test('an order contains the rows of the visible lines, with their notes', () => {
   const lines = [synced(), synced({ _key: 'a', _server_id: 6 }), synced({ _key: 'b', qty: 0, _is_pending_delete: true })];
   expect(buildOrderCartRows(lines, { a: 'no ice' })).toEqual([
     { id: 5, notes: null },
@@ -81,7 +81,7 @@ test('an order names the visible lines by their rows, with their notes', () => {
   ]);
 });
 
-test('a row of another screen becomes a line by what it is', () => {
+test('a row of another screen becomes a line according to its kind', () => {
   const line = synced();
   expect(ensureLine(line)).toBe(line);
   expect(ensureLine(row())).toMatchObject({ _key: 'srv-5', _server_qty: 2, _sync_status: null });
@@ -92,7 +92,7 @@ test('a row of another screen becomes a line by what it is', () => {
   });
 });
 
-test('a second optimistic add of a choice grows its row', () => {
+test('a second optimistic add of the same choice increases its row', () => {
   const add = (id: string, product_id = 1) =>
     createOptimisticPosCartItem({
       cart_session: 's',

@@ -39,7 +39,7 @@ describe('planning', () => {
   });
 });
 
-test('outcomes are told apart by who has said no', () => {
+test('results tell a refusal from a lost connection', () => {
   const kindOf = (result: PosCartApiResult) => !result.ok && result.kind;
   const byStatus = (status: number) => kindOf(classifyApiResult(null, { response: { status, data: {} } }));
   expect([401, 408, 429, 500, 503].map(byStatus)).toEqual(Array(5).fill('network'));
@@ -84,7 +84,7 @@ describe('the outcome of an operation', () => {
     expect(notice?.label).toBe(isTold ? 'Tea' : undefined);
   });
 
-  test('a create that lands in the row of another line makes one line of the two', () => {
+  test('two lines become one if the server adds a create to the row of the other', () => {
     const { lines } = applyOpResult([synced(), unsent()], CREATE, done({ id: 5, qty: 3 }), NOW);
     expect(lines).toMatchObject([{ _key: 'local-1', qty: 3, _sync_status: null }]);
   });
@@ -124,17 +124,17 @@ describe('a read', () => {
     expect(read([line], rows)).toMatchObject(after);
   });
 
-  test('that brings nothing new keeps the lines that screens have drawn', () => {
+  test('without changes keeps the same line objects', () => {
     const line = synced();
     expect(read([line], [row()])[0]).toBe(line);
     expect(read([line], [row({ qty: 3 })])[0].products).toBe(line.products);
   });
 
-  test('of a cart that nobody had seen adds the taps to what it held', () => {
+  test('of a cart that was never read adds the taps to its quantities', () => {
     expect(read([unsent()], [row()], { blind: true })).toMatchObject([{ qty: 3, _server_qty: 2 }]);
   });
 
-  test('without the row of a line that another screen raised has it created, and asks for no further read', () => {
+  test('without the row of a line that another screen has increased makes the till create it, without another read', () => {
     const lines = read([unsent({ _intent_at: 1, _external_at: 2, _external_until: 3 })], []);
     expect(planOps(lines, { now: NOW })).toMatchObject({ ops: [CREATE], needReconcile: false });
   });
@@ -146,16 +146,16 @@ describe('rows of another screen', () => {
   const optimistic = (more = {}) =>
     row({ id: 'local-x', product_id: 2, qty: 1, _pending_action: { action_ids: ['a'] }, ...more });
 
-  test('are a read when they all come from the server', () => {
+  test('count as a read if all come from the server', () => {
     expect([[], [row()], [synced()]].map((rows) => take([], rows).kind)).toEqual(['server', 'server', 'local']);
   });
 
-  test('change nothing when they are what it was shown, or of another cart', () => {
+  test('change nothing if they are unchanged, or from another cart', () => {
     const lines = [synced({ qty: 4 })];
     expect(take(lines, [synced(), optimistic({ cart_session: 't' })], [synced()]).lines).toBe(lines);
   });
 
-  test('add their difference to what the till has changed, and the sum is sent after the freeze', () => {
+  test('add their difference to the till’s own change, and the sum is sent later', () => {
     const { lines } = take([synced({ qty: 4 })], [synced({ qty: 3 })], [synced()]);
     expect(lines).toMatchObject([{ qty: 5, _external_until: NOW + 2500 }]);
     expect(planOps(lines, { now: NOW + 2500 }).ops).toMatchObject([{ qty: 5 }]);
@@ -165,7 +165,7 @@ describe('rows of another screen', () => {
     expect(take([synced()], [optimistic({ product_id: 1 })]).lines).toMatchObject([{ _key: 'srv-5', qty: 3 }]);
   });
 
-  test('are left to that screen, until it takes them back or gives up', () => {
+  test('are sent by that screen, unless it removes them or gives up', () => {
     const { lines } = take([synced()], [synced(), optimistic()]);
     expect(lines[1]).toMatchObject({ _key: 'local-x', _external: true, _sync_status: 'PENDING' });
     expect(take(lines, [synced()]).lines).toHaveLength(1);
@@ -182,6 +182,6 @@ test.each<[object, number[]]>([
   [{ type: 'DELETE', cart_id: 5 }, [0]],
   [{ type: 'DELETE', cart_id: 6 }, [2]],
   [{ type: 'MOVE', cart_id: 5 }, [2]],
-])('the action %j that was left behind gives the quantities %j', (action, quantities) => {
+])('the stored action %j results in the quantities %j', (action, quantities) => {
   expect(applyLegacyQueueActions([synced()], [action]).map(({ qty }) => qty)).toEqual(quantities);
 });

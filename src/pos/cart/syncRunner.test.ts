@@ -44,7 +44,7 @@ function start(lines: PosCartLine[]) {
   return { api, cart, runner, set, flush };
 }
 
-test('quick taps are sent as one, a change during an update after it, and the prices are read when all is quiet', async () => {
+test('quick taps become one request, a change during a request is sent after it, and then the prices are read', async () => {
   const { api, set } = start([synced()]);
   for (const qty of [3, 4, 5]) {
     set(qty);
@@ -64,7 +64,7 @@ test('quick taps are sent as one, a change during an update after it, and the pr
   expect(api.list).toHaveBeenCalledTimes(1);
 });
 
-test('however many reads are asked for during one, a single one follows', async () => {
+test('if several reads are requested during a read, only one more follows', async () => {
   const { api, runner } = start([]);
   const reads = Promise.all([1, 2, 3, 4].map(runner.reconcile));
   await pass(1000);
@@ -72,7 +72,7 @@ test('however many reads are asked for during one, a single one follows', async 
   expect(api.list).toHaveBeenCalledTimes(2);
 });
 
-test('reads that fail come further and further apart, but a flush tries at once', async () => {
+test('the pauses between failed reads grow, but a flush reads at once', async () => {
   const { api, runner, flush } = start([synced({ _stale: true })]);
   const began = performance.now();
   const times: number[] = [];
@@ -89,7 +89,7 @@ test('reads that fail come further and further apart, but a flush tries at once'
   expect(await flush()).toEqual({ ok: true, failed: [] });
 });
 
-test('a change of a row that is said to be gone, but is still listed, is not sent over and over', async () => {
+test('the change of a missing row is not repeated, even if reads still list the row', async () => {
   const { api, cart, set } = start([synced()]);
   api.update = server({ ok: false, kind: 'rejected', status: 404, message: 'Product not found' });
   set(3);
@@ -98,13 +98,13 @@ test('a change of a row that is said to be gone, but is still listed, is not sen
   expect(cart.lines).toMatchObject([{ qty: 2, _sync_status: null }]);
 });
 
-test('a flush of a cart that is in step asks nothing', async () => {
+test('a flush of a synced cart sends no request', async () => {
   const { api, runner } = start([synced()]);
   expect(await runner.flush()).toEqual({ ok: true, failed: [] });
   expect(api.list).not.toHaveBeenCalled();
 });
 
-test('a flush gives a line four tries, each after a read, and names it', async () => {
+test('a flush tries a line four times, each time after a read, and then returns it as failed', async () => {
   const { api, flush } = start([unsent()]);
   api.list = server({ ok: true, data: [] });
   expect(await flush()).toMatchObject({ ok: false, reason: 'failed', failed: [{ _key: 'local-1' }] });
@@ -119,7 +119,7 @@ test('a flush ends at its time limit', async () => {
   expect(await flush()).toEqual({ ok: false, reason: 'timeout', failed: [] });
 });
 
-test('a runner that is disposed sends nothing more and changes no line', async () => {
+test('a disposed runner sends nothing and changes no line', async () => {
   const { api, cart, runner, set } = start([synced({ qty: 3 })]);
   runner.pump();
   set(4);

@@ -138,7 +138,7 @@ beforeEach(() => {
 });
 afterEach(resetTill);
 
-test('a cash sale is ordered once with its note, marked paid, and hands on the change', async () => {
+test('a cash sale is ordered once with its note, is marked paid, and shows the change', async () => {
   await open('melati');
   const [stock, sales] = [product('Gula Pasir 1 kg').stock, rows('sales').length];
   add('Gula Pasir 1 kg');
@@ -162,7 +162,7 @@ test('a cash sale is ordered once with its note, marked paid, and hands on the c
   expect([product('Gula Pasir 1 kg').stock, rows('sales').length]).toEqual([stock - 2, sales + 1]);
 });
 
-test('cash that is short places the order, and leaves it unpaid', async () => {
+test('with too little cash, the order is placed but stays unpaid', async () => {
   await open('melati');
   add('Gula Pasir 1 kg');
   await type('Cash received', '10.5');
@@ -175,7 +175,7 @@ test('cash that is short places the order, and leaves it unpaid', async () => {
   expect(handed?.posSale).toMatchObject({ markPaid: false, change: -7500 });
 });
 
-test('a total that the server has changed is shown before it is charged', async () => {
+test('a total that has changed on the server is shown before it is charged', async () => {
   await open('melati');
   await screen.findByText('Cash');
   add('Garam Halus 250 g');
@@ -186,7 +186,7 @@ test('a total that the server has changed is shown before it is charged', async 
   expect((await sale()).total_price).toBe(4500);
 });
 
-test("the chosen courier stays, at the live rate of each customer's address", async () => {
+test("the chosen courier stays, with the live rate for each customer's address", async () => {
   await open('melati');
   add('Telur Ayam 1 kg');
   await press('JNE');
@@ -213,7 +213,7 @@ test("the chosen courier stays, at the live rate of each customer's address", as
   expect(handed?.posSale).toMatchObject({ flow: 'other', markPaid: false, grandTotal: 43_000 });
 });
 
-test('a courier that no longer takes the parcel at a live rate asks the shop’s own fee', async () => {
+test('a courier that no longer has a live rate costs the shop’s own fee', async () => {
   await open('melati');
   add('Telur Ayam 1 kg');
   await chooseCustomer('Rina Wijaya');
@@ -226,7 +226,7 @@ test('a courier that no longer takes the parcel at a live rate asks the shop’s
   mend();
 });
 
-test('a token that is renewed meanwhile leaves the courier at its live rate', async () => {
+test('a renewed token keeps the courier’s live rate', async () => {
   await open('melati');
   add('Telur Ayam 1 kg');
   await chooseCustomer('Rina Wijaya');
@@ -239,7 +239,7 @@ test('a token that is renewed meanwhile leaves the courier at its live rate', as
   expect(await sale()).toMatchObject({ delivery_fee: 10_000 });
 });
 
-test('a coupon waits for a customer to be picked, and stays when that is another', async () => {
+test('a coupon stays when the cashier picks a customer or another one', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
   await chooseCustomer('Maya Sari');
@@ -248,7 +248,7 @@ test('a coupon waits for a customer to be picked, and stays when that is another
   expect(screen.getByLabelText('Remove coupon')).toBeTruthy();
 });
 
-test("the chosen customer's points pay, and nobody else's", async () => {
+test("only the chosen customer's points pay", async () => {
   await open('melati');
   const { points } = named('customers', 'fullname', 'Andi Pratama');
   add('Beras Pandan Wangi 5 kg');
@@ -265,7 +265,7 @@ test("the chosen customer's points pay, and nobody else's", async () => {
   expect(handed?.posSale.grandTotal).toBe((await sale()).total_price);
 });
 
-test('points that the till does not know after a restart are neither shown nor spent', async () => {
+test('points that are not loaded after a restart are neither shown nor spent', async () => {
   const [{ id }] = testShop().store.where('customers', 'fullname', 'Andi Pratama');
   meddle(/^GET .*customers/, noLine);
   await open('melati', { left: { customer_id: id, points_of: id } });
@@ -274,7 +274,7 @@ test('points that the till does not know after a restart are neither shown nor s
   expect(await sale()).toMatchObject({ customer_id: id, total_price: 78_000 });
 });
 
-test('after a restart, nothing is paid without the courier that was picked', async () => {
+test('after a restart, an order cannot be paid before its courier is loaded', async () => {
   const { id } = testShop()
     .store.rows('deliveries')
     .find((row) => row.shop_id === 1 && row.mst_delivery_id === 4)!;
@@ -292,7 +292,7 @@ test('after a restart, nothing is paid without the courier that was picked', asy
 test.each([
   ['couriers', /^GET .*deliver/],
   ['payment methods', /^GET .*payments/],
-])('while the %s are on their way, the total is not known, and nothing is paid', async (_, request) => {
+])('while the %s are loading, there is no total, and the order cannot be paid', async (_, request) => {
   const come = holdReplies(request);
   await open('melati');
   add('Beras Pandan Wangi 5 kg');
@@ -303,7 +303,7 @@ test.each([
   expect(await sale()).toMatchObject({ payment_id: expect.any(Number), delivery_id: expect.any(Number) });
 });
 
-test('the camera finds a customer, who has not the last one’s coupon', async () => {
+test('scanning a customer removes the last customer’s coupon', async () => {
   await open('melati');
   act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
   await press('Scan customer QR');
@@ -313,7 +313,7 @@ test('the camera finds a customer, who has not the last one’s coupon', async (
   expect(screen.queryByLabelText('Remove coupon')).toBeNull();
 });
 
-test('a member who joined a moment ago, elsewhere, is found by name and by camera', async () => {
+test('a customer whom another device has just added is found by name and by camera', async () => {
   await open('melati');
   await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
   const join = (fullname: string) => testShop().store.add('customers', { shop_id: own.id, fullname, status: 1, points: 0 });
@@ -328,7 +328,7 @@ test('a member who joined a moment ago, elsewhere, is found by name and by camer
   await screen.findByText('Dewi Baru');
 });
 
-test('while a name that nobody has is looked for, those that are known can be picked', async () => {
+test('known customers can be picked while an unknown name is searched for', async () => {
   await open('melati');
   await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
   const come = holdReplies(/GET .*pos\/customers/);
@@ -348,7 +348,7 @@ describe('coupons', () => {
     await screen.findByLabelText('Remove coupon');
   }
 
-  test('one is claimed and used on its own lines; the total that the server names for it is charged on a second yes', async () => {
+  test('one is claimed and used for its own lines, and a new total from the server needs a second confirmation', async () => {
     await open('melati');
     add('Minyak Goreng 1 L');
     add('Korek Gas');
@@ -367,7 +367,7 @@ describe('coupons', () => {
     expect(useCustomerStore.getState().customer.couponCustomer).toBeUndefined();
   });
 
-  test("beside one for some lines only, points pay of a provider's fee too", async () => {
+  test("with a coupon for some lines only, points also pay a provider's fee", async () => {
     await open('melati');
     named('coupons', 'coupon_code', 'PILIHAN').amount = 20;
     add('Minyak Goreng 1 L');
@@ -386,7 +386,7 @@ describe('coupons', () => {
     expect(handed?.posSale.grandTotal).toBe(1800);
   });
 
-  test('one that has fallen below its minimum is not used up', async () => {
+  test('one whose minimum is no longer reached is not used up', async () => {
     await open('melati');
     add('Beras Pandan Wangi 5 kg');
     await chooseCustomer('Putri Lestari');
@@ -400,7 +400,7 @@ describe('coupons', () => {
     expect(await sale()).toMatchObject({ coupon_id: null, total_price: 4000 });
   });
 
-  test('one below its minimum cannot be applied, and one that is refused for good is taken off', async () => {
+  test('one whose minimum is not reached cannot be used, and one that is refused for good is removed', async () => {
     await open('melati');
     add('Korek Gas');
     await chooseCustomer('Putri Lestari');
@@ -414,7 +414,7 @@ describe('coupons', () => {
   });
 });
 
-test('a sale on account is offered to whoever has credit, and stopped above it', async () => {
+test('a sale on account is offered only to customers with credit, and refused above their limit', async () => {
   named('customers', 'fullname', 'Maya Sari').points = 1110;
   await open('melati');
   add('Kue Nastar Bu Sari', 7);
@@ -432,7 +432,7 @@ test('a sale on account is offered to whoever has credit, and stopped above it',
   expect(handed?.posSale).toMatchObject({ flow: 'credit', credit: { available_credit: 31_110 } });
 });
 
-test('whoever has credit buys on account only when that is picked, also where it is the shop’s first way to pay', async () => {
+test('"on account" is never preselected, even if it is the shop’s first payment method', async () => {
   meddle(/GET .*pos\/payments/, async (send) => {
     const { data } = await (await send()).json();
     return answerWith(200, { status: true, data: data.reverse() })(send);
@@ -446,7 +446,7 @@ test('whoever has credit buys on account only when that is picked, also where it
   expect(handed?.posSale.flow).not.toBe('credit');
 });
 
-test('guests who dine in need a table, and those who take away leave it free', async () => {
+test('an order to dine in needs a table, and a takeaway order does not occupy one', async () => {
   const tables = testShop().store.rows('fnb-tables').slice(0, 3);
   await open('kenanga', { tables });
   add('Karedok');
@@ -461,7 +461,7 @@ test('guests who dine in need a table, and those who take away leave it free', a
   expect(handed?.posSale.flow).toBe('qris');
 });
 
-test('where the tables screen has set the table, there is nothing to choose', async () => {
+test('if the tables page has set the table, there is nothing to choose', async () => {
   await open('kenanga');
   add('Karedok');
   act(() => useFnbStateStore.getState().setFnbState({ table: { id: 4, table_number: '4' } }));
@@ -477,7 +477,7 @@ describe('passes', () => {
     add(name, 1, { booking_date: addDays(shopToday(own.timezone), 2), booking_session_id });
   }
 
-  test('a pass pays its booking in full', async () => {
+  test('a pass pays for a booking in full', async () => {
     await open('anggrek');
     book('Creambath');
     await chooseCustomer('Maya Sari');
@@ -489,7 +489,7 @@ describe('passes', () => {
     expect(handed?.posSale).toMatchObject({ flow: 'pass', paymentName: 'Paid with Paket Perawatan' });
   });
 
-  test('nothing is paid while its price is not known, and another customer starts without it', async () => {
+  test('an order cannot be paid until the pass is priced, and another customer does not have the pass', async () => {
     await open('anggrek');
     book('Cuci & Blow');
     await chooseCustomer('Maya Sari');
@@ -509,7 +509,7 @@ describe('passes', () => {
     expect(await sale()).toMatchObject({ total_price: 60_000, pass_covered_amount: 0 });
   });
 
-  test('a pass is sold to a customer only, the first one with its joining fee', async () => {
+  test('a pass needs a customer, and the first one has a joining fee', async () => {
     await open('anggrek');
     add('Member Bulanan');
     await press(/^Pay Rp/);
@@ -541,7 +541,7 @@ describe('on a bad line', () => {
     expect([rows('sales').length - before, handed]).toEqual([made, undefined]);
   });
 
-  test('a list that the back end answers with no is empty, and no failure', async () => {
+  test('a refused list counts as empty, not as failed', async () => {
     intercept('pos/customers?', answerWith(200, { status: false }));
     await open('melati');
     await press('Select');
@@ -549,7 +549,7 @@ describe('on a bad line', () => {
     expect(screen.queryByText('The customers could not be loaded.')).toBeNull();
   });
 
-  test('payment methods that could not be loaded say so, and come on request', async () => {
+  test('failed payment methods say so, and can be loaded again', async () => {
     const mend = intercept('pos/payments', lost);
     await open('melati');
     await screen.findByText('The payment methods could not be loaded.');
@@ -558,7 +558,7 @@ describe('on a bad line', () => {
     await screen.findByText('Cash');
   });
 
-  test('payment methods that could not be loaded come by themselves, too', async () => {
+  test('failed payment methods are loaded again automatically', async () => {
     const mend = intercept('pos/payments', lost);
     await open('melati');
     await screen.findByText('The payment methods could not be loaded.');
@@ -566,7 +566,7 @@ describe('on a bad line', () => {
     await screen.findByText('Cash', {}, { timeout: 10_000 });
   });
 
-  test('a sale on account is offered once the customer’s credit can be read', async () => {
+  test('a sale on account is offered once the customer’s credit is loaded', async () => {
     await open('melati');
     await screen.findByText('Cash');
     const mend = meddle(/credit-accounts/, noLine);
@@ -576,7 +576,7 @@ describe('on a bad line', () => {
   });
 });
 
-test('a shop that has switched on no way to pay is told so, and where that is done', async () => {
+test('a shop without payment methods is told where to switch one on', async () => {
   const mend = intercept('pos/payments', answerWith(200, { status: true, data: [] }));
   await open('melati');
   add('Korek Gas');

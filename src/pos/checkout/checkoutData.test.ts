@@ -9,7 +9,7 @@ function visitDashboard() {
   setPosActive(true);
 }
 
-test('the ways to pay are kept while the till is open, and read anew after a visit to the dashboard', async () => {
+test('payment methods are cached while the till is open, and reloaded after a visit to the dashboard', async () => {
   const shop = testShop();
   const { token } = openSession(shop, shop.store.where('users', 'shop_id', 1)[0]);
   useUserStore.setState({ user: { token } });
@@ -23,7 +23,7 @@ test('the ways to pay are kept while the till is open, and read anew after a vis
   expect(await count()).toBe(offered - 1);
 });
 
-test('a customer who was renamed in the dashboard has her new name at the checkout', async () => {
+test('a customer who is renamed in the dashboard has the new name at the checkout', async () => {
   const shop = testShop();
   const { token } = openSession(shop, shop.store.where('users', 'shop_id', 1)[0]);
   useUserStore.setState({ user: { token } });

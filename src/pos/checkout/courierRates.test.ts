@@ -1,7 +1,7 @@
 import { orderWeight, repriceCouriers } from './courierRates';
 import { buildOrderRequest } from './orderRequest';
 
-test('each courier takes its cheapest service, or keeps its own fee', () => {
+test('each courier gets the price of its cheapest service, or keeps its own fee', () => {
   const names = ['JNE Reguler', 'jne kargo', 'J&T Express', 'Kurir Toko'];
   const couriers = names.map((delivery_name, id) => ({ id, fee: 900, mst_deliveries: { delivery_name } }));
   const repriced = repriceCouriers(couriers, [
@@ -18,14 +18,14 @@ test('each courier takes its cheapest service, or keeps its own fee', () => {
   ]);
 });
 
-test('a product without a weight counts half a kilogram', () => {
+test('a product without a weight counts as half a kilogram', () => {
   expect(orderWeight([{ qty: 2, products: { weight: 100 } }, { qty: 1 }])).toBe(700);
 });
 
 test.each([
   ['JNE', 'BITESHIP'],
   ['Ambil di Toko', 'MANUAL'],
-])('where the couriers have live rates, an order by "%s" names the provider %s', (delivery_name, provider) => {
+])('if the couriers have live rates, an order by "%s" has the provider %s', (delivery_name, provider) => {
   const [courier] = repriceCouriers([{ id: 1, fee: 0, mst_deliveries: { delivery_name } }], [{ courier_code: 'jne' }]);
   const choices = { customerId: 1, bank: '', paymentId: 1, couponId: null, usePoints: false, fnb: null };
   const { shipping_metadata } = buildOrderRequest({ ...choices, shipping: { courier, provider: 'BITESHIP' } }, []);

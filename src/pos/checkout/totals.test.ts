@@ -25,7 +25,7 @@ test.each([
   ['seller and category need both', { coupon: { ...tenth, seller_id: 3, category_id: 8 }, multivendor: true }, 1000],
 ])('%s', (_name, order, grandTotal) => expect(computeCheckoutTotals({ lines, ...order }).grandTotal).toBe(grandTotal));
 
-test('only a coupon that takes money off can miss the order', () => {
+test('only a coupon with a discount can be reported as not matching the order', () => {
   const missed = (type: number) =>
     computeCheckoutTotals({ lines, coupon: { type, amount: 5, category_id: 9 } }).couponQuote.mismatch;
   expect([1, 2, 3].map(missed)).toEqual([true, true, false]);

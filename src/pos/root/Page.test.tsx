@@ -47,7 +47,7 @@ beforeEach(() => {
 });
 
 describe('inside the dashboard', () => {
-  test('it opens on the owner’s session, follows new tokens, and leaves when the owner signs out', async () => {
+  test('the till uses the owner’s session and its new tokens, and closes when the owner signs out', async () => {
     const { host, unmount } = await openTill({ as: OWNER });
     await home();
     const { token } = useUserStore.getState().user;
@@ -64,7 +64,7 @@ describe('inside the dashboard', () => {
     expect(isPosActive()).toBe(false);
   });
 
-  test('a new order counts on the bell', async () => {
+  test('a new order increases the number on the bell', async () => {
     await openTill({ as: OWNER });
     await home();
     const bell = screen.getByRole('button', { name: 'Alerts' });
@@ -83,7 +83,7 @@ describe('inside the dashboard', () => {
   });
 });
 
-describe('whatever is missing, the till opens and says what is wrong', () => {
+describe('if something is missing, the till still opens and says what is wrong', () => {
   test.each([
     { theme: 'no such theme', wears: 'bento' },
     { theme: ' NEO ', wears: 'neo' },
@@ -99,7 +99,7 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
     await waitFor(() => expect(look().theme?.id).toBe(wears));
   });
 
-  test('a till that is offline at its start wears what it last saw of the same shop', async () => {
+  test('a till that starts offline uses the last known look of the same shop', async () => {
     device.set('pos-shop', JSON.stringify({ shop_username: 'melati', shop_name: 'Melati Lama', pos_theme: 'mono' }));
     answerLook(() => Promise.reject(new TypeError('Network request failed')));
     await openTill({ as: OWNER });
@@ -122,7 +122,7 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
     expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.');
   });
 
-  test('a network that never answers', async () => {
+  test('a network that never responds', async () => {
     // The sample shop answers other questions meanwhile, and needs these.
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
     answerLook(() => new Promise(() => {}));
@@ -134,7 +134,7 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
     jest.useRealTimers();
   });
 
-  test('a shop that is closed says why, also after a stored look, and may be asked again', async () => {
+  test('a closed shop shows the reason, even if its look is stored, and can be loaded again', async () => {
     const ask = globalThis.fetch;
     device.set('pos-shop', JSON.stringify({ shop_username: 'melati', shop_name: 'Toko Melati' }));
     answerLook(async () => Response.json({ status: false, message: 'Masa langganan habis' }, { status: 403 }));
@@ -147,7 +147,7 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
   });
 });
 
-test('the till’s own colour stays over whatever the shop’s look brings', async () => {
+test('the till’s own colour stays when the shop’s look arrives', async () => {
   Object.assign(shopRow(), { main_color: '#DC2626', second_color: '#1E293B' });
   device.set('theme_color_setting', '{"primary":"#1f2937"}');
   await openTill({ as: OWNER });
@@ -159,7 +159,7 @@ test('the till’s own colour stays over whatever the shop’s look brings', asy
   });
 });
 
-test('a screen that waits for the server may dim the whole till', async () => {
+test('a page can dim the whole till while it waits for the server', async () => {
   await openTill({ as: OWNER });
   await home();
   act(() => setLoader(true));
@@ -168,7 +168,7 @@ test('a screen that waits for the server may dim the whole till', async () => {
   expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(0);
 });
 
-test('the look of a shop that has been left meanwhile changes nothing', async () => {
+test('the look of a shop changes nothing if it arrives after the user has left that shop', async () => {
   const answers: ((answer: Response) => void)[] = [];
   answerLook(() => new Promise((resolve) => answers.push(resolve)));
   const { host } = await openTill({ as: OWNER });
@@ -181,7 +181,7 @@ test('the look of a shop that has been left meanwhile changes nothing', async ()
   expect(look().shop_username).toBe('kenanga');
 });
 
-test('a till without a connection shows nothing of the shop that it was opened for before', async () => {
+test('a till without a connection does not show the look of the previous shop', async () => {
   shopRow().shop_address = 'Jalan Melati 1';
   const { unmount } = await openTill({ as: OWNER });
   await waitFor(() => expect(look().shop_address).toBe('Jalan Melati 1'));
@@ -216,7 +216,7 @@ describe('on a device of its own', () => {
     expect(screen.queryByRole('button', { name: 'Back to Dashboard' })).toBeNull();
   });
 
-  test('while nobody is signed in, it has no word about the connection', async () => {
+  test('while nobody is signed in, there is no message about the connection', async () => {
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
     await openTill();
     await act(() => jest.advanceTimersByTimeAsync(10_000));
@@ -225,7 +225,7 @@ describe('on a device of its own', () => {
     jest.useRealTimers();
   });
 
-  test('another language is spoken at once, on the tab that is open', async () => {
+  test('a new language applies at once, and the same tab stays open', async () => {
     device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
     device.set('language_setting', 'id');
     await openTill();
@@ -239,7 +239,7 @@ describe('on a device of its own', () => {
     await home();
   });
 
-  test('whom the back end refuses is signed out, and so is the customer of the sale', async () => {
+  test('a refused token signs the cashier out, and removes the customer of the sale', async () => {
     device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
     await openTill();
     await home();
@@ -253,7 +253,7 @@ describe('on a device of its own', () => {
     expect(useCustomerStore.getState().customer).toEqual({});
   });
 
-  test('kitchen staff see the kitchen alone, and may sign out', async () => {
+  test('kitchen staff see only the kitchen, and can sign out', async () => {
     device.set('user', JSON.stringify(await sessionOf('dapur@kenanga.test')));
     await openTill();
     expect(await screen.findByRole('header', { name: 'Warung Kenanga · Kitchen' })).toBeTruthy();
@@ -262,7 +262,7 @@ describe('on a device of its own', () => {
     expect(await screen.findByLabelText('Shop username')).toBeTruthy();
   });
 
-  test('the phone’s way back closes the app only when it is pressed again soon', async () => {
+  test('the phone’s "Back" closes the app only if it is pressed twice', async () => {
     const closed = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {});
     const clock = jest.spyOn(performance, 'now');
     const backAt = (time: number) => {

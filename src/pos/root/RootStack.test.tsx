@@ -5,7 +5,7 @@ import { App } from './RootStack';
 
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), loadAsync: () => new Promise(() => {}) }));
 
-test('a typeface that does not come holds the till back for a moment, not for good', async () => {
+test('a missing typeface delays the till only for a moment', async () => {
   jest.useFakeTimers();
   render(<App />, {
     wrapper: ({ children }) => (

@@ -9,7 +9,7 @@ test.each([
   expect(newOrderNotice(event)?.message).toBe(message);
 });
 
-test('is told in the language of the till', () => {
+test('the notification is in the language of the till', () => {
   expect(newOrderNotice({ id: 57, customer_name: 'Rina' }, 'id', new Date(5))).toMatchObject({
     id: 'order-57-5',
     message: 'Pesanan #57 dari Rina',

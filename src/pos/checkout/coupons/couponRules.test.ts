@@ -12,7 +12,7 @@ test.each([
   [null, null],
 ])('%j has %s uses left', (row, left) => expect(getRemainingUses(row)).toBe(left));
 
-test('a coupon names its limits', () => {
+test('the labels of a coupon contain its limits', () => {
   const coupon = { seller_id: 3, category_id: '7', first_order_only: 'shop', scope: { seller: { display_name: 'Bu $& Sari' } } };
   expect(couponRuleLabels(coupon, t)).toEqual(['Only for Bu $& Sari', 'Only for one category', 'First order only']);
   expect(couponRuleLabels({ seller_id: 0, category_id: 'x', first_order_only: 'ALWAYS' }, t)).toEqual([]);

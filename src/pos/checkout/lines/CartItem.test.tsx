@@ -31,7 +31,7 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('a flash sale ends at its limit, and a pass at one', () => {
+test('the quantity stops at the limit of a flash sale, and at one for a pass', () => {
   draw(rowOf({ qty: 3, is_flash_sale: 1 }));
   fireEvent.press(screen.getByLabelText('Increase quantity'));
   expect([calls.onLimit.mock.calls, calls.onChangeQty.mock.calls]).toEqual([[['Max flash sale qty: 3']], []]);
@@ -41,7 +41,7 @@ test('a flash sale ends at its limit, and a pass at one', () => {
   expect(calls.onRemove).toHaveBeenCalledWith('srv-5');
 });
 
-test('only a line that is slow to reach the server says that it is on its way', () => {
+test('a line shows "Syncing..." only if its request is slow', () => {
   jest.useFakeTimers();
   draw(rowOf({ _sync_status: 'PENDING' }));
   act(() => jest.advanceTimersByTime(1199));
@@ -56,6 +56,6 @@ test.each([
   [{}, { _server_qty: 9, _attempt: 2 }, true],
   [{}, { qty: 2 }, false],
   [{ next_tier }, { next_tier, _server_qty: 9 }, false],
-])('from %j to %j a row stays as it is: %s', (before, now, stays) => {
+])('a row is not redrawn from %j to %j: %s', (before, now, stays) => {
   expect(areRowPropsEqual(rowOf(before), rowOf(now, { initialNote: 'typed' }))).toBe(stays);
 });

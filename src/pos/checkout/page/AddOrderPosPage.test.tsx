@@ -38,7 +38,7 @@ afterEach(async () => {
   jest.restoreAllMocks();
 });
 
-test('a tap is in the order and its total without the network, counts once, and draws no card again', async () => {
+test('a tap changes the order and its total at once, counts once, and redraws no product', async () => {
   await startSale();
   await type(SEARCH, 'minyak goreng');
   await screen.findByText('2 products');
@@ -57,7 +57,7 @@ test('a tap is in the order and its total without the network, counts once, and 
   mend();
 });
 
-test('a tap on a product opens it, and only its add button adds it to the order', async () => {
+test('a tap on a product opens it, and only its "Add" button adds it', async () => {
   await startSale();
   await type(SEARCH, 'korek gas');
   fireEvent.press(await screen.findByLabelText('Korek Gas'));
@@ -68,7 +68,7 @@ test('a tap on a product opens it, and only its add button adds it to the order'
   await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
 });
 
-test('what was typed to find a product is replaced by the code that is scanned after it', async () => {
+test('a scanned code replaces the text that was typed before', async () => {
   await startSale();
   await type(SEARCH, 'bater');
   expect(screen.getByPlaceholderText(SEARCH).props.selection).toBeUndefined();
@@ -76,7 +76,7 @@ test('what was typed to find a product is replaced by the code that is scanned a
   expect(screen.getByPlaceholderText(SEARCH).props.selection).toEqual({ start: 0, end: 5 });
 });
 
-test('twenty codes in one go all arrive; a variant is added by its own code, and what is sold out is not', async () => {
+test('twenty quick scans all count, a variant is added by its own code, and sold-out products are not added', async () => {
   await startSale();
   const plain = store
     .where('products', 'shop_id', 1)
@@ -97,14 +97,14 @@ test('twenty codes in one go all arrive; a variant is added by its own code, and
 test.each([
   ['kenanga', 'Nasi Bakar Cumi', 'Add to Cart'],
   ['anggrek', 'Creambath', 'Book Now'],
-])('in %s, the code of %s opens its choices', async (shop, name, button) => {
+])('in %s, scanning %s opens its options', async (shop, name, button) => {
   await startSale(shop);
   scan(productNamed(name).barcode);
   await screen.findByText(button);
   expect(inOrder()).toEqual([]);
 });
 
-test('the camera takes goods as the search does, one after another; choices are asked, and what is sold out is told', async () => {
+test('the camera adds products one after another, opens their options, and reports sold-out ones', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await startSale();
   await press(/^View order/);
@@ -127,7 +127,7 @@ test('the camera takes goods as the search does, one after another; choices are 
   expect(inOrder()).toHaveLength(2);
 });
 
-test('categories and sellers narrow the products', async () => {
+test('products can be filtered by category and seller', async () => {
   await startSale();
   fireEvent.press(screen.getByRole('tab', { name: 'Camilan Mang Ujang' }));
   await screen.findByText('2 products');
@@ -135,7 +135,7 @@ test('categories and sellers narrow the products', async () => {
   await screen.findByText('No products in this category');
 });
 
-test('a catalogue that cannot be had says so; the server still finds a code, and another try brings the rest', async () => {
+test('a failed catalogue says so and can be loaded again, and the server still finds scanned codes', async () => {
   const { mend } = badLine('&limit=0');
   await openTill({ as: 'owner@melati.test' });
   await press('New sale');
@@ -147,7 +147,7 @@ test('a catalogue that cannot be had says so; the server still finds a code, and
   await screen.findByLabelText('Add Baterai AA Isi 4');
 });
 
-test('taking up a saved order puts the open one aside, but not while that cannot be saved', async () => {
+test('continuing a saved order saves the current one first, and stops if that fails', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await startSale();
   scan(productNamed('Korek Gas').barcode);
@@ -170,7 +170,7 @@ test('taking up a saved order puts the open one aside, but not while that cannot
 test.each([
   ['its customer, with its courier', 'Rina Wijaya', true],
   ['the one to whom another till has given it since, without', 'Putri Lestari', false],
-])('the way back asks before it leaves an order behind, and saves it for %s', async (_, name, checked) => {
+])('"Back" asks before it leaves an order, and saves it for %s', async (_, name, checked) => {
   await startSale();
   scan(productNamed('Korek Gas').barcode);
   await press(/^View order Rp4.000$/);
@@ -194,7 +194,7 @@ test.each([
   expect(await screen.findByRole('radio', { name: 'JNE', checked })).toBeTruthy();
 });
 
-test('guests can be seated once the line is back, though the tables could not be read before', async () => {
+test('a table can be chosen once the connection is back, even if the tables could not be loaded before', async () => {
   const { mend } = badLine('fnb-tables');
   await startSale('kenanga');
   await press(/^View order/);
@@ -205,7 +205,7 @@ test('guests can be seated once the line is back, though the tables could not be
   await screen.findByText('Table A4');
 });
 
-test('a table that was cleared while the page stood open can be chosen', async () => {
+test('a table that becomes free while the page is open can be chosen', async () => {
   const [table] = store.where('fnb-tables', 'table_number', 'A5');
   store.change(table, { status: 'OCCUPIED' });
   // A tablet has the order in sight all the time.
@@ -217,7 +217,7 @@ test('a table that was cleared while the page stood open can be chosen', async (
   await screen.findByText('Table A5');
 });
 
-test('a saved order is not called empty while it is being read', async () => {
+test('a saved order is not shown as empty while it is being read', async () => {
   // Whoever had it open before has emptied it.
   const [row] = store.where('carts', 'cart_session', 'titipan001');
   store.add('carts', { ...row, id: undefined, shop_id: 1, product_id: productNamed('Korek Gas').id });
@@ -233,7 +233,7 @@ test('a saved order is not called empty while it is being read', async () => {
   await screen.findByLabelText(/^Pay Rp[1-9]/);
 });
 
-test('an order that was sold since the list of saved ones was read is told, and leaves its customer to nobody', async () => {
+test('if a saved order was sold before it is opened, the cashier is told, and its customer is removed', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   const cart_session = 'titipan002';
   const customer_id = store.where('customers', 'fullname', 'Rina Wijaya')[0].id;
@@ -253,7 +253,7 @@ test('an order that was sold since the list of saved ones was read is told, and 
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('an order that another till has sold meanwhile is told, and leaves its customer to nobody', async () => {
+test('if another till sells the open order, the cashier is told, and its customer is removed', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await startSale();
   scan(productNamed('Korek Gas').barcode);

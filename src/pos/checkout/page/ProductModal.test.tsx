@@ -73,7 +73,7 @@ afterEach(() => {
   jest.mocked(showAlert).mockClear();
 });
 
-test('add-ons are held to their rules, priced and sent; a double press is one unit', async () => {
+test('add-ons follow their rules, and are priced and sent, and a double press adds one unit', async () => {
   await atTheTill('kenanga', 'Nasi Bakar Cumi');
   await press('Add to Cart');
   await alerted('Complete the required options', 'Level Pedas: choose 1');
@@ -90,7 +90,7 @@ test('add-ons are held to their rules, priced and sent; a double press is one un
   expect(JSON.stringify(onServer()[0].addon_data).match(/Pedas sekali|Sambal \w+|Kerupuk/g)).toHaveLength(4);
 });
 
-test('a variant without a picture is chosen and sold; a refusal keeps the choice', async () => {
+test('a variant without a picture can be sold, and a refusal keeps the choice', async () => {
   await atTheTill('kenanga', 'Es Teh Manis');
   await press('Jumbo');
   intercept(CREATE, async () => Response.json({ status: false }));
@@ -109,7 +109,7 @@ describe('adding ahead of the server', () => {
     await gone('Add to Cart');
   }
 
-  test('two adds show at once and are stored until they are answered; paying waits for them', async () => {
+  test('two adds appear at once and are stored until the server responds, and paying waits for them', async () => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     const release = held(CREATE);
     await press('Jumbo');
@@ -125,7 +125,7 @@ describe('adding ahead of the server', () => {
     expect([inSight(), await flushed]).toEqual([[2], [2]]);
   });
 
-  test.each([0, 1])('a refused unit is taken back, and the %i before it stay', async (before) => {
+  test.each([0, 1])('a refused unit disappears, and the %i before it stay', async (before) => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     if (before) {
       await addTea();
@@ -166,7 +166,7 @@ describe('in a salon', () => {
     await press(day);
   }
 
-  test('a booking waits for the day that is chosen, and for the server in either mode', async () => {
+  test('a booking needs a chosen day, and waits for the server in both modes', async () => {
     await atTheTill('anggrek', 'Creambath', 'LOCAL_FIRST');
     await press('Book Now');
     await screen.findByText('Select Booking Schedule');
@@ -191,7 +191,7 @@ describe('in a salon', () => {
     ]);
   });
 
-  test('a day that could not be checked is not called closed', async () => {
+  test('a day that could not be checked is not shown as closed', async () => {
     await atTheTill('anggrek', 'Creambath');
     intercept('booking-availability', lost);
     await press('Book Now');
@@ -203,7 +203,7 @@ describe('in a salon', () => {
     await waitFor(() => expect(confirm()).toBeEnabled());
   });
 
-  test('a pass brings its joining fee once, and is not sold twice to one holder', async () => {
+  test('a pass adds its joining fee once, and cannot be sold twice to one holder', async () => {
     await atTheTill('anggrek', 'Member Bulanan');
     async function sell(holder: string) {
       await type('Name (optional)', holder);

@@ -17,7 +17,7 @@ test.each([
   expect(tableAreas(tables)).toEqual(['Teras', 'teras']);
 });
 
-test('customers are found by any part of their name, and never without one', () => {
+test('customers are found by any part of their name, and customers without a name are never found', () => {
   const customers = [{ fullname: 'Rina Wijaya' }, { fullname: '' }, { fullname: null }];
   expect([filterCustomers(customers, 'IJA'), filterCustomers(customers, '')]).toEqual([[customers[0]], customers.slice(0, 2)]);
 });
@@ -30,6 +30,6 @@ test.each([
   ['Rina', undefined],
 ])('the code %s is customer %s', (code, id) => expect(scannedCustomerId(code)).toBe(id));
 
-test('a joining fee that the catalogue does not know goes by its id', () => {
+test('a joining fee that is not in the catalogue is named by its id', () => {
   expect(joiningFeeInfo(9, [{ id: 1 }])).toMatchObject({ name: '#9', price: null });
 });

@@ -8,7 +8,7 @@ jest.mock('@/platform/alert', () => require('./alerts'));
 const RARE = [1398, 2028, 216753];
 const SEEDS = [...Array.from({ length: 400 }, (_, i) => i + 1), ...RARE];
 
-test('over a bad line, what is ordered is what the screen showed, once', async () => {
+test('over an unreliable connection, each order is placed once and contains what the screen showed', async () => {
   const counter = await openCounter(testShop());
   const failures: string[] = [];
   for (const seed of SEEDS) {
