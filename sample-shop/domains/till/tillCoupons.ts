@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { isScopedCoupon, lineMatchesCoupon, takesMoneyOff } from '@/lib/sale/coupon';
+import { isLimitedCoupon, lineMatchesCoupon, takesMoneyOff } from '@/lib/sale/coupon';
 import { shopToday } from '@/lib/time/dates';
 import { onOrder, type TillOrder } from '../../books/orderHooks';
 import { isClosed, linesOf } from '../../books/saleRecords';
@@ -36,7 +36,7 @@ function checkCoupon(store: Store, { own, customer, lines, byHand }: TillOrder, 
 
   const multivendor = Boolean(own.is_multivendor);
   const matches = (line: Row) => lineMatchesCoupon(coupon, store.find('products', line.product_id), { multivendor });
-  if (isScopedCoupon(coupon) && takesMoneyOff(coupon) && !lines.some(matches))
+  if (isLimitedCoupon(coupon) && takesMoneyOff(coupon) && !lines.some(matches))
     throw new Refusal(422, 'COUPON_SCOPE_MISMATCH', 'Kupon tidak berlaku untuk produk ini');
 
   const counts = (sale: Row) =>

@@ -14,6 +14,7 @@ export type CouponTerms = {
   minimum_transaction?: Amount;
   seller_id?: Amount;
   category_id?: Amount;
+  product_id?: Amount;
 };
 
 /**
@@ -41,9 +42,13 @@ export const scopeId = (value: unknown): number => (Number.isInteger(Number(valu
 /** It applies only to one seller's products, or to one category's. */
 export const isScopedCoupon = (coupon: Coupon): boolean => scopeId(coupon?.seller_id) > 0 || scopeId(coupon?.category_id) > 0;
 
+/** Whether the coupon applies only to some products: to those of one seller or category, or to a single product. */
+export const isLimitedCoupon = (coupon: Coupon): boolean => isScopedCoupon(coupon) || scopeId(coupon?.product_id) > 0;
+
 /** Outside a marketplace, a seller's coupon matches nothing. */
 export function lineMatchesCoupon(coupon: Coupon, product: JsonRecord | null | undefined, { multivendor = false } = {}): boolean {
-  const [seller, category] = [coupon?.seller_id, coupon?.category_id].map(scopeId);
+  const [seller, category, only] = [coupon?.seller_id, coupon?.category_id, coupon?.product_id].map(scopeId);
   if (seller && !(multivendor && scopeId(product?.seller_id) === seller)) return false;
+  if (only && scopeId(product?.id) !== only) return false;
   return !category || scopeId(product?.product_category_id) === category;
 }

@@ -1,8 +1,9 @@
 import { computeCheckoutTotals, computeSubmitAmount } from './totals';
 
 const lines = [
-  { qty: 2, unit_price: 300, products: { product_category_id: 7, seller_id: 3 } },
+  { product_id: 1, qty: 2, unit_price: 300, products: { product_category_id: 7, seller_id: 3 } },
   {
+    product_id: 2,
     qty: 1,
     unit_price: 350,
     addon_data: { 1: { addon_details: { 1: { price: 25, qty: 2 } } } },
@@ -19,6 +20,7 @@ test.each([
   ['a coupon before tax, fees after', { shop: { tax_rate: 10 }, coupon: tenth, deliveryFee: 80, paymentFee: 4 }, 1074],
   ['a coupon worth more than the goods', { shop: taxed, coupon: { type: 1, amount: 5000 }, deliveryFee: 80 }, 80],
   ['a coupon for one category', { coupon: { ...tenth, category_id: '8.0' } }, 960],
+  ['a coupon for one product', { coupon: { ...tenth, product_id: '2' } }, 960],
   ['whose minimum counts its own lines only', { coupon: { ...tenth, category_id: 8, minimum_transaction: 500 } }, 1000],
   ["a seller's coupon in a marketplace", { coupon: { ...tenth, seller_id: 3 }, multivendor: true }, 940],
   ["a seller's coupon elsewhere", { coupon: { ...tenth, seller_id: 3 } }, 1000],
@@ -35,6 +37,7 @@ const scoped = { ...tenth, category_id: 7 };
 const byProvider = { id: 1, fee: 40, mst_payments: { mst_payment_provider_id: 1 } };
 test.each([
   ['a plain coupon names no total', { coupon: tenth }, 940, undefined],
+  ['a coupon for one product sends no total either', { coupon: { ...tenth, product_id: 1 } }, 980, undefined],
   ['points never pay more than all', { coupon: tenth, usePoints: true, points: 5000 }, 0, undefined],
   ["a scoped one names it with the shop's own fee", { coupon: scoped, payment: { id: 1, fee: 40 } }, 980, 980],
   ["and without a provider's", { coupon: scoped, payment: byProvider, usePoints: true, points: 100 }, 840, 840],

@@ -42,7 +42,9 @@ export function pricedLine(line: FormLine, product: SaleProduct | undefined, quo
   const { seller_id, product_category_id } = product ?? {};
   const isWholesale = qty > 1 && unitPrice < listed && !quote?.price_rule;
   const hasVariants = !!product?.has_variants;
-  return { unitPrice, qty, isWholesale, hasVariants, total_price: unitPrice * qty, seller_id, product_category_id };
+  const { product_id } = line;
+  const total_price = unitPrice * qty;
+  return { unitPrice, qty, isWholesale, hasVariants, total_price, product_id, seller_id, product_category_id };
 }
 export type PricedLine = ReturnType<typeof pricedLine>;
 

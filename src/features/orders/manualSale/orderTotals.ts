@@ -1,10 +1,10 @@
 import type { JsonRecord } from '@/lib/net/http';
 import { sumOf } from '@/lib/numbers/number';
-import { type CouponTerms, couponDiscount, takesMoneyOff } from '@/lib/sale/coupon';
+import { type CouponTerms, couponDiscount, scopeId, takesMoneyOff } from '@/lib/sale/coupon';
 import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
 import type { Amount } from '../records';
 
-type CouponLine = { total_price: number; seller_id?: Amount; product_category_id?: Amount };
+type CouponLine = { total_price: number; product_id?: Amount; seller_id?: Amount; product_category_id?: Amount };
 
 const isSet = (id: Amount | undefined) => (id ?? '') !== '';
 const fits = (scope: Amount | undefined, id: Amount | undefined) => !isSet(scope) || (isSet(id) && Number(id) === Number(scope));
@@ -12,9 +12,13 @@ const fits = (scope: Amount | undefined, id: Amount | undefined) => !isSet(scope
 /** What a coupon is reckoned from: the whole sale, or the lines of its seller and category. */
 function couponBase(coupon: CouponTerms | undefined, lines: readonly CouponLine[], subtotal: number, multivendor: boolean) {
   const { seller_id, category_id } = coupon ?? {};
-  if (!isSet(seller_id) && !isSet(category_id)) return { base: subtotal, mismatch: false };
+  const product_id = scopeId(coupon?.product_id) || null;
+  if (![product_id, seller_id, category_id].some(isSet)) return { base: subtotal, mismatch: false };
   const inScope = lines.filter(
-    (line) => fits(seller_id, multivendor ? line.seller_id : null) && fits(category_id, line.product_category_id),
+    (line) =>
+      fits(product_id, line.product_id) &&
+      fits(seller_id, multivendor ? line.seller_id : null) &&
+      fits(category_id, line.product_category_id),
   );
   return { base: sumOf(inScope, 'total_price'), mismatch: !inScope.length && takesMoneyOff(coupon) };
 }

@@ -10,7 +10,7 @@ const full = { subtotal: 100_000, coupon: capped, shop, paymentFee: 2000, usePoi
 const mixed = {
   subtotal: 50_000,
   couponLines: [
-    { total_price: 30_000, product_category_id: '3', seller_id: 7 },
+    { total_price: 30_000, product_id: 5, product_category_id: '3', seller_id: 7 },
     { total_price: 20_000, product_category_id: 4 },
   ],
 };
@@ -41,6 +41,7 @@ test.each<[string, OrderAmounts, object]>([
     { discount: 0 },
   ],
   ["a seller's coupon", { ...mixed, coupon: { ...capped, seller_id: 7 }, multivendor: true }, { discount: 3000 }],
+  ['a coupon for one product', { ...mixed, coupon: { ...capped, product_id: '5' } }, { discount: 3000 }],
   ['the same without a marketplace', { ...mixed, coupon: { ...capped, seller_id: 7 } }, { discount: 0, couponMismatch: true }],
   ['a coupon that takes no money off', { ...mixed, coupon: { id: 3, type: 3, category_id: 9 } }, { couponMismatch: false }],
   ['a total below zero', { subtotal: 1000, paymentFee: -2000 }, { isPayable: false }],

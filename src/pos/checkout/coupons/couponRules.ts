@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 import { num } from '@/lib/numbers/number';
-import { couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/sale/coupon';
+import { couponDiscount, isLimitedCoupon, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/sale/coupon';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { CouponRecord, CustomerCoupon } from '@/pos/data/couponRecord';
 import { refusalBody, refusalCode, refusalMessage } from '@/pos/data/refusal';
@@ -32,8 +32,8 @@ export function firstOrderMode(coupon: Coupon): 'NONE' | 'SHOP' | 'SELLER' {
   return mode === 'SHOP' || mode === 'SELLER' ? mode : 'NONE';
 }
 
-export type SoldLine = PricedLine & { products?: JsonRecord | null; product?: JsonRecord | null };
-const lineProduct = ({ products, product }: SoldLine) => products ?? product ?? null;
+export type SoldLine = PricedLine & { product_id?: unknown; products?: JsonRecord | null; product?: JsonRecord | null };
+const lineProduct = ({ product_id, products, product }: SoldLine): JsonRecord => ({ id: product_id, ...(products ?? product) });
 type Order = {
   coupon: Coupon;
   lines: readonly SoldLine[];
@@ -45,7 +45,7 @@ type Order = {
 export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Order) {
   if (!isRecord(coupon))
     return { scoped: false, base: subtotal, discount: 0, mismatch: false, isTooSmall: false, matchingCount: 0 };
-  const scoped = isScopedCoupon(coupon);
+  const scoped = isLimitedCoupon(coupon);
   const matching = lines.filter((line) => lineMatchesCoupon(coupon, lineProduct(line), { multivendor }));
   const base = scoped ? getCartSubtotal(matching) : subtotal;
   const mismatch = scoped && takesMoneyOff(coupon) && matching.length === 0;
