@@ -4,12 +4,12 @@ import { type AddonOptionRow, keptOptions, newOptionRow, toOptionRow } from './o
 
 export type AddonGroupForm = ReturnType<typeof toForm>;
 
-/** A stored limit that is no whole number counts as none. */
+/** Returns 0 for a stored limit that is not a whole number. */
 export const wholeOrZero = (limit: unknown): number => (Number.isInteger(Number(limit)) ? Number(limit) : 0);
 
 export const isSingleChoice = (type: string): boolean => type.trim().toUpperCase() === 'SELECT';
 
-/** A group as its form holds it; without one, the blank form. */
+/** The form's values for a group, or blank values for a new one. */
 export const toForm = (group?: AddonGroup) => ({
   id: group?.id ?? null,
   addon_name: group?.addon_name ?? '',
@@ -37,7 +37,7 @@ function mostOf({ addon_type, max_select }: AddonGroupForm): number | null {
   return max_select.trim() ? Number(max_select) : null;
 }
 
-/** The keys of the texts that say what is wrong, by field. */
+/** Returns the keys of the error texts by field. */
 export function validate(form: AddonGroupForm): Record<string, string> {
   const errors: Record<string, string> = {};
   const isDigits = (text: string) => /^\d*$/.test(text.trim());

@@ -17,7 +17,7 @@ export type AddonGroup = {
   id: number;
   addon_name?: string | null;
   description?: string | null;
-  /** Free text; lib/sale/addonRule says which the till knows. */
+  /** Free text. `lib/sale/addonRule` lists the types that the till knows. */
   addon_type?: string | null;
   image_url?: string | null;
   image_url_s3?: string | null;
@@ -34,7 +34,7 @@ export type AddonGroupPayload = {
   image_url: string | null;
   is_required: 0 | 1;
   min_select: number;
-  /** Null: no limit. */
+  /** Null means no limit. */
   max_select: number | null;
   addon_details: AddonOptionRow[];
 };
@@ -62,7 +62,7 @@ function fetchAddons({ search, page, limit = 20 }: ListParams) {
   });
 }
 
-/** The group is stored, but not all of its options: `cause` says why. */
+/** The group was saved, but not all of its options. `cause` is the first failure. */
 export class PartlySavedError extends Error {
   name = 'PartlySavedError';
 
@@ -77,7 +77,7 @@ export class PartlySavedError extends Error {
 
 const OPTION_FAILED = 'Unable to save addon option';
 
-/** By a try whose answer was lost, or by someone else. */
+/** Whether the option no longer exists: an earlier try without a response, or another user, has deleted it. */
 const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
 
 async function deleteOption(id: AddonOptionRow['id']) {
@@ -88,7 +88,7 @@ async function deleteOption(id: AddonOptionRow['id']) {
   }
 }
 
-/** Sends all at once and waits for every answer, also after a failure: what got through must be known. */
+/** Saves all options at the same time. Waits for each response even if one fails, because the form must know what was saved. */
 async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
   const stored: StoredOptions = new Map();
   const steps = rows.map(async (row) => {
@@ -104,7 +104,7 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
       const reply = await apiRequest(`addon-details/${row.id}`, { method, body }).catch((error) => {
         if (!isGone(error)) throw error;
       });
-      // Removed elsewhere, and edited here by someone who has been told so.
+      // Another user has deleted the option. The form has already warned about that, so create the option again.
       if (reply) dataOf(reply, OPTION_FAILED);
       else await create();
     }
@@ -132,7 +132,7 @@ async function updateAddon({ id, payload: { addon_details, ...body } }: { id: nu
 const deleteAddon = async (id: number) =>
   dataOf(await apiRequest(`addons/${id}`, { method: 'DELETE' }), 'Unable to delete addon');
 
-/** A group and its options. */
+/** An add-on group with its options. */
 export const addonRecord = storedRecord({
   values: toForm,
   payload: toPayload,

@@ -10,13 +10,13 @@ export type AddonOption = {
   notes?: string | null;
   is_default?: Loose;
   is_available?: Loose;
-  /** False: removed. */
+  /** False if the user has removed the option. */
   status?: Loose;
 };
 
-/** An option as the form edits it. A removed one stays until the save, which deletes it. */
+/** An option in the form. A removed option stays in the list until the save deletes it. */
 export type AddonOptionRow = {
-  /** Of the stored option, or a local one that begins with "detail-". */
+  /** The id of the stored option, or a local id that begins with "detail-". */
   id: number | string;
   addon_detail_name: string;
   price: string;
@@ -27,7 +27,7 @@ export type AddonOptionRow = {
   isNew: boolean;
 };
 
-/** An option is on offer until it is marked sold out. */
+/** An option without this flag counts as available. */
 export const isAvailable = (flag: unknown): boolean => isOn(flag ?? true);
 
 export const keptOptions = <Option extends { status?: Loose }>(options?: Option[] | null): Option[] =>
@@ -48,10 +48,10 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
   isNew: false,
 });
 
-/** Blank, or a copy of an option. */
+/** Returns a blank option, or a copy of `like`. */
 export const newOptionRow = (like: AddonOption = {}): AddonOptionRow => ({ ...toOptionRow(like), id: localId(), isNew: true });
 
-/** Without a price, an option is free. */
+/** An empty price is 0. */
 const parseCurrency = (digits: string) => Number(digits);
 
 export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
@@ -63,7 +63,7 @@ export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
   price: parseCurrency(row.price),
 });
 
-/** What a save has to send for a row, if anything. */
+/** Returns the request that saves a row, or null if there is nothing to save. */
 export function stepFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
   const isStored = storedIdOf(row) !== null;
   if (!row.status) return isStored ? 'DELETE' : null;
@@ -71,10 +71,10 @@ export function stepFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
   return row.addon_detail_name.trim() ? 'POST' : null;
 }
 
-/** What has become of rows in a save, by their ids in the form: the id that one is stored under, null once it is deleted. */
+/** What a save has stored, by the row's id in the form: the stored id, or null for a deleted option. */
 export type StoredOptions = Map<AddonOptionRow['id'], number | null>;
 
-/** The rows after a save that got part of the way, so that the next one repeats nothing. */
+/** Returns the rows after a partly successful save, so that the next save repeats nothing. */
 export const withStored = (rows: AddonOptionRow[], stored: StoredOptions): AddonOptionRow[] =>
   rows.flatMap((row) => {
     const id = stored.get(row.id);

@@ -3,9 +3,9 @@ import { getAddonRule } from '@/lib/sale/addonRule';
 import { wholeOrZero } from './addonForm';
 import type { AddonGroup } from './api';
 
-/** The text that says how many of a group's options a buyer picks: its key and its values. */
+/** Returns the text key and values that say how many options of a group a customer can choose. */
 export function ruleSummary(group: AddonGroup): [key: string, values?: Record<string, number>] {
-  // Unlike the till, this says "required" only where the owner has said so.
+  // The till also treats a group with a minimum as required. Here, only the owner's own setting counts.
   const required = isOn(group.is_required);
   const { min, max } = getAddonRule({
     addon_type: group.addon_type?.trim(),

@@ -15,7 +15,7 @@ test.each<[Omit<AddonGroup, 'id'>, string]>([
   [{ is_required: 1, min_select: 0 }, 'Required'],
   [{ min_select: 1, max_select: null }, 'At least 1'],
   [{ min_select: 1.5, max_select: 2.5 }, 'Optional'],
-])('%j reads “%s”', (group, text) => {
+])('the rule of a group with %j reads “%s”', (group, text) => {
   expect(t('en', ...ruleSummary({ id: 1, ...group }))).toBe(text);
 });
 
@@ -32,11 +32,11 @@ test.each<[Partial<AddonGroupForm>, Record<string, string>]>([
   [{ min_select: '10', max_select: '9' }, { max_select: 'addons.maxBelowMin' }],
   [{ addon_details: [blank] }, { 'detail_detail-1': 'addons.optionNameRequired' }],
   [{ addon_details: [{ ...blank, status: false }] }, {}],
-])('the form with %j: %j', (changes, errors) => {
+])('a form with %j is refused with the errors %j', (changes, errors) => {
   expect(validate(filled(changes))).toEqual(errors);
 });
 
-test('empty limits are none, and a single choice has a limit of 1', () => {
+test('an empty limit is sent as none, and a single choice has a limit of 1', () => {
   expect(toPayload(filled({ min_select: '' }))).toMatchObject({ min_select: 0, max_select: null, image_url: null });
   expect(toPayload(filled({ addon_type: ' select', max_select: '4' }))).toMatchObject({ addon_type: 'select', max_select: 1 });
 });
@@ -51,16 +51,16 @@ test.each<[Partial<AddonOptionRow>, string | null]>([
   expect(stepFor({ ...blank, ...row })).toBe(step);
 });
 
-test('a stored price is edited as whole rupiah, and none is 0', () => {
+test('a stored price is edited as whole rupiah, and a missing price as 0', () => {
   const rows = [toOptionRow({ price: '2500.00' }), { ...blank, price: '' }];
   expect(rows.map((row) => optionBody(1, row).price)).toEqual([2500, 0]);
 });
 
-test('only a missing mark or a 1 is available', () => {
+test('an option is available if its flag is missing or 1', () => {
   expect([null, undefined, true, 1, '1', 0, '0', false, '', 2].filter(isAvailable)).toEqual([null, undefined, true, 1, '1']);
 });
 
-test('a copy has options of its own, without the removed ones', () => {
+test('a copied group has new options, without the removed ones', () => {
   const addon_details = [
     { id: 1, addon_detail_name: 'Keju', is_available: 0 },
     { id: 2, status: false },

@@ -15,7 +15,7 @@ import { bundleErrorMessage } from './errors';
 
 const MAX_QTY = 10_000;
 
-/** Packs units of the saved bundle from its components, or takes them apart again. */
+/** Packs bundles from the stock of their components, or unpacks them. */
 export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
   const t = useT();
   const toast = useToast();

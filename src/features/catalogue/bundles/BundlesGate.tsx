@@ -4,7 +4,7 @@ import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/catalogue/bundles';
 
-/** Lets the owner and admins through to a bundle page. */
+/** Shows bundle pages only to the owner and admins. */
 export function BundlesGate({ children }: { children: ReactNode }) {
   const t = useT();
   return useIsOwnerOrAdmin() ? (

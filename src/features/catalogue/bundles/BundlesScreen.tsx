@@ -114,7 +114,7 @@ function Bundles() {
           >
             <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => router.push(`/bundle-editor?id=${id}`)} />
           </CrudListState>
-          {/* A later page that has become empty, or failed, still leads back. */}
+          {/* Show the page buttons even if the current page is empty or failed, so that the user can go back. */}
           {!isLoading && (rows.length > 0 || page > 1) && <Pager page={page} pages={totalPages} onPage={turnTo} />}
         </>
       ) : (

@@ -19,11 +19,11 @@ import { type BundlePreview, componentName } from './bundleRecord';
 
 type Shared = {
   onChange: (change: (lines: ComponentLine[]) => ComponentLine[]) => void;
-  /** Those of the last preview. */
+  /** The items of the last preview. */
   items?: BundlePreview['items'];
 };
 
-/** What is in a bundle, and how many of each. */
+/** The products of a bundle and their quantities. */
 export function ComponentsTile({ lines, onChange, items, error }: Shared & { lines: ComponentLine[]; error?: string | null }) {
   const t = useT();
   const toast = useToast();
@@ -38,7 +38,7 @@ export function ComponentsTile({ lines, onChange, items, error }: Shared & { lin
     const hindrance = whyNotAdd(lines, line);
     if (hindrance === 'duplicate') toast.info(t('bundles.duplicate'));
     else if (hindrance === 'full') toast.error(t('bundles.maxComponents', { max: MAX_COMPONENTS }));
-    // Asked once more: the lines may have changed while the product's variants were read.
+    // Check again, because the user may have added the component while the variants of the product were loading.
     else onChange((all) => (whyNotAdd(all, line) ? all : [...all, line]));
   }
 

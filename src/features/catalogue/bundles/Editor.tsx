@@ -28,7 +28,7 @@ import { bundleErrorMessage } from './errors';
 import { PreviewPanel } from './PreviewPanel';
 import { PriceTile } from './PriceTile';
 
-/** The form of a saved bundle, or of a new one. */
+/** Edits a bundle, or creates one. */
 export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -49,7 +49,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const preview = ready ? lastPreview.data : undefined;
 
   function leave() {
-    // Whoever did not wait for a slow answer is on another page by now.
+    // The user may have left the page during a slow save. Then do not go back from another page.
     if (!navigation.isFocused()) return;
     if (router.canGoBack()) router.back();
     else router.replace('/bundles');
@@ -57,7 +57,8 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
 
   async function write() {
     const stored = (await form.write()) as BundleRecord | null;
-    // The page still takes taps while it slides away: saving a new bundle again changes it, and makes no second one.
+    // The page still takes taps while it slides away. With the id, a second tap updates the new bundle instead of creating
+    // another.
     if (form.isNew) form.set({ id: stored?.id ?? null });
   }
   const save = async () =>
@@ -170,6 +171,6 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
 
 const styles = StyleSheet.create({
   page: { gap: 8 },
-  /** What is typed by then would be gone with the page. */
+  /** The page closes after the save, so text that is typed during the save would be lost. */
   saving: { pointerEvents: 'none' },
 });

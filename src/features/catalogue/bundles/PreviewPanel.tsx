@@ -13,7 +13,7 @@ import type { BundlePreview } from './bundleRecord';
 
 type Props = { ready: boolean; preview?: BundlePreview; failure?: string | null };
 
-/** What the back end makes of the form as it stands. */
+/** Shows what the back end calculates for the current form. */
 export function PreviewPanel({ ready, preview, failure }: Props) {
   const t = useT();
   function body() {

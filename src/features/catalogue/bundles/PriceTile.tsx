@@ -11,7 +11,7 @@ import { DISCOUNT_TYPES, PRICE_MODES } from './bundleRecord';
 
 type Props = { form: RecordForm<typeof bundleRecord>; derivedPrice?: number };
 
-/** A price of its own, or a discount on what the components cost. */
+/** A fixed price, or a discount on the total of the components. */
 export function PriceTile({ form, derivedPrice }: Props) {
   const t = useT();
   const { priceMode, price, discountType, discount } = form.values;
@@ -27,7 +27,7 @@ export function PriceTile({ form, derivedPrice }: Props) {
       <ChipTabs
         options={PRICE_MODES.map((key) => ({ key, label: t(`bundles.priceMode.${key}`) }))}
         value={priceMode}
-        // With the others set too, their marks go.
+        // Set the price and the discount too, because that clears their errors.
         onChange={(priceMode) => form.set({ priceMode, price, discount })}
       />
       {priceMode === 'FIXED' ? (
@@ -37,7 +37,7 @@ export function PriceTile({ form, derivedPrice }: Props) {
           <ChipTabs
             options={DISCOUNT_TYPES.map((key) => ({ key, label: t(`bundles.discount.${key}`) }))}
             value={discountType}
-            // 10 % must not turn into Rp 10.
+            // Clear the discount, so that 10% does not become Rp 10.
             onChange={(chosen) => chosen !== discountType && form.set({ discountType: chosen, discount: '' })}
           />
           {discountType === 'PERCENT' ? <NumberField {...discountField} unit="%" /> : <MoneyField {...discountField} />}

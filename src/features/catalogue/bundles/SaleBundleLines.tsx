@@ -6,7 +6,7 @@ import '@/texts/catalogue/bundleSale';
 import { useSaleBundleLinesQuery } from './api';
 import { componentText } from './bundleRecord';
 
-/** What the bundles of an order were made of, for the owner and admins. It is an extra: without an answer it is just not there. */
+/** Shows the components of the bundles in an order to the owner and admins. Shows nothing if they cannot be loaded. */
 export function SaleBundleLines({ salesId, hasBundle }: { salesId: number | null; hasBundle: boolean }) {
   const t = useT();
   const wanted = useIsOwnerOrAdmin() && hasBundle;

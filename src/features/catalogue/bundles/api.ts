@@ -27,7 +27,7 @@ export type Direction = 'assemble' | 'disassemble';
 export type ComponentProduct = CodedProduct & Record<'stock' | 'is_bundle' | 'is_ingredient', number | null>;
 
 const ROOT = 'bundles';
-/** A bundle is a product too. */
+/** A bundle is a product too, so its writes also invalidate the products. */
 const STALE = [[ROOT], productKeys.all];
 
 const withItems = <Record extends { items: unknown[] }>(record: Record): Record => ({ ...record, items: rowsOf(record.items) });
@@ -72,7 +72,7 @@ async function assemble({ id, qty, note, direction }: { id: number; qty: number;
   return dataOf(reply, `Unable to ${direction} the bundle`);
 }
 
-/** Without ids the back end chooses the bundles. */
+/** Without ids, the back end updates every bundle whose price is out of date. */
 async function reprice(ids: number[] = []) {
   const reply = await apiRequest('bundles/reprice', { method: 'POST', body: ids.length > 0 ? { ids } : {} });
   return { updated: dataOf<{ updated?: number } | null>(reply, 'Unable to refresh the prices')?.updated ?? 0 };
@@ -97,7 +97,7 @@ export function useBundlesQuery({ page, limit, search, stockMode, unavailable }:
   });
 }
 
-/** Not kept once its editor closes: a form is filled only once, and would write an old copy back. */
+/** Do not cache the bundle after its editor closes: the form takes its values once, and would save an old copy. */
 export const useBundleQuery = (id: number | null) =>
   useQuery({
     queryKey: [ROOT, 'detail', id],
@@ -125,7 +125,7 @@ export const useSaleBundleLinesQuery = (saleId: number | null, enabled: boolean)
 
 const COMPONENT_FIELDS = ['id', 'product_name', 'sku', 'barcode', 'price', 'stock', 'is_bundle', 'is_ingredient'] as const;
 
-/** The products that a bundle may hold: neither bundles nor ingredients. */
+/** Products that a bundle can contain. Bundles and ingredients are left out. */
 export const componentSearch = (term: string) => ({
   queryKey: [ROOT, 'component-search', term],
   queryFn: async () =>
@@ -134,7 +134,7 @@ export const componentSearch = (term: string) => ({
     ),
 });
 
-/** Its own record and preview are not asked for again: they are gone, and waiting for two refusals only holds the page. */
+/** Do not re-read the detail and preview of the deleted bundle: the page would wait for two refusals. */
 export const useDeleteBundleMutation = () =>
   useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], words: bundleErrorMessage });
 export const useAssembleMutation = () => useWrite(assemble, STALE);

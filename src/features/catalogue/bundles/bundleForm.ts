@@ -10,7 +10,7 @@ const MAX_PERCENT = 90;
 type Component = Omit<BundleItem, 'qty'>;
 export type ComponentLine = Component & { id: string; qty: string };
 
-/** A product may be in a bundle once for each of its variants, and once without. */
+/** A bundle can contain a product once without a variant, and once for each of its variants. */
 export const lineId = ({ product_id, product_variant_id }: Component): string => itemKey(product_id, product_variant_id);
 
 export const lineOf = (component: Component, qty = 1): ComponentLine => ({
@@ -19,7 +19,7 @@ export const lineOf = (component: Component, qty = 1): ComponentLine => ({
   qty: wholeText(qty),
 });
 
-/** A bundle as its form holds it; without one, the blank form. */
+/** The form's values for a bundle, or blank values for a new one. */
 export const formOf = (bundle?: BundleRecord) => ({
   id: bundle?.id ?? null,
   name: bundle?.name ?? '',
@@ -53,11 +53,11 @@ export const payloadOf = (form: BundleForm): BundlePayload => ({
   })),
 });
 
-/** There is enough to work out figures from. */
+/** Whether the form has enough data for a preview. */
 export const isReady = ({ lines, priceMode, price }: BundleForm): boolean =>
   lines.length > 0 && (priceMode === 'SUM_DISCOUNT' || Number(price) > 0);
 
-/** What stands in the way of saving: the key of a text for each field. */
+/** Returns the keys of the error texts by field. */
 export function validate({ name, lines, priceMode, price, discountType, discount }: BundleForm) {
   const errors: Record<string, string> = {};
   if (!name.trim()) errors.name = 'bundles.validation.name';
@@ -70,7 +70,7 @@ export function validate({ name, lines, priceMode, price, discountType, discount
   return errors;
 }
 
-/** Why a component cannot be added, if it cannot. */
+/** Returns why a component cannot be added, or null if it can. */
 export function whyNotAdd(lines: ComponentLine[], component: Component): 'duplicate' | 'full' | null {
   if (lines.some(({ id }) => id === lineId(component))) return 'duplicate';
   return lines.length >= MAX_COMPONENTS ? 'full' : null;

@@ -1,4 +1,4 @@
-/** A virtual bundle sells from the stock of its components; an assembled one is packed beforehand and has its own. */
+/** A virtual bundle is sold from the stock of its components. An assembled bundle is packed in advance and has its own stock. */
 export const STOCK_MODES = ['VIRTUAL', 'ASSEMBLED'] as const;
 export const PRICE_MODES = ['FIXED', 'SUM_DISCOUNT'] as const;
 export const DISCOUNT_TYPES = ['PERCENT', 'AMOUNT'] as const;
@@ -13,7 +13,7 @@ export type BundleItem = {
   variant_name?: string | null;
 };
 
-/** A bundle as it is written. It has either a price or a discount, as its price mode says. */
+/** The body of a save. Depending on the price mode, it has a price or a discount. */
 export type BundlePayload = {
   name: string;
   description: string;
@@ -40,7 +40,7 @@ export type BundleRecord = BundlePayload &
     stock: number;
     in_stock: boolean;
     unavailable_reason: string | null;
-    /** What the price would be by today's prices of the components. */
+    /** The price at the components' current prices. */
     computed_price?: number | null;
     price_stale: boolean;
   };

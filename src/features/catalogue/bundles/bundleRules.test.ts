@@ -19,12 +19,12 @@ test.each<[Partial<BundleForm>, string[], boolean]>([
   [{ priceMode: 'SUM_DISCOUNT', discount: '90' }, [], true],
   [{ priceMode: 'SUM_DISCOUNT', discountType: 'AMOUNT', discount: '999999' }, [], true],
   [{ discount: '91' }, [], true],
-])('%j lacks %j', (changes, errors, ready) => {
+])('a bundle with %j has errors at %j', (changes, errors, ready) => {
   expect(Object.values(validate(form(changes)))).toEqual(errors.map((name) => `bundles.validation.${name}`));
   expect(isReady(form(changes))).toBe(ready);
 });
 
-test('only the chosen way of pricing is sent, and an emptied quantity as 1', () => {
+test('a save sends only the fields of the chosen price mode, and an empty quantity as 1', () => {
   const typed = form({ name: ' Paket ', sku: ' ', discount: '10', lines: [{ ...line(1), qty: '' }] });
   const common = {
     name: 'Paket',
@@ -43,7 +43,7 @@ test('only the chosen way of pricing is sent, and an emptied quantity as 1', () 
   });
 });
 
-test('a product goes in once for each variant, up to thirty', () => {
+test('a bundle takes a product once for each variant, and at most thirty components', () => {
   const thirty = Array.from({ length: 30 }, (_, i) => line(i + 1));
   expect([whyNotAdd([line(1)], line(1, 2)), whyNotAdd(thirty, line(1)), whyNotAdd(thirty, line(31))]).toEqual([
     null,
@@ -63,11 +63,11 @@ test.each([
   [403, { code: 'open_orders' }, /open order/],
   [403, { code: 'OTHER' }, /Only the owner/],
   [500, { code: 'OTHER' }, /^Said so$/],
-])('a refusal %i %j is put into words', (status, body, words) => {
+])('the refusal %i %j has a text', (status, body, words) => {
   expect(bundleErrorMessage(new ApiError('Said so', status, body), 'en')).toMatch(words);
 });
 
-test('only known reasons for being unavailable have words', () => {
+test('only known reasons for an unavailable bundle have a text', () => {
   expect(['INACTIVE', 'OTHER', null].map((reason) => bundleUnavailableLabel('en', reason))).toEqual([
     'A component is inactive',
     null,

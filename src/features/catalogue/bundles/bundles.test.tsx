@@ -12,7 +12,7 @@ const openList = (as?: string) =>
   renderScreen(<BundlesScreen />, { as, path: '/bundles', routes: { 'bundle-editor': BundleEditorScreen } });
 const SEARCH = 'Cari produk untuk ditambahkan';
 
-test('a bundle is made, follows the prices of its components, and is deleted', async () => {
+test('a bundle can be created and deleted, and its price follows its components', async () => {
   await openList();
   await press('Paket baru');
   await press('Buat');
@@ -54,7 +54,7 @@ test('a bundle is made, follows the prices of its components, and is deleted', a
   await screen.findByText(/^1 paket · 0 virtual/);
 });
 
-test('assembling names what is short, owns up to a lost answer, and leaves the form alone', async () => {
+test('assembling names the missing components, reports a lost response, and keeps the form', async () => {
   await openList();
   await press('Paket Sembako Hemat');
   await type('Nama paket', 'Belum disimpan');
@@ -76,7 +76,7 @@ test('assembling names what is short, owns up to a lost answer, and leaves the f
   expect(screen.getByDisplayValue('Belum disimpan')).toBeOnTheScreen();
 });
 
-test('a save that is refused inside a 200, or finds no line, keeps the form', async () => {
+test('a save that is refused with status 200, or has no connection, keeps the form open', async () => {
   await openList();
   await press('Paket Sembako Hemat');
   await type('Nama paket', 'Paket Baru');
@@ -102,13 +102,13 @@ test('a save that is refused inside a 200, or finds no line, keeps the form', as
 test.each([
   ['kasir@melati.test', 'Khusus pemilik dan admin'],
   ['owner@anggrek.test', 'Paket hanya untuk toko yang mencatat stok barang.'],
-])('%s has no list', async (as, why) => {
+])('the bundle page shows "%s" instead of a list', async (as, why) => {
   await openList(as);
   await screen.findByText(why);
   await gone('Daftar paket');
 });
 
-test('an order shows what its bundles held, and what came back', async () => {
+test('an order shows the components of its bundles, and which of them were returned', async () => {
   const items = [
     { product_id: 7, name: '', qty: 2, qty_restored: 0 },
     { product_id: 8, name: 'Kaus', variant_name: 'M', qty: 3, qty_restored: 1 },

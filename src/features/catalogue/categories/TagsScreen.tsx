@@ -69,7 +69,7 @@ export function TagsScreen() {
   );
 }
 
-/** A plain list in the back end's order for as long as no tag in sight has a group. */
+/** Shows a plain list in the order of the back end if no visible tag has a group. */
 function TagSections({ tags, ...handlers }: { tags: ProductTag[] } & Omit<MenuRowProps<ProductTag>, 'row'>) {
   const t = useT();
   const { groups, ungrouped } = groupTags(tags);

@@ -15,7 +15,7 @@ export type ProductCategory = {
   product_category_group_id?: number | null;
   description?: string | null;
   notes?: string | null;
-  /** The key of a stored file, or a whole address. */
+  /** The key of a stored file, or a full URL. */
   image_url?: string | null;
   image_url_s3?: string | null;
 };
@@ -26,7 +26,7 @@ export type ProductTag = {
   description?: string | null;
   sort_order?: number | null;
   is_active?: 0 | 1 | null;
-  /** A group of tags is only this name: it has no record of its own. */
+  /** A group of tags is only a name, without a record of its own. */
   group_name?: string | null;
   group_sort?: number | null;
 };
@@ -45,7 +45,7 @@ const fetchGroups = async () =>
   listOf<CategoryGroup>(await apiRequest(`product-category-groups?${ALL_IN_ORDER}`), 'Unable to load category groups');
 const fetchTags = async () => listOf<ProductTag>(await apiRequest(`product-tags?${ALL_IN_ORDER}`), 'Unable to load product tags');
 
-/** A page of categories, with all groups and all tags. */
+/** Loads a page of categories, together with all groups and all tags. */
 async function fetchProductCategories({ search, page, limit }: ListParams) {
   const query = buildLegacyListQuery({
     page,
@@ -70,7 +70,7 @@ export const isTagActive = (tag?: ProductTag): boolean => Number(tag?.is_active 
 export const useProductCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: categoryKeys.list(params), queryFn: () => fetchProductCategories(params) });
 
-/** A new category is next given a commission, a count or a station: their lists must know it. */
+/** Commissions, stock counts and kitchen stations choose from the categories, so their lists must be re-read too. */
 const STALE = [categoryKeys.all, ['stock-products', 'categories'], ['kitchen', 'routing']];
 
 export const categoryRecord = plainRecord('product-categories', 'product category', {
@@ -80,7 +80,7 @@ export const categoryRecord = plainRecord('product-categories', 'product categor
     product_category_group_id: category?.product_category_group_id ?? null,
     description: category?.description ?? '',
     notes: category?.notes ?? '',
-    // The stored key, never the ready address: that one may run out.
+    // Save the stored key, not the full URL, because that URL may expire.
     image_url: category?.image_url ?? '',
   }),
   payload: (category) => ({

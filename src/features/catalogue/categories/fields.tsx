@@ -8,12 +8,12 @@ export function DescriptionField(field: { value: string; onChangeText: (text: st
   return <CrudTextField {...field} label={label} placeholder={label} multiline style={{ minHeight: 96 }} />;
 }
 
-/** Keeps the order inside the whole numbers that a database takes. */
+/** The highest number that the database can store. */
 const HIGHEST_ORDER = 999_999_999;
 
 type OrderProps = { value: number; onChange: (order: number) => void; label: string; helperText?: string; max?: number };
 
-/** A place in a list. It always holds a number: emptied, it is 0. */
+/** A field for the position in a list. An empty field counts as 0. */
 export const OrderField = ({ value, onChange, max = HIGHEST_ORDER, ...words }: OrderProps) => (
   <NumberField
     {...words}

@@ -17,7 +17,7 @@ async function deleteRow(name: string) {
   await press('Hapus');
 }
 
-test('a group is made, changed and deleted', async () => {
+test('a group of categories can be created, renamed and deleted', async () => {
   await renderScreen(<GroupsScreen />, { path: '/groups' });
   await press('Tambah grup');
   await type('Nama', '  ');
@@ -39,13 +39,13 @@ test('a group is made, changed and deleted', async () => {
   await screen.findByText('Tidak ada grup yang cocok.');
 });
 
-test('refused groups do not read as none', async () => {
+test('if the groups fail to load, the page does not say that there are none', async () => {
   meddle(/product-category-groups/, answerWith(200, { status: false }));
   await renderScreen(<GroupsScreen />, { path: '/groups' });
   await screen.findByText('Unable to load category groups', {}, { timeout: 5000 });
 });
 
-test('a new category reaches the till; one with products in it stays', async () => {
+test('the till shows a new category, and a category with products cannot be deleted', async () => {
   await renderScreen(<ProductCategoriesScreen />, { path: '/product-categories' });
   await screen.findByText('Sembako');
   await press('Tambah kategori');
@@ -68,7 +68,7 @@ test('a new category reaches the till; one with products in it stays', async () 
   await gone('Beku');
 });
 
-test('categories grow by twenty, and a search that fails does not show the rows of another', async () => {
+test('the list grows by twenty categories, and a failed search does not show the rows of the previous one', async () => {
   for (let n = 10; n < 55; n += 1) testShop().store.add('product-categories', { shop_id: 1, product_category_name: `Rak ${n}` });
   await renderScreen(<ProductCategoriesScreen />, { path: '/product-categories' });
   await type('Cari kategori', ' rak ');
@@ -83,7 +83,7 @@ test('categories grow by twenty, and a search that fails does not show the rows 
   expect(screen.queryByText('Rak 10')).not.toBeOnTheScreen();
 });
 
-test('a tag joins a suggested group, and a refusal inside a good reply keeps the form', async () => {
+test('a tag can join a suggested group, and a refusal with status 200 keeps the form open', async () => {
   await renderScreen(<TagsScreen />, { path: '/tags' });
   await screen.findByText('Sorotan · 2');
   await press('Tambah tag');

@@ -4,7 +4,7 @@ type Tag = [name: string, group: string | null, groupSort?: number, sort?: numbe
 
 test.each<[string, Tag[], string]>([
   [
-    'case and blanks make no other group, and the lowest place leads',
+    'group names that differ only in case or spaces are one group, at its lowest position',
     [
       ['Cake', 'Food', 3],
       ['Tea', 'Drinks', 5],
@@ -14,7 +14,7 @@ test.each<[string, Tag[], string]>([
     'Drinks: Coffee Tea; Food: Cake; Bread',
   ],
   [
-    'groups in one place go by name',
+    'groups at the same position are sorted by name',
     [
       ['x', 'Zest'],
       ['y', 'apple'],
@@ -22,7 +22,7 @@ test.each<[string, Tag[], string]>([
     'apple: y; Zest: x; ',
   ],
   [
-    'tags go by place, order, then name',
+    'tags without a group are sorted by group position, order and name',
     [
       ['d', ' ', 1],
       ['a', '', 0, 2],
@@ -39,6 +39,6 @@ test.each<[string, Tag[], string]>([
   expect([...groups.map((group) => `${group.name}: ${names(group.tags)}`), names(ungrouped)].join('; ')).toBe(expected);
 });
 
-test('a stored place is sent back whole and within its bounds', () => {
+test('a stored position is sent as a whole number within the limits', () => {
   expect([12000, 2.5, -4, 'x', null].map(groupSortOf)).toEqual([9999, 3, 0, 0, 0]);
 });

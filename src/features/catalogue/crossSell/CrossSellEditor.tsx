@@ -21,7 +21,7 @@ import { RefreshLine } from './RefreshLine';
 import { SuggestionRow } from './SuggestionRow';
 import { useLinksDraft } from './useLinksDraft';
 
-/** What is offered with one product: the owner's own picks, and under them what the orders suggest. */
+/** The cross-sell links of one product. Below them are suggestions, based on orders. */
 export function CrossSellEditor({ productId }: { productId: number }) {
   const t = useT();
   const { tabular } = useUi();

@@ -34,7 +34,7 @@ const written = (figures: CrossSellFigures | undefined, locale: AppLocale) => ({
 
 type Props = { query: ReturnType<typeof useCrossSellPerformanceQuery>; days: number; onDays: (days: number) => void };
 
-/** What came of the recommendations in a period. */
+/** Views and sales of the recommendations in a period. */
 export function PerformanceCard({ query, days, onDays }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -15,7 +15,7 @@ type Props = { picture?: string | null; name: string; note?: string; product?: P
 const Thumb = ({ picture, name }: Pick<Props, 'picture' | 'name'>) =>
   resolveMediaUrl(picture) ? <BentoThumb uri={picture} name={name} size={40} /> : <BentoIconChip icon="package" size={40} />;
 
-/** A product with its picture, one note, and a chip where shoppers cannot buy it. */
+/** A product with its picture, a note, and a chip if customers cannot buy it. */
 export function ProductLine({ picture, name, note, product }: Props) {
   return (
     <View style={styles.line}>
@@ -33,7 +33,7 @@ export function ProductLine({ picture, name, note, product }: Props) {
   );
 }
 
-/** The line of a linked or suggested product, with its price. */
+/** A linked or suggested product with its price. */
 export function RelatedLine({ related }: { related: Related }) {
   const { product } = related;
   const price = [product?.effective_price, product?.price].map((value) => Number(value ?? Number.NaN)).find(Number.isFinite);

@@ -11,7 +11,7 @@ import { useRefreshSuggestionsMutation } from './api';
 import { crossSellErrorMessage } from './errors';
 
 type Props = {
-  /** Undefined while that is not known yet. */
+  /** Undefined while loading. */
   meta?: { computed_at?: string | null };
   describe: (date: string) => string;
   onStart?: () => void;
@@ -19,7 +19,7 @@ type Props = {
   onFail: (text: string) => void;
 };
 
-/** When the suggestions were last worked out, and the button that does it again. */
+/** Says when the suggestions were last calculated, and recalculates them. */
 export function RefreshLine({ meta, describe, onStart, onDone, onFail }: Props) {
   const t = useT();
   const zone = useShopTimezone();

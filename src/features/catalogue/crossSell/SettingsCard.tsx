@@ -27,7 +27,7 @@ const SWITCHES: [field: SettingsSwitch, text: string][] = [
   ['use_category_fallback', 'useCategory'],
 ];
 
-/** Whether, where and how many recommendations are shown. A control moves only once the back end has said yes. */
+/** Whether, where and how many recommendations customers see. A control changes only after the back end has saved it. */
 export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellSettingsQuery> }) {
   const t = useT();
   const toast = useToast();

@@ -11,7 +11,7 @@ import { RelatedLine } from './ProductLine';
 
 type Props = { suggestion: CrossSellSuggestion; linked: boolean; busy: boolean; onPin: () => void };
 
-/** The button stands under the name, which a phone would otherwise cut to a few letters. */
+/** The button is below the name. Next to it, a phone would cut the name to a few letters. */
 export function SuggestionRow({ suggestion, linked, busy, onPin }: Props) {
   const t = useT();
   const { confidence, pair_orders: orders } = suggestion;

@@ -53,14 +53,14 @@ const withLists = ({ data, meta }: ProductReply): ProductReply => ({
 async function fetchProduct(id: number) {
   const fallback = 'Unable to load cross-sell';
   const reply = await call<ProductReply>(`products/${id}`, fallback);
-  // Without its record a product would read as one without links, and a save would replace those it has.
+  // Without this check, a product without data would look like one without links, and a save would delete its links.
   if (!isRecord(reply.data)) throw new CrossSellError(fallback, 'FAILED');
   return withLists(reply);
 }
 
 async function fetchOverview(page: number, limit: number) {
   const { data, meta } = await call<OverviewReply>(`products?page=${page}&limit=${limit}`, 'Unable to load cross-sell products');
-  // A row that names no product leads nowhere.
+  // Leave out rows without a product, because they cannot be opened.
   return { rows: rowsOf(data).filter((row) => row.product_id), meta };
 }
 
@@ -93,12 +93,12 @@ export function useUpdateCrossSellSettingsMutation() {
   );
   return async (body: Partial<CrossSellSettings>) => {
     const reply = await write(body).catch((error) => {
-      // It may have arrived: the page must not go on showing what stood before it.
+      // The write may be saved, so re-read the settings.
       if (gotNoAnswer(error)) cache.invalidateQueries({ queryKey: keys.all });
       throw error;
     });
     if (!isRecord(reply.data)) return cache.invalidateQueries({ queryKey: keys.settings });
-    // Before a read that set out earlier can land on it.
+    // Otherwise, the response of an earlier read could overwrite the new settings.
     await cache.cancelQueries({ queryKey: keys.settings });
     const hasMeta = Object.keys(reply.meta).length > 0;
     cache.setQueryData<SettingsReply>(keys.settings, (before) => (hasMeta ? reply : { ...reply, meta: before?.meta ?? {} }));
@@ -108,7 +108,7 @@ export function useUpdateCrossSellSettingsMutation() {
 const writeLinks = (id: number, fallback: string, options: RequestOptions) =>
   call<ProductReply>(`products/${id}/links`, fallback, options);
 
-/** All links of a product, in their order. */
+/** All links of a product, in order. */
 export const linksRecord = storedRecord({
   values: (product?: { id: number; links: CrossSellLink[] }) => ({
     id: product?.id,
@@ -127,7 +127,7 @@ export const linksRecord = storedRecord({
   stale: [keys.products, keys.overview],
 });
 
-/** Brings the links as they are then. */
+/** Resolves to the links of the product after the write. */
 export const usePinSuggestionMutation = (productId: number) =>
   useWrite(async (related_product_id: number) => {
     const body = { related_product_id, type: LINK_TYPES[0], label: null };

@@ -23,7 +23,7 @@ const openProduct = (id: unknown, as?: string) =>
 const isOn = (label: string) => screen.getByLabelText(label).props.on;
 const SEARCH = 'Cari produk untuk ditambahkan';
 
-test('a setting moves once it is saved, within its range, and not when it is refused', async () => {
+test('a setting changes only after it is saved, stays within its range, and stays as it was after a refusal', async () => {
   await openOverview();
   await press('Saat checkout');
   await waitFor(() => expect(isOn('Saat checkout')).toBe(true));
@@ -49,7 +49,7 @@ test('a setting moves once it is saved, within its range, and not when it is ref
   ).toEqual([true, false]);
 });
 
-test('a setting whose answer was lost shows as it is stored', async () => {
+test('a setting whose response is lost is shown as stored', async () => {
   await openOverview();
   await screen.findByLabelText('Di keranjang');
   const stop = meddle(/settings/, (send) => {
@@ -61,7 +61,7 @@ test('a setting whose answer was lost shows as it is stored', async () => {
   await waitFor(() => expect(isOn('Di keranjang')).toBe(false));
 });
 
-test('links are changed on the phone and saved in their order, without those to deleted products', async () => {
+test('edited links are saved in order, without those to deleted products', async () => {
   product('Gula Aren Bubuk 250 g').deleted_at = '2025-01-01';
   await openProduct(product('Kopi Bubuk 250 g').id);
   await screen.findByText('Cross-sell untuk Kopi Bubuk 250 g');
@@ -95,7 +95,7 @@ test('links are changed on the phone and saved in their order, without those to 
   ]);
 });
 
-test('a pin is sent at once, but joins a list that is being changed', async () => {
+test('a pinned suggestion is saved at once, but joins the draft if the user is editing the links', async () => {
   await openOverview();
   await type('Cari produk untuk diatur', 'beras');
   await press('Beras Pandan Wangi 5 kg');
@@ -114,7 +114,7 @@ test('a pin is sent at once, but joins a list that is being changed', async () =
   expect(linksOf('Beras Pandan Wangi 5 kg')).toEqual([expect.anything(), pinned[0]]);
 });
 
-test('a list that another phone has changed too is saved at a second word, and can be seen before that', async () => {
+test('links that another phone has also changed are shown first, and saved only by a second press', async () => {
   const { id } = product('Telur Ayam 1 kg');
   testShop().store.add('cross-sell-links', { shop_id: 1, product_id: id, links: [link('Korek Gas')] });
   await openProduct(id);
@@ -135,7 +135,7 @@ function Unlink() {
   return <Button label="Unlink" onPress={() => unlink(product('Telur Ayam 1 kg').id)} />;
 }
 
-test('a link that is removed by itself leaves the overview', async () => {
+test('a link that is removed from the overview disappears there', async () => {
   await renderScreen(
     <>
       <CrossSellScreen />
@@ -148,7 +148,7 @@ test('a link that is removed by itself leaves the overview', async () => {
   await gone('Mi Goreng Instan');
 });
 
-test('the overview leaves out rows that name no product', async () => {
+test('the overview leaves out rows without a product', async () => {
   const rows = [{ id: 1 }, { product_id: 2, product_name: 'Teh Tubruk', link_count: 1 }];
   const mend = meddle(/cross-sell\/products\?/, answerWith(200, { status: true, data: rows }));
   await openOverview();
@@ -156,7 +156,7 @@ test('the overview leaves out rows that name no product', async () => {
   expect(screen.getAllByText(/produk terkait$/)).toHaveLength(1);
 });
 
-test('a full list takes no more', async () => {
+test('a full list takes no more links', async () => {
   const data = { links: [{ related_product_id: 2 }], suggestions: [{ related_product_id: 3, pair_orders: 4 }] };
   const stop = meddle(/products\/1$/, answerWith(200, { status: true, data, meta: { max_links: 1 } }));
   await openProduct(1);

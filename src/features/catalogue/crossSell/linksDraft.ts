@@ -2,7 +2,7 @@ import { pricesOf } from '../products/productPrices';
 import type { ProductSearchResult } from '../products/productSearch';
 import { type CrossSellLink, LINK_TYPES, type Related } from './crossSellRecords';
 
-/** A link while it is edited. `id` is the related product's. */
+/** A link in the editor. `id` is the id of the linked product. */
 export type DraftLink = Related & { id: number; type: string; label: string };
 
 export const draftLinkOf = ({
@@ -33,7 +33,7 @@ export const nameOf = ({ related_product_id, product }: Related): string => prod
 export const withLink = (links: DraftLink[], related: Related): DraftLink[] =>
   links.some(({ id }) => id === related.related_product_id) ? links : [...links, draftLinkOf(related)];
 
-/** What is saved: links to deleted products are left out. */
+/** The links to save. Links to deleted products are left out. */
 export const linksToSave = (links: DraftLink[]): CrossSellLink[] =>
   links
     .filter(({ product }) => !product?.deleted)

@@ -21,10 +21,10 @@ import { invalidReasonKey } from './errors';
 import { type LabelRow, requestedTotal } from './labelJob';
 
 type Change = Dispatch<SetStateAction<LabelRow[]>>;
-/** `items` are those of the last preview. */
+/** `items` are the items of the last preview. */
 type Props = { rows: LabelRow[]; onChange: Change; items?: LabelItem[] };
 
-/** What gets a label, and how many. */
+/** The products that get labels, and how many. */
 export function ItemsCard({ rows, onChange, items }: Props) {
   const t = useT();
   const toast = useToast();

@@ -12,7 +12,7 @@ import { footText, PROBLEM_RED, priceText } from './labelTexts';
 type Props = {
   tpl: LabelTemplate;
   item: LabelItem;
-  /** Screen points for a millimetre. */
+  /** Points on the screen per millimetre. */
   scale: number;
   shopName?: string | null;
   showPrice: boolean;
@@ -21,7 +21,7 @@ type Props = {
 
 const MM_PER_POINT = 0.3528;
 
-/** One label as it will be printed. It is paper: neither the theme nor the phone's text size changes it. */
+/** A label as it will be printed. Like paper, it ignores the theme and the text size of the phone. */
 export function LabelPreview({ tpl, item, scale, shopName, showPrice, locale }: Props) {
   const { label, padding_mm, fonts, zones, name_max_lines, barcode } = layoutOf(tpl);
   const value = isDrawable(item.barcode) ? barcodeText(item.barcode) : '';

@@ -15,7 +15,7 @@ async function pick(name: string) {
   await press(name);
 }
 
-test('an owner lists goods, mends what stops the job and shares the page', async () => {
+test('an owner chooses products, corrects what blocks the job, and shares the page', async () => {
   await open();
   await pick('Air Mineral');
   await press('600 ml');
@@ -47,7 +47,7 @@ test('an owner lists goods, mends what stops the job and shares the page', async
   expect(html.match(/600 ml/g)).toHaveLength(2);
 });
 
-test('a preview that fails says so, and leaves the last one in sight', async () => {
+test('a failed preview shows an error and keeps the last preview', async () => {
   await open();
   await pick('Permen Jahe Isi 20');
   await screen.findByText('1 barcode tidak sah: Angka periksa salah');
@@ -65,7 +65,7 @@ test('a preview that fails says so, and leaves the last one in sight', async () 
   expect(screen.getByRole('button', { name: 'Ekspor daftar (CSV)' })).toBeDisabled();
 });
 
-test('a cashier prints, but gives out no barcodes', async () => {
+test('a cashier can print labels, but cannot assign barcodes', async () => {
   await open('kasir@melati.test');
   await pick('Telur Ayam 1 kg');
   await screen.findByText('1 barang belum punya barcode.');
@@ -74,7 +74,7 @@ test('a cashier prints, but gives out no barcodes', async () => {
   await waitFor(() => expect(shareButton()).toBeEnabled());
 });
 
-test('the kitchen finds it closed', async () => {
+test('kitchen staff cannot open the page', async () => {
   await open('dapur@kenanga.test');
   await screen.findByText('Label bukan untuk akun dapur');
 });

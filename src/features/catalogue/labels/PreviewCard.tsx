@@ -19,14 +19,14 @@ import type { LabelOptions } from './labelJob';
 
 type Fixes = {
   onChange: (changes: Partial<LabelOptions>) => void;
-  /** Gives the listed items the barcodes that they lack, for whoever may. */
+  /** Assigns the missing barcodes, if the user may do that. */
   generateButton?: ReactNode;
 };
 
-/** Without a preview, the list is empty. */
+/** Without `preview`, the list of items is empty. */
 type Props = Fixes & { preview?: ReturnType<typeof useLabelPreviewQuery>; options: LabelOptions };
 
-/** The first labels as they will look, and what stands in the way of printing them. */
+/** The first labels, and the problems that prevent printing. */
 export function PreviewCard({ preview, options, ...fixes }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -20,7 +20,7 @@ const labelKeys = {
 };
 const MOST_BATCHES = 20;
 
-/** A refusal without words gets those of `labelErrorMessage`. */
+/** Without a message from the back end, `labelErrorMessage` finds the text. */
 const post = async <Data>(path: string, body: object) => recordOf<Data>(await apiRequest(path, { method: 'POST', body }), '');
 
 export const useLabelTemplatesQuery = (enabled = true) =>
@@ -36,7 +36,7 @@ async function fetchPreview(job: LabelJobRequest): Promise<LabelPreviewResult> {
   return { ...result, items: rowsOf(result.items), blocking: rowsOf(result.blocking), skipped: result.skipped ?? [] };
 }
 
-/** `data` is the last result received: also while the next one loads, when that fails, and while there is no job. */
+/** `data` is the last loaded preview. It stays while the next one loads, after a failure and without a job. */
 export function useLabelPreviewQuery(job: LabelJobRequest | null) {
   const { data, error, isLoading, refetch } = useQuery({
     queryKey: [...labelKeys.previews, JSON.stringify(job)],
@@ -51,7 +51,7 @@ export function useLabelPreviewQuery(job: LabelJobRequest | null) {
 
 export const fetchRenderData = (job: LabelJobRequest) => post<LabelRenderData>('labels/render-data', job);
 
-/** Answers how many were given out. Asked for all that are missing, the back end does a batch at a time. */
+/** Resolves to the number of assigned barcodes. For all missing barcodes, the back end works in batches. */
 export async function assignBarcodes(body: AssignRequest): Promise<number> {
   let count = 0;
   const batches = 'all_missing' in body ? MOST_BATCHES : 1;
@@ -64,7 +64,7 @@ export async function assignBarcodes(body: AssignRequest): Promise<number> {
   return count;
 }
 
-/** Products are read again too: a form filled from an older copy would save the new barcode away. */
+/** Invalidates the products too, because a form with an older copy would save the product without its new barcode. */
 export const useAssignBarcodesMutation = () =>
   useWrite(assignBarcodes, [labelKeys.previews, labelKeys.searches, productKeys.all]);
 

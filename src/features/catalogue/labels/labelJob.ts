@@ -16,7 +16,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { buildCsv, safeCell } from '@/lib/text/csv';
 import type { AssignRequest } from './api';
 
-/** One line of the list. Copies and expiry are as they are typed. */
+/** A row of the list. `copies` and `expiry` hold the typed text. */
 export type LabelRow = {
   id: string;
   productId: number;
@@ -46,7 +46,7 @@ export const templateInUse = (templates: LabelTemplate[] = [], id: string): Labe
 
 export const cellCount = (template?: LabelTemplate): number | undefined => (template?.rows ? capacityOf(template) : undefined);
 
-/** Null while there is nothing that could be printed. */
+/** Returns null if there is nothing to print. */
 export function jobOf(rows: LabelRow[], template: LabelTemplate | undefined, options: LabelOptions): LabelJobRequest | null {
   if (rows.length === 0 || !template || requestedTotal(rows) > MAX_LABELS) return null;
   return {
@@ -68,7 +68,7 @@ export function jobOf(rows: LabelRow[], template: LabelTemplate | undefined, opt
 export const isPrintable = (result?: LabelPreviewResult): boolean =>
   !!result && (result.can_render ?? result.blocking.length === 0);
 
-/** Asks for barcodes for those of the rows that lack one. */
+/** Returns a request that assigns barcodes to the rows without one. */
 export function assignRequestOf(rows: LabelRow[]): AssignRequest {
   const product_ids = rows.filter(({ variantId }) => variantId === null).map(({ productId }) => productId);
   const product_variant_ids = rows.flatMap(({ variantId }) => variantId ?? []);

@@ -25,8 +25,8 @@ const item = (more?: Partial<LabelItem>): LabelItem => ({ index: 0, product_id: 
 const page = (items: LabelItem[], more?: Partial<LabelRenderData>) => buildLabelsHtml({ template: ROLL, items, ...more });
 const wordsOf = (html: string) => html.split('<body>')[1].match(/(?<=>)[^<]+/g);
 
-describe('the job', () => {
-  test('holds what was typed, tidied', () => {
+describe('the label job', () => {
+  test('sends the typed values without extra spaces', () => {
     const rows = [row({ copies: '', expiry: '  ' }), row({ variantId: 4, copies: '499', expiry: ' EXP ' })];
     expect(jobOf(rows, templateInUse([ROLL, SHEET], 'gone'), FIRST_OPTIONS)).toStrictEqual({
       items: [
@@ -48,11 +48,11 @@ describe('the job', () => {
     ['0', 8, 1],
     ['', 8, 1],
     ['2', undefined, 1],
-  ])('a start at %p on a sheet of %p rows is sent as %p', (start, rows, sent) => {
+  ])('a start at cell %p on a sheet of %p rows is sent as %p', (start, rows, sent) => {
     expect(jobOf([row()], { ...SHEET, rows }, { ...FIRST_OPTIONS, start })?.start_position).toBe(sent);
   });
 
-  test('no name of its list runs as a formula', () => {
+  test('a product name in the exported list cannot run as a formula', () => {
     const barcode = { value: '123', symbology: 'EAN13', forced_code128: true };
     expect(labelsCsv([item({ name: '=1+1', variant_name: '@a, b', sku: '=A1', barcode, price: 0 })])).toBe(
       `name,variant,sku,barcode,symbology,price,copies\n'=1+1,"'@a, b",'=A1,123,CODE128,0,1`,
@@ -60,8 +60,8 @@ describe('the job', () => {
   });
 });
 
-describe('the page', () => {
-  test('a roll has a page for each copy, as large as the label with its margins', () => {
+describe('the printed page', () => {
+  test('a roll has one page for each copy, as large as the label with its margins', () => {
     const template = { ...ROLL, kind: 'SHEET', zones: ['name'], margins_mm: { left: 0.1, right: 0.2, top: '"><i>' as never } };
     const html = page([item({ name: 'A', copies: 2 }), item({ name: "<B's>" })], { template, pages: [[1]] });
     expect(wordsOf(html)).toEqual(['A', 'A', '&lt;B&#39;s&gt;']);
@@ -69,7 +69,7 @@ describe('the page', () => {
     expect(html).not.toContain('<i>');
   });
 
-  test('a sheet has its cells where the pages say, and a free one keeps its place', () => {
+  test('a sheet has its labels in the cells that the back end names, and keeps free cells empty', () => {
     const html = page([item({ name: 'A', copies: 9 }), item({ name: 'B' })], { template: SHEET, pages: [[0, null, 1], [1]] });
     expect(html.match(/(?<=>)[AB](?=<)|25\.4mm"><\/div>|<section/g)).toEqual([
       '<section',
@@ -87,7 +87,7 @@ describe('the page', () => {
     [{ price_display: 'Rp 5', expiry_text: 'EXP', note: 'Baru', sku: 'T-1' }, { show_price: false }, ['Teh', 'EXP · Baru']],
     [{}, { shop: { name: 'Melati', show_shop_name: true } }, ['Teh', 'Melati']],
     [{}, { shop: { name: 'Melati' } }, ['Teh']],
-  ])('%j with %j reads %j', (fields, data, words) => {
+  ])('an item with %j and the options %j shows %j', (fields, data, words) => {
     const template = { ...ROLL, zones: ['price', 'logo', 'name', 'variant'] };
     expect(wordsOf(page([item(fields)], { template, ...data }))).toEqual(words);
   });
@@ -104,7 +104,7 @@ describe('the page', () => {
   });
 });
 
-describe('the back end', () => {
+describe("the back end's responses", () => {
   const request = jest.mocked(apiRequest);
   beforeEach(() => request.mockReset());
 
@@ -120,14 +120,14 @@ describe('the back end', () => {
     ],
     [[[7, 0]], 1, 7],
     [Array(30).fill([10, 9]), 20, 200],
-  ])('is asked for missing barcodes until it has no more (%#)', async (replies, calls, count) => {
+  ])('the app assigns missing barcodes until none are left (%#)', async (replies, calls, count) => {
     for (const [assigned_count, remaining_missing] of replies)
       request.mockResolvedValueOnce({ data: { assigned_count, remaining_missing } });
     expect(await assignBarcodes({ all_missing: true })).toBe(count);
     expect(request).toHaveBeenCalledTimes(calls);
   });
 
-  test('may refuse inside a 200', async () => {
+  test('a refusal with status 200 is an error', async () => {
     request.mockResolvedValue({ status: false, code: 'NOTHING_TO_RENDER', data: {} });
     const error = await fetchRenderData(jobOf([row()], ROLL, FIRST_OPTIONS)!).catch((error) => error);
     expect(labelErrorMessage(error, 'en')).toMatch(/^Nothing to print/);
@@ -140,7 +140,7 @@ describe('the back end', () => {
     [403, 'OTHER', 'x', /^Your role/],
     [409, 'OTHER', 'Sibuk', /^Sibuk$/],
     [500, '', '', /could not be prepared/],
-  ])('says %p %p %p', (status, code, message, words) => {
+  ])('status %p with code %p and message %p has a text', (status, code, message, words) => {
     expect(labelErrorMessage(new ApiError(message, status, { code }), 'en')).toMatch(words);
   });
 });

@@ -16,11 +16,11 @@ const ONE_LINE = 'white-space:nowrap;overflow:hidden;text-overflow:ellipsis';
 const div = (style: string, html: string) => `<div style="${style}">${html}</div>`;
 const text = (points: number, style: string, words: unknown) => div(`font-size:${points}pt;${style}`, escapeHtml(words));
 
-/** Stretched over the width that it is given. Empty where the value cannot be encoded. */
+/** Draws a barcode that fills the width. Returns an empty text if the value cannot be encoded. */
 export function barcodeSvg(value: string, symbology: string | null, heightMm: number): string {
   const bars = barsOf(value, symbology);
   if (!bars) return '';
-  // What lies outside is not clipped: browsers clip at whole pixels, and that would take a part of the last bar.
+  // Do not clip, because browsers clip at whole pixels and would cut off a part of the last bar.
   return (
     `<svg viewBox="0 0 ${bars.total} 10" preserveAspectRatio="none" shape-rendering="crispEdges" ` +
     `style="display:block;overflow:visible;width:100%;height:${heightMm}mm">` +
@@ -81,7 +81,7 @@ const rollPage = ({ label, margins_mm: { top, right, bottom, left } }: LabelLayo
   height_mm: tidy(label.height_mm + top + bottom),
 });
 
-/** A document that needs nothing else to be printed true to scale: a page a sheet, or a page a label of a roll. */
+/** Returns a complete HTML document that prints at actual size: one page per sheet, or one page per label of a roll. */
 export function buildLabelsHtml(data: LabelRenderData): string {
   const layout = layoutOf(data.template);
   const draw = (item: LabelItem) => labelHtml(item, layout, data);
@@ -93,7 +93,7 @@ export function buildLabelsHtml(data: LabelRenderData): string {
     title: 'Labels',
     css:
       `@page{size:${size.width_mm}mm ${size.height_mm}mm;margin:0}html,body{margin:0;background:#fff}` +
-      // Only an important rule outweighs the page's own style.
+      // Without `!important`, the inline style of the page would win.
       '.page:last-child{break-after:auto!important}',
     body: pages.map((page) => `<section class="page" style="${style};break-after:page">${page}</section>`).join(''),
   });

@@ -28,21 +28,21 @@ const FIELDS = [
 
 type Props = { form: RecordForm<typeof mediaRecord>; canEdit: boolean };
 
-/** One file of the library: looked at, described, deleted. */
+/** Shows one file of the media library. The user can describe or delete it. */
 export function MediaDetailModal({ form, canEdit }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const toast = useToast();
   const { opening, modal } = form;
   const { data: file, error: readError, refetch } = useMediaDetail(modal.open ? form.values.id : null);
-  // The list may be older.
+  // The list may be older than the file that was just read.
   const follow = useEffectEvent(form.follow);
   useEffect(() => {
     if (file) follow(file);
   }, [file]);
   const removal = useDeleteMedia();
   const removing = useOneAtATime();
-  /** Why a delete failed, and for which opening of the sheet. */
+  /** The reason for a failed delete, and the opening of the sheet that it belongs to. */
   const [refusal, setRefusal] = useState<{ of: number; inUse?: MediaUsage[]; error?: string }>();
   const { inUse, error } = refusal?.of === opening.current ? refusal : {};
 

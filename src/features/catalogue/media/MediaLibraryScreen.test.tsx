@@ -17,7 +17,7 @@ jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => {
 const open = (as?: string) => renderScreen(<MediaLibraryScreen />, { path: '/media', as });
 const stored = (name: string) => testShop().store.where('media', 'original_name', name)[0];
 
-test('files come page by page, filtered and searched', async () => {
+test('files load page by page, and can be filtered and searched', async () => {
   await open();
   await press('Tampilkan lebih banyak · 5 lagi');
   await gone(/Tampilkan lebih banyak/);
@@ -32,7 +32,7 @@ test.each([
   [['a.jpg', 'b.jpg'], '2 file berhasil diunggah', ['a.jpg', 'b.jpg']],
   [['c.jpg', 'broken.jpg', 'd.jpg'], '1 dari 3 terunggah. Tidak terbaca', ['c.jpg']],
   [['broken.jpg', 'e.jpg'], 'Tidak terbaca', []],
-])('uploading %j says “%s”', async (names, said, arrived) => {
+])('after the upload of %j, the page says “%s”', async (names, said, arrived) => {
   let choose: (images: PickedImage[]) => void;
   jest.mocked(pickImages).mockReturnValue(
     new Promise((resolve) => {
@@ -48,7 +48,7 @@ test.each([
   for (const name of arrived) await screen.findByLabelText(name);
 });
 
-test('a file is described; in use, it is deleted only at a second word', async () => {
+test('a file can be described, and a file in use is deleted only by a second press', async () => {
   const { store } = testShop();
   await open();
   await screen.findByText('daftar-belanja.txt');
@@ -67,7 +67,7 @@ test('a file is described; in use, it is deleted only at a second word', async (
 
   await press('Belanja');
   await screen.findByText('Belum dipakai di mana pun');
-  // Taken into use since it was read: the record changes with the refusal.
+  // The file came into use after the sheet opened, so the back end refuses the delete and names where it is used.
   for (const category of store.rows('product-categories').slice(0, 2)) store.change(category, { image_url: file.file_key });
   await press('Hapus file');
   await screen.findByText(/Sembako #1/);
@@ -85,7 +85,7 @@ test('a file is described; in use, it is deleted only at a second word', async (
   expect(deletes).toHaveBeenCalledTimes(1);
 });
 
-test('a sync brings what is stored but not in the library, and counts it', async () => {
+test('a sync adds the stored files that the library lacks, and counts them', async () => {
   const count = (table: string) => testShop().store.where(table, 'shop_id', 1).length;
   const missing = count('files') - count('media');
   await open();
@@ -94,7 +94,7 @@ test('a sync brings what is stored but not in the library, and counts it', async
   await screen.findAllByLabelText(/^P-\d+\.svg$/);
 });
 
-test('a cashier only looks', async () => {
+test('a cashier can look at files but not change them', async () => {
   testShop().store.change(testShop().store.where('media', 'shop_id', 1).at(-1)!, { title: 'Terbaru' });
   await open('kasir@melati.test');
   await press('Terbaru');

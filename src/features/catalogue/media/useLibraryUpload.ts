@@ -9,7 +9,7 @@ import { uploadImage } from '@/ui/media/upload';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/mediaLibrary';
 
-/** Takes pictures from the phone's gallery into the library, and says how far it got. */
+/** Uploads pictures from the phone to the media library, and says how many were uploaded. */
 export function useLibraryUpload() {
   const t = useT();
   const toast = useToast();
@@ -17,7 +17,7 @@ export function useLibraryUpload() {
   const { busy, run } = useOneAtATime();
   const wordsFor = (failure: unknown) => failureText(failure, t('media.uploadFailed'));
 
-  /** One after the other: on a thin line, several at once would all fail together. */
+  /** Upload one by one: on an unreliable connection, several at once would all fail. */
   async function send(token: string, images: PickedImage[]) {
     let done = 0;
     let mayHaveArrived = false;

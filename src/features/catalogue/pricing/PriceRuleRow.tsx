@@ -11,7 +11,7 @@ import { summarizePriceRule } from '../products/priceRuleSummary';
 import { isRuleActive, isRuleOver, type PriceRule } from './priceRulePayload';
 import type { PriceRuleOptions } from './priceRulesApi';
 
-/** The product and the variant that a rule is for; empty when it is for all. */
+/** The name of the rule's product and variant, or an empty text for all products. */
 function scopeOf({ product_id, product_variant_id }: PriceRule, options?: PriceRuleOptions): string {
   if (!product_id) return '';
   const product = options?.products.find(({ id }) => Number(id) === Number(product_id))?.product_name || `#${product_id}`;
@@ -24,7 +24,7 @@ type Props = {
   row: PriceRule;
   options?: PriceRuleOptions;
   today: string;
-  /** The rules that are being switched. */
+  /** The ids of the rules that are being switched. */
   busy: readonly unknown[];
   onEdit: (rule: PriceRule) => void;
   onMenu: (rule: PriceRule) => void;
@@ -46,7 +46,7 @@ export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onTogg
         onMenu={onMenu}
         leading={<BentoIconChip icon="repeat" tone={active && !isOver ? 'success' : 'soft'} size={40} />}
         title={name}
-        // Both may wrap: the change of price and the priority stand at their ends.
+        // Both lines may wrap, because the price change and the priority are at their ends.
         lines={[
           <Txt key="summary" v="smallBold">
             {summarizePriceRule(row, locale)}
@@ -56,7 +56,7 @@ export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onTogg
           </Txt>,
         ]}
       />
-      {/* Outside the row's own press area, where a screen reader can reach it. */}
+      {/* Outside the pressable part of the row, so that screen readers can reach the switch. */}
       <View style={styles.switch}>
         <RowSwitch
           label={`${t('priceRules.fieldActive')}: ${name}`}

@@ -12,7 +12,7 @@ import '@/texts/catalogue/priceRuleSummary';
 import { PRICE_RULE_TYPES } from './priceRulePayload';
 import type { priceRuleRecord } from './priceRulesApi';
 
-/** When a price rule holds: its weekdays, its days, its hours. */
+/** When a price rule applies: weekdays, dates and hours. */
 export function ScheduleFields({ form }: { form: RecordForm<typeof priceRuleRecord> }) {
   const t = useT();
   const { rule_type, weekdays, start_date, start_time } = form.values;
@@ -20,7 +20,7 @@ export function ScheduleFields({ form }: { form: RecordForm<typeof priceRuleReco
   const toggleDay = (day: number) =>
     form.set({ weekdays: weekdays.includes(day) ? weekdays.filter((other) => other !== day) : [...weekdays, day] });
 
-  // What is wrong with a pair is filed under its start, so setting that too takes the mark away.
+  // The error of a date or time range belongs to the start field. Setting the start too clears the error.
   const setEndDate = (end_date: string) => form.set({ start_date, end_date });
   const setEndTime = (end_time: string) => form.set({ start_time, end_time });
 

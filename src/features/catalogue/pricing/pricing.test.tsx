@@ -12,7 +12,7 @@ const { store } = testShop();
 const stored = (name: string) => store.rows('price-rules').filter((rule) => rule.name === name && !rule.deleted_at);
 const openRules = () => renderScreen(<PriceRulesScreen />, { path: '/price-rules' });
 
-test('what the owner sets as a rule and as a tier is what the till charges', async () => {
+test('the till charges the price rule and the wholesale step that the owner has set', async () => {
   const water = store.rows('products').find((product) => product.product_name === 'Air Mineral')!;
   const [, medium] = store.where('product-variants', 'product_id', water.id);
   const rules = await openRules();
@@ -50,7 +50,7 @@ test('what the owner sets as a rule and as a tier is what the till charges', asy
   expect(await add(1)).toMatchObject([{ unit_price: 3500, price_tier: { min_qty: 12 } }]);
 });
 
-test('a figure without a minus is said to raise the price, and one tap makes it a discount', async () => {
+test('a number without a minus is shown as a price increase, and one tap turns it into a discount', async () => {
   await openRules();
   await press('Tambah aturan');
   await type('Nilai', '10');
@@ -60,7 +60,7 @@ test('a figure without a minus is said to raise the price, and one tap makes it 
   expect(screen.queryByText('Aturan ini menaikkan harga.')).not.toBeOnTheScreen();
 });
 
-test('a rule is switched, duplicated, found and deleted', async () => {
+test('a price rule can be switched, duplicated, found and deleted', async () => {
   await openRules();
   await press('Aturan aktif: Diskon akhir pekan');
   await screen.findByText('Aturan harga diperbarui');
@@ -80,7 +80,7 @@ test('a rule is switched, duplicated, found and deleted', async () => {
   expect(stored('Diskon akhir pekan')).toHaveLength(1);
 });
 
-test('a rule that the form would refuse is opened for mending instead of being switched', async () => {
+test('a price rule that the form would refuse opens for correction instead of being switched', async () => {
   const [model] = stored('Diskon akhir pekan');
   const broken = store.add('price-rules', { ...model, id: 0, name: 'Rusak', is_active: 0, adjustment_type: 'FIXED_PRICE' });
   await openRules();
@@ -90,7 +90,7 @@ test('a rule that the form would refuse is opened for mending instead of being s
   expect(broken.is_active).toBe(0);
 });
 
-test('a customer becomes a reseller, is switched off, and a refused switch says why', async () => {
+test('a customer becomes a reseller and can be switched off, and a refused switch shows the reason', async () => {
   const customer = store.where('customers', 'shop_id', 1)[4];
   const marks = () => store.where('resellers', 'customer_id', customer.id);
   await renderScreen(<ResellersScreen />, { path: '/resellers' });
@@ -121,7 +121,7 @@ test('a customer becomes a reseller, is switched off, and a refused switch says 
 test.each([
   ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
   ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
-])('a form says when the %s cannot be read', async (_, page, address, add, said) => {
+])('a form says that its %s cannot be loaded', async (_, page, address, add, said) => {
   const mend = meddle(address, answerWith(200, { status: false, message: 'Sedang dirawat' }));
   await renderScreen(page);
   await press(add);

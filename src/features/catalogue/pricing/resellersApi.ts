@@ -9,7 +9,7 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 export type ResellerRecord = {
   id: number;
   customer_id?: number | null;
-  /** 1 while the customer gets reseller prices. */
+  /** 1 if the customer gets reseller prices. */
   status?: number | null;
   notes?: string | null;
   customers?: { fullname?: string | null } | null;

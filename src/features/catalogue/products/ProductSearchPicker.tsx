@@ -8,15 +8,15 @@ import { type ProductSearchResult, productSearch } from './productSearch';
 
 type Props = {
   onSelect: (product: ProductSearchResult) => void;
-  /** Never listed. */
+  /** Products that are never listed. */
   excludeIds?: readonly number[];
-  /** Listed with a tick; they cannot be picked again. */
+  /** Products that are listed with a tick and cannot be chosen again. */
   pickedIds?: readonly number[];
   placeholder?: string;
   disabled?: boolean;
 };
 
-/** Finds a product of the shop, also an inactive one, and shows what it sells for. */
+/** Searches the products of the shop, including inactive ones, and shows their prices. */
 export function ProductSearchPicker({ excludeIds = [], pickedIds = [], placeholder, ...picker }: Props) {
   const t = useT();
 

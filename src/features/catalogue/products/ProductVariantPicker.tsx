@@ -12,14 +12,14 @@ import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from
 type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled' | 'heldText'> & {
   onPick: (product: Product, variant?: ComponentVariant) => void;
   variantsTitle: (product: Product) => string;
-  /** Shown with a tick. */
+  /** Whether to show a variant with a tick. */
   isPicked?: (variant: ComponentVariant) => boolean;
   doneLabel: string;
-  /** One variant, shown with its price, ends the choice; leaving it without one leads back to the search as it was. */
+  /** Set this to choose one variant, shown with its price. If the user chooses none, the search opens again. */
   single?: boolean;
 };
 
-/** A product with its codes and its price; `noCodes` stands where it has none. */
+/** Describes a product by its codes and price. `noCodes` replaces missing codes. */
 export const describeProduct = ({ id, product_name, sku, barcode, price }: CodedProduct, noCodes: string): PickerRow => ({
   key: id,
   title: product_name,
@@ -28,7 +28,7 @@ export const describeProduct = ({ id, product_name, sku, barcode, price }: Coded
   codes: [barcode, sku],
 });
 
-/** Finds a product and, where it has variants, offers those: one after another, until the person is done. */
+/** Searches a product, then offers its variants, if there are any, until the user is done. */
 export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {
   const { onPick, variantsTitle, isPicked, doneLabel, describe, single, ...picker } = props;
   const asking = useOneAtATime();
@@ -39,13 +39,13 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
     onPick(...picked);
     if (!single) return;
     setPanel(undefined);
-    // Unless the next search was begun while the variants were read.
+    // Keep the text if the user has started the next search while the variants were loading.
     setText((typed) => (typed === text ? '' : typed));
   }
 
   const select = (product: Product) =>
     asking.run(async () => {
-      // Where they cannot be read, the back end says later that a variant is wanted.
+      // If the variants cannot be loaded, take the product. The back end later says that a variant is missing.
       const variants = await fetchComponentVariants(product.id).catch(() => []);
       if (variants.length > 0) setPanel({ product, variants });
       else pick(product);

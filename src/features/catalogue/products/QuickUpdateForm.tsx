@@ -12,7 +12,7 @@ import { pricesOf } from './productPrices';
 import { useProductFacts } from './useProductFacts';
 import { VariantPricesHint } from './VariantPricesHint';
 
-/** A new price, and new stock where that has no pages of its own, without the whole editor. */
+/** Changes the price without the full editor, and the stock too if the shop has no stock pages. */
 export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -21,7 +21,7 @@ export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord>
   const save = () =>
     form.save({
       validate: () => ({
-        // The discount is not written here, and the till would go on charging the higher figure.
+        // This form does not change the discount, and the till would charge the higher discounted price.
         ...(num(product.discount_price) > num(price) && { price: t('products.belowDiscount') }),
         ...requireFields({ price, stock }, copy('required')),
       }),

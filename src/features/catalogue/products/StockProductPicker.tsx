@@ -11,13 +11,13 @@ import { type StockSearchProduct, stockProductSearch } from './productSearch';
 
 type Props = {
   onSelect: (product: StockSearchProduct) => void;
-  /** Listed with a tick; what a second pick means is the form's to say. */
+  /** Products that are listed with a tick. The form decides what a second press does. */
   selectedIds?: readonly number[];
   autoFocus?: boolean;
   initialIngredient?: boolean;
 };
 
-/** Finds the product or ingredient whose stock a form is about, by its name or by a scanned code. */
+/** Searches a product or ingredient by name or scanned code, for forms about its stock. */
 export function StockProductPicker({ selectedIds = [], initialIngredient = false, ...picker }: Props) {
   const t = useT();
   const locale = useLocale();

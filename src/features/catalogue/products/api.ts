@@ -18,7 +18,7 @@ import { pricesOf } from './productPrices';
 import type { ProductRecord } from './productRecord';
 
 type ProductListOptions = ListParams & {
-  /** "active" or "inactive"; anything else lists both. */
+  /** "active" or "inactive". Any other value lists both. */
   status?: string;
   discounted?: boolean;
   categoryId?: number | null;
@@ -113,7 +113,7 @@ export async function updateProduct({ id, payload }: { id: number; payload: Prod
 const deleteProduct = async (id: number) =>
   ensureSuccess(await apiRequest(`products/${id}`, { method: 'DELETE' }), 'Unable to delete product');
 
-/** `row` counts from 1. */
+/** The number of the row, starting at 1. */
 type BulkFailure = { row?: number; product_name?: string; message?: string };
 export type BulkResult = { created: number; failed: BulkFailure[] };
 

@@ -1,6 +1,6 @@
 import { allOf } from '@/core/lookups/allOf';
 
-/** Whole lists for the selects of forms. Whoever shows one keeps it under a key of their own. */
+/** Complete lists for the selects of forms. Each caller caches them under its own query key. */
 
 export type ProductName = { id: number; product_name: string };
 export type VariantName = { id: number; product_id: number; product_variant_name: string };
@@ -18,7 +18,7 @@ export type ProductOptions = {
   addons: { id: number; addon_name: string }[];
 };
 
-/** Asked for together; of several failures the first list's is told. */
+/** Loads all lists at the same time. If several fail, throws the error of the first list. */
 export async function fetchProductOptions(): Promise<ProductOptions> {
   const lists = {
     categories: allOf<ProductOptions['categories'][0]>(

@@ -34,7 +34,7 @@ const listed = () =>
     .map(({ props }) => props.children.at(-1))
     .join('');
 
-test('products: eight are offered, none that is excluded, and none twice', async () => {
+test('products: the picker offers eight at most, no excluded ones and no duplicates', async () => {
   const onSelect = jest.fn();
   const ids = zebras.map(({ id }) => id);
   await renderScreen(<ProductSearchPicker onSelect={onSelect} excludeIds={ids.slice(0, 2)} pickedIds={[ids[2]]} />);
@@ -65,9 +65,9 @@ function StockForm() {
   );
 }
 
-test('stock: a code picks its product, from a scanner that is quicker than the search and from the camera', async () => {
+test('stock: a code from the camera, or from a scanner that is faster than the search, picks its product', async () => {
   await renderScreen(<StockForm />);
-  // Also a part of the barcodes of two others.
+  // The code is also a part of two other barcodes.
   await send('777001');
   await screen.findByText('Dipilih: Zebra B');
 
@@ -77,7 +77,7 @@ test('stock: a code picks its product, from a scanner that is quicker than the s
   await act(async () => ['777002', '777003'].forEach(onCode));
   await screen.findByText('Dipilih: Zebra B, Zebra C');
 
-  // What is nobody's code comes back as a search.
+  // An unknown code becomes a search.
   await send('zebra');
   await screen.findByText('ZB-0 · 777000');
   expect(screen.getAllByText('Stok 1.500')).toHaveLength(1);
@@ -86,7 +86,7 @@ test('stock: a code picks its product, from a scanner that is quicker than the s
   expect(screen.queryByText('Bahan baku')).not.toBeOnTheScreen();
 });
 
-test('stock: a kitchen can search its ingredients alone, and a search that fails says so', async () => {
+test('stock: the picker can search ingredients only, and shows a failed search', async () => {
   const shop_id = store.rows('shops').find(({ shop_username }) => shop_username === 'kenanga')!.id;
   store.add('products', { shop_id, product_name: 'Zebra X', is_ingredient: 0 });
   store.add('products', { shop_id, product_name: 'Zebra Y', is_ingredient: 1, stock: 250, ingredient_unit: 'g' });

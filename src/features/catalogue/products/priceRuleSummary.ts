@@ -10,7 +10,7 @@ type Adjustment = { adjustment_type?: Text; adjustment_value?: unknown };
 
 const DAY = /^\d{4}-\d{2}-\d{2}$/;
 
-/** A plain day stays as it is; a timestamp becomes its day on this phone. */
+/** Keeps a date without a time. Converts a timestamp to the date on this phone. */
 export function toDateInput(value: Text): string {
   const text = String(value ?? '');
   if (!text || DAY.test(text)) return text;
@@ -20,7 +20,7 @@ export function toDateInput(value: Text): string {
 
 export const toTimeInput = (value: Text): string => String(value ?? '').slice(0, 5);
 
-/** "6, 0" as [0, 6]. */
+/** Turns "6, 0" into [0, 6]. */
 export function parseWeekdays(value: Text): number[] {
   const named = String(value ?? '')
     .split(',')
@@ -29,7 +29,7 @@ export function parseWeekdays(value: Text): number[] {
   return [0, 1, 2, 3, 4, 5, 6].filter((day) => named.includes(day));
 }
 
-/** "5 Mar 2025", in English "Mar 5, 2025". */
+/** Returns "5 Mar 2025", or "Mar 5, 2025" in English. */
 export function formatRuleDate(value: Text, locale: AppLocale, withYear = true): string {
   const text = toDateInput(value);
   if (!DAY.test(text)) return text || '-';
@@ -76,6 +76,6 @@ export function formatSchedule(rule: Schedule, locale: AppLocale): string {
   return from && to ? `${days} ${from}–${to}` : days;
 }
 
-/** A rule in one line: "Weekends 10:00–14:00 · -10%". */
+/** Describes a rule in one line, such as "Weekends 10:00–14:00 · -10%". */
 export const summarizePriceRule = (rule: Schedule & Adjustment, locale: AppLocale): string =>
   `${formatSchedule(rule, locale)} · ${formatAdjustment(rule.adjustment_type, rule.adjustment_value, locale)}`;

@@ -7,7 +7,7 @@ async function writeImage(method: string, id?: number, body?: unknown) {
   ensureSuccess(await apiRequest(id ? `product-images/${id}` : 'product-images', { method, body }), IMAGE_FAILED);
 }
 
-/** Makes this picture the product's only one. The others go only once it stands. */
+/** Makes this the only picture of the product. Deletes the other pictures after this one is saved. */
 export async function syncPrimaryImage(productId: number, imageUrl?: string | null, existingIds: number[] = []) {
   const ids = [...existingIds];
   if (imageUrl) {
@@ -17,7 +17,7 @@ export async function syncPrimaryImage(productId: number, imageUrl?: string | nu
   await Promise.all(ids.map((id) => writeImage('DELETE', id)));
 }
 
-/** Replaces all of the product's add-on groups, also by none. */
+/** Replaces all add-on groups of the product. An empty list removes them. */
 export async function syncProductAddons(productId: number, ids: (number | string)[] = []) {
   const addon_ids = [...new Set(ids.map(Number).filter((id) => id > 0))];
   const reply = await apiRequest(`product-addons/update/${productId}`, { method: 'POST', body: { addon_ids } });

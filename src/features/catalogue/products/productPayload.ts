@@ -13,7 +13,9 @@ const AMOUNTS = [
   'status',
 ] as const;
 
-/** A product as a form or a table has it. What is absent is left as the back end holds it, but for the amounts above. */
+/**
+ * A product from a form or an upload. A missing field stays unchanged in the back end, except the amounts above, which become 0.
+ */
 export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | 'cost_price' | 'reorder_point', Typed>> &
   Partial<Record<'is_discount' | 'is_grosir' | 'is_recommended' | 'is_promoted', boolean | 0 | 1>> & {
     product_name: string;
@@ -30,13 +32,13 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
     meeting_url?: string | null;
     pass_terms?: Record<string, unknown>;
     /**
-     * The stock as it was read. Where nobody touched it, it is not sent: that would put back what has been sold since, and drop
-     * the figures of the branches.
+     * The stock when the form loaded. An unchanged stock is not sent: that would undo sales made since then, and delete the stock
+     * of the branches.
      */
     stock_read?: Typed;
-    /** These have requests of their own. */
+    /** Pictures and add-ons are saved by separate requests. */
     image_url?: string | null;
-    /** Of the stored pictures. */
+    /** The ids of the stored pictures. */
     image_ids?: number[];
     addon_ids?: (number | string)[];
   };
@@ -44,7 +46,7 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
 const wholeOrNull = (value?: Typed) => (value == null ? value : Math.max(0, Math.round(num(value))));
 const codeOrNull = (value?: string | null) => (value === undefined ? undefined : String(value ?? '').trim() || null);
 
-/** The body of every write of a whole product. JSON leaves out what is undefined. */
+/** Returns the body for creating or updating a product. JSON leaves out undefined fields. */
 export function normalizeProductPayload(input: ProductInput) {
   const { product_name, product_category_id, seller_id, description, notes, product_tag_ids } = input;
   const { is_discount, is_grosir, is_recommended, is_promoted, stock, calendar_type, service_mode } = input;

@@ -1,7 +1,7 @@
 import { num } from '@/lib/numbers/number';
 import type { ProductRecord } from './productRecord';
 
-/** What a product sells for by itself, under a seasonal rule if one holds, and so right now. */
+/** Returns the list price, the price after the discount, and the price after a seasonal rule, which is the current one. */
 export function pricesOf({ price, discount_price, price_rule, effective_price }: Partial<ProductRecord>) {
   const list = num(price);
   const isDiscounted = num(discount_price) > 0;

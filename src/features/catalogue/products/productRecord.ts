@@ -1,12 +1,12 @@
 import { rowsOf } from '@/lib/net/reply';
 
-/** The back end sends some numbers as texts, and switches in several ways. */
+/** The back end sends some numbers as texts, and flags in several formats. */
 type Figure = number | string | null;
 type Flag = boolean | number | string | null;
 
 export type ProductImage = { id?: number; image_url_s3?: string | null; url?: string | null; image_url?: string | null };
 
-/** A row of the list lacks the texts, the cost, the reorder point, and all about bookings and passes. */
+/** List rows lack the long texts, the cost, the reorder point, and the fields of bookings and passes. */
 export type ProductRecord = {
   id: number;
   product_name?: string | null;
@@ -16,7 +16,7 @@ export type ProductRecord = {
   /** In grams. */
   weight?: Figure;
   price?: Figure;
-  /** What it sells for while a discount is on; else 0. */
+  /** The price while a discount is on, otherwise 0. */
   discount_price?: Figure;
   discount_value?: Figure;
   discount_percent?: Figure;
@@ -47,7 +47,7 @@ export type ProductRecord = {
   [passTerm: `pass_${string}`]: unknown;
 };
 
-/** The address of the first picture that has one; empty when there is none. */
+/** Returns the URL of the first picture that has one, or an empty text. */
 export const productPicture = (product: Pick<ProductRecord, 'product_images'> | null | undefined): string =>
   rowsOf(product?.product_images)
     .map((image) => image.image_url_s3 || image.url || image.image_url)

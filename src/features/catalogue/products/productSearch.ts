@@ -4,7 +4,7 @@ import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListQuery } from '@/core/api/listQuery';
 import { productKeys } from './api';
 
-/** The first twenty products, by name, whose name, SKU or barcode holds a term. */
+/** Returns the first twenty products whose name, SKU or barcode contains `term`, sorted by name. */
 export async function findProducts<Row>(term: string, fields: (keyof Row & string)[], filters?: ListQuery['filters']) {
   const { rows } = await fetchList<Row>('products', {
     limit: 20,
@@ -25,7 +25,7 @@ export type ProductSearchResult = {
   status?: number | null;
 };
 
-/** Its key lies under that of all products, so every write of one refreshes it. */
+/** The key begins like those of all products, so each write of a product invalidates the search. */
 export const productSearch = (term: string) => ({
   queryKey: productKeys.search(term),
   queryFn: () =>
@@ -38,7 +38,7 @@ export type StockSearchProduct = {
   stock: number;
   sku?: string | null;
   barcode?: string | null;
-  /** "BRANCH", in any case, where each branch has a stock of its own. */
+  /** "BRANCH", in upper or lower case, if each branch has its own stock. */
   stock_mode?: string | null;
   ingredient_unit?: string | null;
   is_ingredient?: number;
@@ -54,10 +54,10 @@ export const stockProductSearch = (term: string, ingredient = false) => ({
     ),
 });
 
-/** A product as the lists that are filled by name or by scanner find it. */
+/** A product in a list that the user fills by searching or scanning. */
 export type CodedProduct = { id: number; product_name: string; sku: string | null; barcode: string | null; price: number | null };
 
-/** Names a product, or one variant of it, in such a list. */
+/** Returns a key for a product, or for one of its variants. */
 export const itemKey = (productId: number, variantId?: number | null): string => `${productId}:${variantId ?? 0}`;
 
 export type ComponentVariant = {
@@ -69,7 +69,7 @@ export type ComponentVariant = {
   sku: string | null;
 };
 
-/** All variants of one product, by name. Asked anew each time. */
+/** Returns all variants of a product, sorted by name. Nothing is cached. */
 export async function fetchComponentVariants(productId: number) {
   const query = new URLSearchParams({
     product_id: String(productId),

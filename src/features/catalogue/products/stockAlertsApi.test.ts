@@ -3,12 +3,12 @@ import { fetchStockAlerts } from './stockAlertsApi';
 const rows = [1, '1', true, 0, false, undefined].map((is_out, i) => ({ product_id: i, is_out }));
 
 test.each([
-  ['a plain list', { data: rows }, 3, 3],
-  ['a list with totals', { data: rows, meta: { total_out: 0, total_low: 12 } }, 0, 12],
-  ['totals that are no numbers', { data: rows, meta: { total_low: 'many' } }, 3, 0],
-  ['a list within a record', { data: { data: rows, meta: { total_out: '4' } } }, 4, 3],
+  ['an array', { data: rows }, 3, 3],
+  ['an object with totals', { data: rows, meta: { total_out: 0, total_low: 12 } }, 0, 12],
+  ['an object with invalid totals', { data: rows, meta: { total_low: 'many' } }, 3, 0],
+  ['a nested object', { data: { data: rows, meta: { total_out: '4' } } }, 4, 3],
   ['nothing', { status: true }, 0, 0],
-])('stock alerts from %s', async (_, reply, totalOut, totalLow) => {
+])('stock alerts are read from %s', async (_, reply, totalOut, totalLow) => {
   globalThis.fetch = async () => Response.json(reply);
   expect(await fetchStockAlerts(null)).toMatchObject({ totalOut, totalLow });
 });
@@ -17,7 +17,7 @@ test.each([
   [null, 'stock-alerts'],
   [0, 'stock-alerts'],
   [3, 'stock-alerts?branch_id=3'],
-])('for the branch %p the app asks for %s', async (branch, path) => {
+])('for the branch %p, the app requests %s', async (branch, path) => {
   const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ status: false }));
   await expect(fetchStockAlerts(branch)).rejects.toThrow('Unable to load stock alerts');
   expect(String(asked.mock.calls[0][0]).split('/api/')[1]).toBe(path);

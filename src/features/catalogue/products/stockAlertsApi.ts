@@ -4,12 +4,12 @@ import { dataOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 
-/** A product, variant or ingredient that runs low or has run out. */
+/** A product, variant or ingredient with low or no stock. */
 export type StockAlertRow = {
-  /** The ingredient's id where it is one. */
+  /** For an ingredient, the id of the ingredient. */
   product_id: number;
   product_variant_id?: number | null;
-  /** Missing where one number counts for the whole shop. */
+  /** Missing if the shop has one stock for all branches. */
   branch_id?: number | null;
   name: string;
   variant_name?: string | null;
@@ -25,12 +25,12 @@ export type StockAlertSummary = { rows: StockAlertRow[]; totalOut: number; total
 type Totals = { total_out?: unknown; total_low?: unknown };
 type Page = { data?: StockAlertRow[]; meta?: Totals };
 
-/** Also names the queries that every change of stock has to refresh. */
+/** Also the query key that each change of stock invalidates. */
 export const STOCK_ALERTS_KEY = 'stock-alerts';
 
 export const isOutOfStock = ({ is_out }: StockAlertRow): boolean => Number(is_out) === 1;
 
-/** For one branch, or without a branch for the whole shop. */
+/** Loads the alerts of a branch, or of the whole shop if `branchId` is null. */
 export async function fetchStockAlerts(branchId: number | null): Promise<StockAlertSummary> {
   const reply = await apiRequest(withQuery('stock-alerts', { branch_id: branchId }));
   const data = dataOf<StockAlertRow[] | Page | undefined>(reply, 'Unable to load stock alerts');

@@ -13,7 +13,7 @@ import { HEX_RE, MAX_VALUES_PER_AXIS } from './matrixRules';
 
 const LONGEST_NAME = 40;
 
-/** Stays the same function: a key draws only the row that it is typed into. */
+/** Must be stable, so that typing re-renders only the edited row. */
 export type EditAxis = (axisId: number, edit: RowEdit<DraftAxis>) => void;
 type Place = { isFirst: boolean; isLast: boolean };
 

@@ -22,7 +22,7 @@ export const LONGEST_PATTERN = 60;
 
 type DefaultsProps = Pick<Draft, 'defaults'> & { productPrice: number; onEdit: EditDraft };
 
-/** What the variants that are made anew start with. */
+/** The initial values of new variants. */
 export const DefaultsFields = memo(function DefaultsFields({ defaults, productPrice, onEdit }: DefaultsProps) {
   const t = useT();
   const stockTracked = useStockTracked();
@@ -80,7 +80,7 @@ export const PatternField = memo(function PatternField({ pattern, example, onEdi
 
 type AdoptionProps = Pick<Draft, 'axes' | 'adopt'> & { candidates: ProductVariantRecord[]; onEdit: EditDraft };
 
-/** Lets each older variant become one of the combinations, with its stock and its sales. */
+/** Assigns older variants to the new combinations. Each variant keeps its stock and sales history. */
 export const AdoptionFields = memo(function AdoptionFields({ axes, adopt, candidates, onEdit }: AdoptionProps) {
   const t = useT();
   const options = combinationLabels(axes).map((labels) => ({ value: JSON.stringify(labels), label: labels.join(' / ') }));

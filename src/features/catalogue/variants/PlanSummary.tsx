@@ -19,7 +19,7 @@ const KINDS: [ChangeKind, StatusTone][] = [
 ];
 const NEW_ROWS_SHOWN = 8;
 
-/** What applying will do. All that goes away is named. */
+/** Says what applying the options will do, and names each variant that will disappear. */
 export function PlanSummary({ plan }: { plan: VariantMatrixPlan }) {
   const t = useT();
   const { color } = useUi();

@@ -22,7 +22,7 @@ async function addOption(n: number, name: string, values: string[]) {
   }
 }
 
-test('options become variants that the till sells; taking one away is confirmed first', async () => {
+test('options become variants that the till sells, and removing an option must be confirmed', async () => {
   const name = 'Gula Pasir 1 kg';
   await open(name);
   await screen.findByText('Kombinasi (0)');
@@ -60,7 +60,7 @@ test('options become variants that the till sells; taking one away is confirmed 
   expect(variantsOf(name).map((row) => row.is_active)).toEqual([1, 0, 1]);
 });
 
-test('an older variant becomes a combination with its stock, also when the answer is lost', async () => {
+test('an older variant becomes a combination with its stock, even if the response is lost', async () => {
   const [small] = variantsOf('Air Mineral');
   const { stock } = small;
   await open('Air Mineral');
@@ -81,7 +81,7 @@ test('an older variant becomes a combination with its stock, also when the answe
   expect(small).toMatchObject({ product_variant_name: 'Kecil', is_matrix: true, stock });
 });
 
-test('a late preview does not bring back a plan that an edit has dropped', async () => {
+test('a late preview does not bring back a plan that the user has since changed', async () => {
   await open('Telur Ayam 1 kg');
   let answer: (() => Promise<void>) | undefined;
   const mend = meddle(/preview/, (send) => new Promise((resolve) => (answer = () => send().then(resolve))));
@@ -94,7 +94,7 @@ test('a late preview does not bring back a plan that an edit has dropped', async
   screen.getByText(/^\+ Besar/);
 });
 
-test('selected rows are written together, hidden ones too; a taken SKU is named', async () => {
+test('all selected variants are saved, including hidden ones, and a duplicate SKU is named', async () => {
   const [first, second, third] = variantsOf('Kaus Polos');
   const { price } = third;
   await open('Kaus Polos');
@@ -110,7 +110,7 @@ test('selected rows are written together, hidden ones too; a taken SKU is named'
   expect([first, second, third]).toMatchObject([{ price: 61_000, stock: 7 }, { price: 61_000, stock: 7 }, { price }]);
   expect(product('Kaus Polos').stock).toBe(variantsOf('Kaus Polos').reduce((sum, row) => sum + row.stock, 0));
 
-  // The stock of the others does not come along.
+  // The stock that was typed for the other variants must not be kept.
   await type('Cari nama atau SKU', '');
   await press('Pilih beberapa');
   await press(third.product_variant_name);
@@ -127,7 +127,7 @@ test('selected rows are written together, hidden ones too; a taken SKU is named'
   await screen.findByText(`SKU ${first.sku} sudah dipakai.`);
 });
 
-test('what another phone has done to the same options and figures is not undone', async () => {
+test('a save keeps the options and figures that another phone has changed', async () => {
   const name = 'Kaus Polos';
   const [first, second] = variantsOf(name);
   await open(name);
@@ -161,7 +161,7 @@ test('what another phone has done to the same options and figures is not undone'
   await screen.findByText('Dibatalkan sebelum terkirim.');
   expect(second.stock).toBe(1);
 
-  // Called off too late: it does not end what has been begun for others since.
+  // The user cancels after the write was sent. Its late response must not close the editor that is now open for other variants.
   await type('Stok baru', '2');
   const answer = holdReplies(/^PUT .*bulk$/);
   await press('Terapkan');
@@ -194,7 +194,7 @@ test('what another phone has done to the same options and figures is not undone'
   expect(added.map(({ is_active, stock }) => `${is_active} ${stock}`)).toEqual(['1 7', '1 7', '1 7', '1 0']);
 });
 
-test('a cashier only looks', async () => {
+test('a cashier can look at variants but not change them', async () => {
   await open('Kaus Polos', 'kasir@melati.test');
   await press(variantsOf('Kaus Polos')[0].product_variant_name);
   for (const text of ['Opsi', 'Pilih beberapa', 'Simpan']) expect(screen.queryByText(text)).not.toBeOnTheScreen();
@@ -203,12 +203,12 @@ test('a cashier only looks', async () => {
 test.each([
   ['-3', 'Produk belum dipilih'],
   ['999999', 'Data tidak ditemukan'],
-])('the id %s says "%s"', async (id, words) => {
+])('the page for the id %s says "%s"', async (id, words) => {
   await renderScreen(<ProductVariantsScreen />, { path: `/product-variants?id=${id}` });
   await screen.findByText(words);
 });
 
-test('a new stock that a gateway gives up on may have been written, and says so', async () => {
+test('if a gateway times out, the page says that the new stock may be saved', async () => {
   const [first] = variantsOf('Kaus Polos');
   await open('Kaus Polos');
   fireEvent.press(await screen.findByText(first.product_variant_name));

@@ -46,7 +46,7 @@ export const VariantCard = memo(function VariantCard({ variant, mode, isSelected
   );
 });
 
-/** Apart, so that ticking a hundred cards draws a hundred ticks and nothing else. */
+/** A component of its own, so that selecting a hundred cards re-renders only their ticks. */
 const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'variant' | 'stockTracked'>) {
   const t = useT();
   const { color } = useUi();
@@ -72,7 +72,7 @@ const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'varian
           {variant.product_variant_name || variantLabels(variant).join(' / ')}
         </Txt>
       </View>
-      {/* Behind a long SKU, price and stock go to the next line together. */}
+      {/* If the SKU is long, price and stock wrap to the next line together. */}
       <Txt v="small">{`${variant.sku || t('variants.noSku')} · ${unbroken(figures.join(' · '))}`}</Txt>
       {chips.length > 0 && (
         <View style={[styles.line, styles.chips]}>

@@ -12,7 +12,7 @@ import { type ProductVariantRecord, variantRecord } from './api';
 import { LONGEST_PATTERN } from './DraftFields';
 import { BLANK_BULK_FORM, type BulkForm, variantForm } from './variantEdits';
 
-/** Each editor holds its own form, so that a key does not draw the grid behind it. */
+/** Each editor holds its own form, so that typing does not re-render the grid behind it. */
 type EditorProps<Form> = {
   stockTracked: boolean;
   isSaving: boolean;

@@ -36,7 +36,7 @@ const PREVIEW_DELAY = 600;
 
 type Props = { data: VariantMatrix; onApplied: () => void };
 
-/** Edits a product's options, shows what that would do to its variants, and does it. */
+/** Edits the options of a product, previews the resulting variants, and applies the change. */
 export function VariantGenerator({ data, onApplied }: Props) {
   const t = useT();
   const toast = useToast();
@@ -46,10 +46,10 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const { product, limits } = data;
   const applyMatrix = useApplyMatrixMutation(product.id);
   const { busy, run } = useOneAtATime();
-  // The cache stays as it is: other options in it would end this working copy.
+  // Do not update the cache, because new options there would reset this draft.
   const asShown = useAsShown();
 
-  // Every edit makes this anew, and so ends a confirmation and clears an error.
+  // Each edit replaces this state, which cancels a confirmation and clears the error.
   const clean = (stored = data.options) => ({ stored, draft: draftOf(stored), edits: 0 });
   const [state, setState] = useState<ReturnType<typeof clean> & { confirming?: boolean; error?: string }>(clean);
   const { stored, draft, edits, confirming, error } = state;
@@ -75,7 +75,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const plan = preview.data;
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
-  /** What another phone has added would be taken for removed here. */
+  /** Applying would delete options that another phone has added since. If there are any, merges them into the draft first. */
   async function areOptionsAsShown() {
     const { options } = await fetchMatrix(product.id);
     if (signatureOf(options) === signatureOf(stored)) return true;
@@ -92,7 +92,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
       try {
         await asShown(areOptionsAsShown);
         const { plan, stock } = await applyMatrix(request);
-        // In a toast: the generator is gone by now.
+        // Show this in a toast, because the generator closes now.
         if (stock?.error)
           toast.warning(t('variants.appliedStockError', { message: stock.error.message || stock.error.code || '' }));
         else toast.success(t('variants.applied', { count: plan?.summary?.combinations ?? count }));
@@ -100,7 +100,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
       } catch (failure) {
         const error = matrixErrorMessage(failure, locale);
         setState((now) => ({ ...now, error }));
-        // The tab may have been left, or made anew by axes that were stored after all.
+        // Show a toast too: the user may have left the tab, or the draft may have been reset after a write without a response.
         toast.error(error);
       }
     });

@@ -18,16 +18,16 @@ export type ProductVariantRecord = {
   sku?: string | null;
   barcode?: string | null;
   price: number;
-  /** Null where the product's own counts. */
+  /** Null if the variant uses the cost of its product. */
   cost_price?: number | null;
   stock: number;
   weight?: number | null;
-  /** Read it with `isOn`. */
+  /** Read this with `isOn`. */
   is_active?: unknown;
-  /** False for a variant with a free name, from before the product had options. */
+  /** False for an older variant with a free name, from before the product had options. */
   is_matrix?: boolean;
   has_history?: boolean;
-  /** One for each axis, in their order. */
+  /** One value for each option, in order. */
   option_values?: { option_id: number; value_id: number; value: string; swatch?: string | null }[] | null;
 };
 
@@ -42,7 +42,7 @@ export type VariantMatrix = {
 export type VariantMatrixRequest = {
   options: { id?: number; name: string; values: (Omit<OptionValue, 'id'> & { id?: number })[] }[];
   sku_pattern: string;
-  /** What new variants start with. */
+  /** The initial values of new variants. */
   defaults?: Partial<Record<'price' | 'stock' | 'cost_price' | 'weight', number>>;
   adopt?: { variant_id: number; values: string[] }[];
 };
@@ -59,7 +59,7 @@ export type VariantMatrixPlan = {
 
 type Applied = { plan?: VariantMatrixPlan; matrix?: VariantMatrix; stock?: { error?: { code?: string; message?: string } } };
 
-/** Holds only what changes. `stock` is the new figure, not a difference. */
+/** Contains only changed fields. `stock` is the new stock, not the difference. */
 export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
   Partial<Pick<ProductVariantRecord, 'price' | 'cost_price' | 'stock' | 'sku' | 'barcode' | 'weight'>> & { is_active?: boolean };
 
@@ -85,7 +85,7 @@ export async function fetchMatrix(productId: number) {
 export const useVariantMatrixQuery = (productId: number, enabled = true) =>
   useQuery({ queryKey: matrixKey(productId), queryFn: () => fetchMatrix(productId), enabled: enabled && !!productId });
 
-/** What applying would do. It writes nothing. */
+/** Returns what applying would do, without saving anything. */
 export async function previewMatrix(productId: number, body: VariantMatrixRequest): Promise<VariantMatrixPlan> {
   const failed = 'Unable to preview variants';
   const { data } = await featureCall<VariantMatrixPlan | undefined>(`${pathOf(productId)}/preview`, failed, {
@@ -106,7 +106,7 @@ export function useApplyMatrixMutation(productId: number) {
     }).then(
       ({ data }) => data ?? {},
       (failure) => {
-        // Where only the answer was lost, the new axes show that it went through.
+        // The write may be saved although its response is lost. Then the re-read options show that.
         cache.invalidateQueries({ queryKey: matrixKey(productId) });
         throw failure;
       },
@@ -117,7 +117,7 @@ export function useApplyMatrixMutation(productId: number) {
   }, STALE);
 }
 
-/** Answers how many rows were written. */
+/** Resolves to the number of saved variants. */
 async function saveVariants(productId: number, rows: VariantBulkRow[], note: string) {
   const body = { rows, note: note.trim() || undefined, request_id: `grid-${productId}-${Date.now()}` };
   const { data } = await featureCall<{ updated?: number } | undefined>(`${pathOf(productId)}/bulk`, 'Unable to save variants', {
@@ -130,7 +130,7 @@ async function saveVariants(productId: number, rows: VariantBulkRow[], note: str
 export const useBulkVariantsMutation = (productId: number) =>
   useWrite((rows: VariantBulkRow[], note: string) => saveVariants(productId, rows, note), [matrixKey(productId), ...STALE]);
 
-/** One variant. Only what does not read so already is sent: its stock is sold meanwhile. */
+/** One variant. A save sends only changed fields, because the till may have sold some of the stock since the form opened. */
 export const variantRecord = (productId: number, stockTracked: boolean) =>
   storedRecord({
     values: (variant?: ProductVariantRecord) => ({ id: variant?.id, variant, ...variantForm(variant ?? {}) }),

@@ -11,7 +11,9 @@ import {
   MAX_VALUES_PER_AXIS,
 } from './matrixRules';
 
-/** The generator's working copy. `id` is a row's name on the screen; `storedId` is there once the back end has the row. */
+/**
+ * The draft of the generator. `id` identifies a row on the screen. `storedId` is missing until the back end has saved the row.
+ */
 
 export type DraftValue = { id: number; storedId?: number; value: string; code: string; swatch: string; image_url: string };
 export type DraftAxis = { id: number; storedId?: number; name: string; values: DraftValue[] };
@@ -20,7 +22,7 @@ export type Draft = {
   axes: DraftAxis[];
   defaults: Record<'price' | 'stock' | 'cost_price' | 'weight', string>;
   pattern: string;
-  /** By the id of an older variant, the combination that it is to become. */
+  /** The combination that each older variant becomes, by the id of the variant. */
   adopt: Record<number, string[] | undefined>;
 };
 
@@ -47,13 +49,13 @@ export const draftOf = (options: readonly OptionAxis[]): Draft => ({
   adopt: {},
 });
 
-/** Changes whenever the loaded axes do, in anything that the generator edits. */
+/** Returns a text that changes if any field that the generator edits changes. */
 export const signatureOf = (options: readonly OptionAxis[]): string =>
   JSON.stringify(
     options.map(({ id, name, values }) => [id, name, values.map((each) => [each.id, each.value, each.code, each.swatch])]),
   );
 
-/** One thing done to a row of a list. Rows that it leaves alone stay the same objects, and are not drawn again. */
+/** A change to a row of a list. Unchanged rows stay the same objects, so they are not re-rendered. */
 export type RowEdit<Row> = 'up' | 'down' | 'remove' | ((row: Row) => Partial<Row>);
 
 export function editRow<Row extends { id: number }>(rows: Row[], id: number, edit: RowEdit<Row>): Row[] {
@@ -66,7 +68,7 @@ export function editRow<Row extends { id: number }>(rows: Row[], id: number, edi
 const keyOf = ({ id, storedId }: { id: number; storedId?: number }) => storedId ?? `new ${id}`;
 const ROWS = { by: keyOf, tell: () => '' };
 
-/** The edits, laid over the options as another phone has left them. Both began as `before`. */
+/** Merges the user's edits into the options that another phone has saved. Both started from `before`. */
 export function layAxesOver(before: DraftAxis[], mine: DraftAxis[], now: DraftAxis[]): DraftAxis[] {
   const names = [...before, ...mine, ...now].map(keyOf);
   type Parts = { axes: Omit<DraftAxis, 'values'>[] } & Record<string, { id: number; storedId?: number }[]>;
@@ -90,7 +92,7 @@ const filled = (axis: DraftAxis) => axis.values.filter(({ value }) => value.trim
 
 type Issue = [key: string, values?: Record<string, string | number>];
 
-/** What has to be mended before the back end is asked. */
+/** Returns the errors to correct before a preview is requested. */
 export function issuesOf({ axes, pattern }: Draft, limit: number): Issue[] {
   const issues: Issue[] = [];
   const names = new Set<string>();

@@ -9,10 +9,10 @@ type Axis = { values: readonly { value: string; code?: string | null }[] };
 
 export const isOn = (value: unknown): boolean => value != null && value !== false && value !== 0 && value !== '0';
 
-/** Names and values count as the same whatever their case and the blanks around them. */
+/** Names and values are compared without case and outer spaces. */
 export const folded = (text: string): string => text.trim().toLowerCase();
 
-/** Every way to take one of each list, the last list changing fastest. */
+/** Returns every combination of one item per list. The last list changes fastest. */
 export const crossed = <Item>(lists: readonly (readonly Item[])[]): Item[][] =>
   lists.reduce<Item[][]>((heads, list) => heads.flatMap((head) => list.map((item) => [...head, item])), lists.length ? [[]] : []);
 
@@ -20,14 +20,14 @@ const labelsOf = (axis: Axis) => axis.values.map(({ value }) => value.trim()).fi
 
 export const combinationLabels = (axes: readonly Axis[]): string[][] => crossed(axes.map(labelsOf));
 
-/** Without making them: three full axes have 125,000. */
+/** Counts without building the combinations, because three full options have 125,000. */
 export const combinationCount = (axes: readonly Axis[]): number =>
   axes.reduce((count, axis) => count * labelsOf(axis).length, axes.length ? 1 : 0);
 
 export const firstCombination = (axes: readonly Axis[]): string[] | undefined =>
   crossed(axes.map((axis) => labelsOf(axis).slice(0, 1)))[0];
 
-/** What stands for a value in a SKU: its own code, else its first three letters. */
+/** Returns the part of a SKU that stands for a value: its code, or its first three letters. */
 export const codeOf = (label: string, code?: string | null): string =>
   (code || label.replace(/[^a-z0-9]/gi, '').slice(0, 3) || 'X').toUpperCase();
 
@@ -53,7 +53,7 @@ export function buildSku(pattern: string, sku: string | null | undefined, produc
     .slice(0, 50);
 }
 
-/** This SKU, or with the first number after it that makes it free. It counts as taken from then on. */
+/** Returns the SKU, with a number if it is already taken, and marks the result as taken. */
 export function takeSku(wanted: string, taken: Set<string>): string {
   let sku = wanted;
   for (let n = 2; taken.has(sku); n += 1) sku = `${wanted.slice(0, 46)}-${n}`;

@@ -17,7 +17,7 @@ export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
 });
 export type VariantForm = ReturnType<typeof variantForm>;
 
-/** What the form changes of one variant: no row where that is nothing. An emptied figure stays as it is, but for the cost. */
+/** Returns the changes to one variant, or no row if nothing has changed. An emptied field stays as stored, except the cost. */
 export function singleRows(variant: ProductVariantRecord, form: VariantForm, stockTracked: boolean): VariantBulkRow[] {
   const before = variantForm(variant);
   const row: VariantBulkRow = { id: variant.id };
@@ -39,10 +39,10 @@ export const BLANK_BULK_FORM = {
 };
 export type BulkForm = typeof BLANK_BULK_FORM;
 
-/** What the form changes of the selected variants. Its pattern has been checked. */
+/** Returns the changes to the selected variants. Check the SKU pattern first. */
 export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, form: BulkForm, stockTracked: boolean) {
   const { product, options, variants } = matrix;
-  // An older variant keeps its SKU even when it is selected, so nobody else may get that one.
+  // Older variants keep their SKU even if they are selected, so no other variant may get it.
   const keepers = variants.filter(({ id, is_matrix }) => !selected.has(id) || !is_matrix);
   const taken = new Set(keepers.flatMap(({ sku }) => sku?.toUpperCase() || []));
   const codesOf = (variant: ProductVariantRecord) =>

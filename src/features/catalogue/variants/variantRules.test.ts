@@ -22,13 +22,13 @@ const axis = (name: string, ...values: Value[]) => ({
   values: values.map((value, id) => ({ id, ...(typeof value === 'string' ? { value } : value) })),
 });
 
-test('the last axis changes fastest, and an axis without values leaves nothing', () => {
+test('the last option changes fastest, and an option without values produces no combination', () => {
   const combinations = combinationLabels([axis('', 'S', ' ', ' M'), axis('', 'Red', 'Blue')]);
   expect(combinations.join(' ')).toBe('S,Red S,Blue M,Red M,Blue');
   expect([combinationLabels([]), combinationLabels([axis('', 'S'), axis('', ' ')])]).toEqual([[], []]);
 });
 
-test('a value has its code, else its first letters, else X', () =>
+test('the SKU part of a value is its code, or its first letters, or X', () =>
   expect(codesFor([axis('', { value: 'S', code: 'sm' })], [' s ', 'Merah Tua', '++'])).toEqual(['SM', 'MER', 'X']));
 
 test.each([
@@ -38,9 +38,11 @@ test.each([
   ['{3}', 'tee', ''],
   ['{sku}{1}', '$&', '$&S'],
   ['{sku}-{codes}', 'a'.repeat(49), `${'A'.repeat(49)}-`],
-])('%s with the SKU "%s" gives "%s"', (pattern, sku, built) => expect(buildSku(pattern, sku, 42, ['S', 'RED'], 3)).toBe(built));
+])('the pattern %s with the SKU "%s" gives "%s"', (pattern, sku, built) =>
+  expect(buildSku(pattern, sku, 42, ['S', 'RED'], 3)).toBe(built),
+);
 
-test('patterns and switches', () => {
+test('only valid patterns are accepted, and only known values count as off', () => {
   expect(['sku-{codes}', '{SKU}', '{4}', '{sku', 'a#', ''].filter(isValidSkuPattern)).toEqual(['sku-{codes}']);
   expect([1, true, 'false', '', 0, '0', false, null, undefined].filter(isOn)).toEqual([1, true, 'false', '']);
 });
@@ -51,9 +53,9 @@ test.each([
   [new FeatureError('x', 'FAILED', 409, { code: 'DUPLICATE_SKU', sku: 'A-1' }), /SKU A-1 is/],
   [new FeatureError('Own words', 'FAILED', 400, { code: 'OTHER' }), /^Own words$/],
   [null, /went wrong/],
-])('failure %#', (error, words) => expect(matrixErrorMessage(error, 'en')).toMatch(words));
+])('a refusal has the right text (%#)', (error, words) => expect(matrixErrorMessage(error, 'en')).toMatch(words));
 
-describe('the working copy', () => {
+describe('the draft', () => {
   const five = (name: string) => axis(name, ...'abcde');
 
   test.each([
@@ -74,9 +76,9 @@ describe('the working copy', () => {
       ],
     ],
     [[five('A'), five('B'), five('C')], [['variants.error.tooMany', { limit: 100 }]]],
-  ])('issues %#', (axes, issues) => expect(issuesOf(draftOf(axes), 100)).toEqual(issues));
+  ])('invalid options are reported (%#)', (axes, issues) => expect(issuesOf(draftOf(axes), 100)).toEqual(issues));
 
-  test('edits are laid over options that have changed elsewhere', () => {
+  test('edits are merged into options that another phone has changed', () => {
     const value = (storedId: number | undefined, text: string, code = '') => ({ ...blankValue(), storedId, value: text, code });
     const one = (storedId: number, name: string, values: DraftValue[]) => ({ ...blankAxis(), storedId, name, values });
     const before = [one(1, 'Size', [value(1, 'S'), value(2, 'M')]), one(2, 'Colour', [value(3, 'Red')])];
@@ -88,7 +90,7 @@ describe('the working copy', () => {
     ]);
   });
 
-  test('only what is filled in, and still there, is sent', () => {
+  test('a request contains only filled-in fields and existing combinations', () => {
     const draft: Draft = {
       ...draftOf([axis(' Size ', ' S ', '')]),
       defaults: { price: '0', stock: '5', cost_price: '', weight: '' },
@@ -102,13 +104,13 @@ describe('the working copy', () => {
     });
   });
 
-  test('a row moves past its neighbour, and never past an end', () => {
+  test('an option moves one place, and never past the end', () => {
     const rows = [{ id: 1 }, { id: 2 }];
     expect([editRow(rows, 2, 'up'), editRow(rows, 2, 'down')]).toEqual([[rows[1], rows[0]], rows]);
   });
 });
 
-describe('edits of the grid', () => {
+describe('edits in the grid', () => {
   const variant = (id: number, sku: string, is_matrix = true): ProductVariantRecord => ({
     ...{ id, sku, is_matrix, product_id: 1, product_variant_name: sku, price: 100, cost_price: 60, stock: 4, weight: 9 },
     is_active: 1,
@@ -135,7 +137,7 @@ describe('edits of the grid', () => {
     ['{1}{n}', [3, 1, 2], '2:S2 3:S3'],
     ['{sku}-{codes}', [2], ''],
     ['{sku}-{codes}', [3], '3:TEE-S-2'],
-  ])('new SKUs from %s for %j', (pattern, ids, skus) => {
+  ])('the pattern %s for %j gives new SKUs', (pattern, ids, skus) => {
     const rows = bulkRows(matrix, new Set(ids), { ...BLANK_BULK_FORM, regenerate: true, pattern }, true);
     expect(rows.map(({ id, sku }) => `${id}:${sku}`).join(' ')).toBe(skus);
   });

@@ -12,7 +12,7 @@ import '@/texts/catalogue/wholesale';
 import type { BulkApplyResult, TierPreviewRow } from './api';
 import { WarningList } from './WarningList';
 
-/** What each product would get. A category may hold hundreds, so they come twenty at a time. */
+/** The new prices of each product, twenty at a time, because a category may have hundreds. */
 export function BulkPreview({ rows }: { rows: TierPreviewRow[] }) {
   const t = useT();
   const { color } = useUi();
@@ -54,7 +54,7 @@ export function BulkPreview({ rows }: { rows: TierPreviewRow[] }) {
   );
 }
 
-/** How many products got the ladder, and why the others did not. */
+/** How many products got the wholesale steps, and why the others did not. */
 export function BulkResult({ result, names }: { result: BulkApplyResult; names: ReadonlyMap<number, string> }) {
   const t = useT();
   const { color } = useUi();

@@ -20,7 +20,7 @@ export type TierLadderRow = {
 
 type Props = { base: number; tiers: TierLadderRow[]; warnings?: WholesaleWarning[] };
 
-/** What a buyer pays for a piece, from the regular price down. */
+/** The price per piece for each quantity, starting with the regular price. */
 export function TierLadder({ base, tiers, warnings = [] }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -14,7 +14,7 @@ import type { ProductTiersView } from './api';
 import { tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';
 import type { TierDraft } from './useTierDraft';
 
-/** The product's older single wholesale price, and whether a new ladder ends it. */
+/** Shows the older single wholesale price of the product, and whether the new steps replace it. */
 export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: TierDraft }) {
   const t = useT();
   return (
@@ -38,7 +38,7 @@ export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: Tier
   );
 }
 
-/** What a variant without a ladder of its own takes from its product: the percentages. */
+/** Shows the percentages that a variant without its own steps inherits from its product. */
 export function InheritedNote({ product, editor }: { product: ProductTiersView; editor: TierDraft }) {
   const t = useT();
   const locale = useLocale();

@@ -14,13 +14,13 @@ type Props = {
   rows: DraftTier[];
   onChange: (rows: DraftTier[]) => void;
   max: number;
-  /** Of these very rows. */
+  /** The check of `rows`. */
   check: TierCheck;
   disabled?: boolean;
   showPriceHint?: boolean;
 };
 
-/** The tiers of a ladder as they are typed, each with what is wrong with it or what it comes to. */
+/** The fields for wholesale steps, each with its error or its price. */
 export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }: Props) {
   const t = useT();
   const types: { key: TierType; label: string }[] = [

@@ -23,7 +23,7 @@ import { WarningList } from './WarningList';
 
 const NOT_FOR_VARIANTS = 'PRICE_TIER_IGNORED_FOR_VARIANTS';
 
-/** The wholesale ladders of one product: its own, and one for each variant. */
+/** The wholesale steps of a product and of each of its variants. */
 export function WholesaleEditor({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
@@ -51,12 +51,12 @@ type Props = { productId: number; product: ProductTiersView; max: number };
 function Ladders({ productId, product, max }: Props) {
   const [chosen, setScope] = useState<Scope>('product');
   const { variants } = product;
-  // A variant that is gone meanwhile gives way to the product.
+  // If the chosen variant has been deleted since, show the product.
   const variant = variants.find(({ variant_id }) => Number(variant_id) === chosen);
   return (
     <>
       {variants.length > 0 && <ScopePicker variants={variants} variant={variant} onChange={setScope} />}
-      {/* All of them stay, each with its draft. */}
+      {/* Keep all of them mounted, so that each keeps its draft. */}
       {[undefined, ...variants].map((each) => (
         <Ladder
           key={each?.variant_id ?? 'product'}
@@ -151,7 +151,7 @@ function Actions({ editor }: { editor: TierDraft }) {
               disabled={busy}
               onPress={editor.clear}
             />
-            {/* It takes the place of the button that discards a draft. */}
+            {/* This button takes the place of the one that discards a draft. */}
             <SlipGuard />
           </View>
           <Txt v="small">

@@ -10,7 +10,7 @@ export function WholesaleClosed({ reason }: { reason: 'cashier' | 'unsupported' 
   return <ClosedPage icon="layers" title={t(`wholesale.${reason}Title`)} description={t(`wholesale.${reason}Description`)} />;
 }
 
-/** Tiers are not for cashiers to set, and mean nothing for bookings and rentals. */
+/** Cashiers may not set wholesale prices, and bookings and rentals have none. */
 export function WholesaleGate({ children }: { children: ReactNode }) {
   const isCashier = useIsCashier();
   const shopType = useShopType();

@@ -11,7 +11,7 @@ import { checkDraft, describeStep, toDraftTiers, type WholesaleTier } from './ti
 
 export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
 
-/** `source` is "tiers" for a ladder of its own, and "legacy" where only the older single price stands. */
+/** `source` is "tiers" for its own steps, or "legacy" if there is only the older single price. */
 type Ladder = { price?: number; source?: string; tiers: WholesaleTier[] };
 export type VariantTiersView = Ladder & { variant_id: number; name?: string };
 export type ProductTiersView = Ladder & { product_name?: string; variants: VariantTiersView[]; max_tiers?: number };
@@ -22,7 +22,7 @@ export type TierPreviewRow = {
   price: number;
   tiers: { min_qty: number; price: number | string; savings_percent?: number; margin_percent?: number | null }[];
   warnings: WholesaleWarning[];
-  /** Why the product would be skipped. */
+  /** The reason if the product would be skipped. */
   error?: string;
 };
 
@@ -33,7 +33,7 @@ export type WholesaleOverviewRow = {
   tier_count: number;
   first_tier?: WholesaleTier | null;
   source?: string;
-  /** How many variants have a ladder of their own. */
+  /** The number of variants with their own steps. */
   variant_sets: number;
 };
 
@@ -48,14 +48,14 @@ type OverviewParams = { search: string; only: '' | 'tiered' | 'legacy'; page: nu
 export const OVERVIEW_PAGE = 20;
 
 const ROOT = 'wholesale-tiers';
-/** The products too: an editor that still held the older single price would write it back. */
+/** Invalidate the products too, because an editor with an older copy would save the older single price again. */
 const STALE = [[ROOT], productKeys.all];
 const productPath = (id: number) => `${ROOT}/products/${id}`;
 
 async function fetchProductTiers(id: number) {
   const fallback = 'Unable to load wholesale tiers';
   const { data, meta } = await featureCall<ProductTiersView>(productPath(id), fallback);
-  // Without its record a product would read as one without tiers, and a save would replace those it has.
+  // Without this check, a product without data would look like one without steps, and a save would delete its steps.
   if (!isRecord(data) && meta.applicable !== false) throw new Error(fallback);
   const variants = rowsOf(data?.variants).map((variant) => ({ ...variant, tiers: rowsOf(variant.tiers) }));
   const view: ProductTiersView = { ...data, tiers: rowsOf(data?.tiers), variants };
@@ -68,7 +68,7 @@ async function fetchOverview({ search, only, page, limit }: OverviewParams) {
   return { rows: rowsOf(data), meta };
 }
 
-/** Answers with the back end's remarks on the ladder. */
+/** Resolves to the back end's warnings about the steps. */
 async function saveTiers({ id, payload: body }: { id: number; payload: object }) {
   const { data } = await featureCall<{ warnings?: WholesaleWarning[] } | null>(
     productPath(id),
@@ -80,12 +80,12 @@ async function saveTiers({ id, payload: body }: { id: number; payload: object })
 
 type LadderOptions = { variantId?: number; disablesLegacy: boolean };
 
-/** The ladder of a product, or of one of its variants. */
+/** The wholesale steps of a product, or of one of its variants. */
 export const ladderRecord = (productId: number, { variantId, disablesLegacy }: LadderOptions) =>
   storedRecord({
     values: (ladder?: Ladder) => ({ id: productId, rows: toDraftTiers(ladder?.tiers ?? []) }),
     payload: ({ rows }) => ({
-      // Each by itself: steps that another phone has added may not fit, and none may get lost by that.
+      // Check each step by itself: a step that another phone has added may not fit the others, but must not be lost.
       tiers: rows.flatMap((row) => checkDraft([row], 0).inputs),
       ...(variantId && { variant_id: variantId }),
       ...(disablesLegacy && rows.length > 0 && { disable_legacy: true }),
@@ -108,7 +108,7 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
 const clearTiers = (productId: number, variant_id?: number | null) =>
   featureCall(withQuery(productPath(productId), { variant_id }), 'Unable to clear wholesale tiers', { method: 'DELETE' });
 
-/** Changes nothing. */
+/** Returns the resulting prices without saving them. */
 export async function previewTiers(body: BulkTierRequest | { product_id: number; variant_id?: number; tiers: WholesaleTier[] }) {
   const { data } = await featureCall<TierPreviewRow[]>(`${ROOT}/preview`, 'Unable to preview tiers', { method: 'POST', body });
   return rowsOf(data).map((row): TierPreviewRow => ({ ...row, tiers: rowsOf(row.tiers), warnings: rowsOf(row.warnings) }));

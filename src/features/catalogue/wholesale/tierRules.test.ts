@@ -1,6 +1,6 @@
 import { checkDraft, type DraftTier, describeTier, nextDraft, tierUnitPrice } from './tierRules';
 
-/** "10@5% 20@9000" as two drafts. */
+/** Turns "10@5% 20@9000" into two drafts. */
 const drafts = (text: string) =>
   (text.match(/\S+/g) ?? []).map((step): DraftTier => {
     const [min_qty, value] = step.replace('%', '').split('@');
@@ -17,11 +17,11 @@ test.each([
   ['1@5% @5% 2.5@5%', 0, ['minQty', 'minQty', 'minQty'], [null, null, null]],
   ['2@ 3@0 4@x 5@12.5', 0, ['value', 'value', 'value', 'value'], [null, null, null, null]],
   ['20@% 20@5% 10@5%', 0, ['value', 'duplicateQty', 'order'], [null, null, null]],
-])('"%s" on %d', (text, base, issues, prices) =>
+])('the steps "%s" for a price of %d are checked', (text, base, issues, prices) =>
   expect(checkDraft(drafts(text), base)).toMatchObject({ issues, prices, valid: !issues.some(Boolean) }),
 );
 
-test('only sound drafts are sent, as numbers', () =>
+test('only valid steps are sent, as numbers', () =>
   expect(checkDraft(drafts('5@7,5% 5@9000 9@8.126%'), 10_000).inputs).toEqual([
     { min_qty: 5, discount_type: 'PERCENT', value: 7.5 },
     { min_qty: 9, discount_type: 'PERCENT', value: 8.13 },
@@ -31,9 +31,9 @@ test.each([
   ['', '2@%'],
   ['10@9000', '20@'],
   ['@9000', '2@'],
-])('after "%s" comes "%s"', (rows, next) => expect([nextDraft(drafts(rows))]).toEqual(drafts(next)));
+])('after "%s", "add" appends "%s"', (rows, next) => expect([nextDraft(drafts(rows))]).toEqual(drafts(next)));
 
-test('prices are whole and never below nothing', () => {
+test('prices are whole numbers and never negative', () => {
   expect([tierUnitPrice('PERCENT', 10, 999), tierUnitPrice('PERCENT', 120, 999)]).toEqual([899, 0]);
   expect(describeTier({ discount_type: 'PRICE', value: 12_499.6 }, 'id')).toBe('Rp 12.500');
 });

@@ -3,33 +3,33 @@ import { percentText } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
 
 export const MIN_TIER_QTY = 2;
-/** Where the back end names no limit of its own. */
+/** Used if the back end sends no limit. */
 export const DEFAULT_MAX_TIERS = 6;
 
-/** A price for each piece, or a percentage off the regular one. */
+/** A price per piece, or a percentage off the regular price. */
 export type TierType = 'PRICE' | 'PERCENT';
 
 export type WholesaleTier = {
   min_qty: number;
   discount_type: TierType;
   value: number;
-  /** The older single wholesale price of the product's own record. Never sent. */
+  /** Set for the older single wholesale price in the product record. Never sent. */
   legacy?: boolean;
-  /** As the back end computes it. Never sent. */
+  /** The price that the back end has calculated. Never sent. */
   price?: number;
 };
 
-/** A tier as it is typed. */
+/** A wholesale step as the user types it. */
 export type DraftTier = { min_qty: string; discount_type: TierType; value: string };
 
 type TierIssue = 'minQty' | 'duplicateQty' | 'order' | 'value' | 'percentRange' | 'priceNotBelow' | 'priceRises';
 
 export type TierCheck = {
-  /** One for each draft, as are the prices. */
+  /** One issue and one price per draft, in the same order. */
   issues: (TierIssue | null)[];
   prices: (number | null)[];
   valid: boolean;
-  /** The drafts without an issue, as they are sent. */
+  /** The valid drafts, ready to be sent. */
   inputs: WholesaleTier[];
 };
 
@@ -47,7 +47,7 @@ function typingIssue(type: TierType, qty: number, value: number, previousQty: nu
 
 const toHundredths = (value: number) => Math.round(value * 100) / 100;
 
-/** Quantities must rise and unit prices must not. Without a `base`, as for a template, a percentage has no price to compare. */
+/** Checks that quantities rise and prices do not. Without a `base` price, percentages cannot be compared with prices. */
 export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck {
   const check: TierCheck = { issues: [], prices: [], valid: true, inputs: [] };
   let previousQty = 0;
@@ -56,7 +56,7 @@ export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck 
   for (const { discount_type, ...typed } of rows) {
     const min_qty = Number(typed.min_qty);
     const read = Number(typed.value.replace(',', '.'));
-    // Judged as it is sent: 99.999 would pass and go out as 100, which gives the goods away.
+    // Check the rounded value that is sent: 99.999 would pass the check, be sent as 100, and make the product free.
     const value = discount_type === 'PERCENT' ? toHundredths(read) : read;
 
     let issue = typingIssue(discount_type, min_qty, value, previousQty);
@@ -81,18 +81,18 @@ export const toDraftTiers = (tiers: readonly WholesaleTier[]): DraftTier[] =>
     .filter((tier) => !tier.legacy)
     .map(({ min_qty, discount_type, value }) => ({ min_qty: String(min_qty), discount_type, value: String(value) }));
 
-/** The row that "add" appends: twice the last quantity, of the same type. */
+/** Returns a new step with twice the last quantity and the same type. */
 export function nextDraft(rows: readonly DraftTier[]): DraftTier {
   const last = rows.at(-1);
   const min_qty = String(Number(last?.min_qty) * 2 || MIN_TIER_QTY);
   return { min_qty, discount_type: last?.discount_type ?? 'PERCENT', value: '' };
 }
 
-/** "7,5%" or "Rp 12.500". */
+/** Returns "7,5%" or "Rp 12.500". */
 export const describeTier = (
   { discount_type, value }: Pick<WholesaleTier, 'discount_type' | 'value'>,
   locale: AppLocale,
 ): string => (discount_type === 'PERCENT' ? percentText(value, locale) : `Rp ${groupedThousands(value)}`);
 
-/** "10+ 5%". */
+/** Returns a text like "10+ 5%". */
 export const describeStep = (tier: WholesaleTier, locale: AppLocale): string => `${tier.min_qty}+ ${describeTier(tier, locale)}`;

@@ -34,7 +34,7 @@ function targetOf({ mode, categoryId, picked }: Plan) {
   return picked.length > 0 ? { product_ids: picked.map(({ id }) => id) } : null;
 }
 
-/** One ladder for many products: what it is, whom it is for, and what the back end has said of it. */
+/** The same wholesale steps for many products: the draft, the target, and the back end's preview or result. */
 export function useBulkTiers() {
   const t = useT();
   const locale = useLocale();
@@ -44,7 +44,7 @@ export function useBulkTiers() {
   const [disableLegacy, setDisableLegacy] = useState(false);
   const [shown, setShown] = useState<Shown>({});
   const [sent, setSent] = useState<'preview' | 'apply'>();
-  /** Of every product met so far: a result names only ids. */
+  /** The names of all products loaded so far, because a result contains only ids. */
   const [names] = useState(() => new Map<number, string>());
   const changes = useRef(0);
   const check = checkDraft(plan.rows, 0);
@@ -80,7 +80,7 @@ export function useBulkTiers() {
       const asked = changes.current;
       const preview = await previewTiers(request);
       for (const row of preview) names.set(row.product_id, row.product_name);
-      // Another target was chosen meanwhile: this is not its preview.
+      // Ignore the preview if the user has since changed the target or the steps.
       if (asked === changes.current) setShown({ preview });
     });
 

@@ -39,7 +39,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
       <SwitchRow
         title={t('products.discount')}
         {...form.toggle('is_discount')}
-        // Lists show any reduced price above 0, whatever the switch says.
+        // Clear the discount, because lists show any discounted price above 0, even if the switch is off.
         onChange={(is_discount) => set({ is_discount, ...(!is_discount && typedDiscount(price, {})) })}
       />
       {values.is_discount && (

@@ -20,7 +20,9 @@ const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
 
 const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
 
-/** Here 0 and "not set" differ, and what the record does not hold is not written either. */
+/**
+ * Returns an empty text for "not set", which differs from 0. Returns undefined for a missing field, so that no save writes it.
+ */
 function optional(value: unknown): string | undefined {
   if (value === undefined) return undefined;
   return value === null || value === '' || !Number.isFinite(Number(value)) ? '' : String(Math.max(0, Math.round(Number(value))));
@@ -34,7 +36,7 @@ function calendarOf(calendarId: unknown, calendars: readonly BookingCalendar[]) 
 
 const NEW_PRODUCT = { status: 1, cost_price: null, reorder_point: null, service_mode: null };
 
-/** A product as the editor holds it; without one, the blank form. */
+/** The form's values for a product, or blank values for a new one. */
 export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calendars: readonly BookingCalendar[] = []) => ({
   id: product.id,
   product_name: product.product_name ?? '',
@@ -43,7 +45,7 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   stock: figureText(product.stock),
   stock_read: figureText(product.stock),
   weight: figureText(product.weight),
-  // 0 is a price. One that was never typed is none, and the till would give the goods away.
+  // A missing price must not become 0, because the till would then sell the product for nothing.
   price: product.price == null ? '' : String(num(product.price)),
   discount_price: figureText(product.discount_price),
   discount_value: figureText(product.discount_value),
@@ -63,7 +65,7 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   status: num(product.status),
   product_tag_ids: idsOf(rowsOf(product.product_tags).map(({ id }) => id)),
   addon_ids: idsOf(rowsOf(product.product_addons).map((link) => link.addon_id ?? link.addons?.id)),
-  // The stored key, never the ready address: that one may run out.
+  // Save the stored key, not the full URL, because that URL may expire.
   image_url:
     rowsOf(product.product_images)
       .map((image) => image.image_url || image.url || image.image_url_s3)
@@ -78,7 +80,7 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
 
 export type ProductForm = ReturnType<typeof productForm>;
 
-/** A discount as its three fields show it, once one of them, or the price, has been typed. */
+/** Calculates the three discount fields after the user has edited one of them or the price. */
 export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>) {
   const { discount_price, discount_value, discount_percent } = discountFields(num(price), given);
   return {
@@ -89,13 +91,13 @@ export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'd
   };
 }
 
-/** The back end has no passes of marketplace sellers. */
+/** The back end does not support passes for products of marketplace sellers. */
 export const offersPass = (form: ProductForm, facts: ProductFacts) => facts.sellsPasses && !form.seller_id;
 
 export const passErrorsOf = (form: ProductForm, facts: ProductFacts) =>
   offersPass(form, facts) ? validatePassTerms(form.pass, { productId: form.id ?? null }) : {};
 
-/** What stops a save: the text key for each field that has to be mended. */
+/** Returns the keys of the error texts by field. */
 export function checkProductForm(form: ProductForm, facts: ProductFacts): Record<string, string> {
   const isOnline = facts.takesBookings && form.service_mode === 'ONLINE';
   return {

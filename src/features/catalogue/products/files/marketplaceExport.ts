@@ -10,14 +10,14 @@ export const MARKETPLACE_OPTIONS = [
 ] as const;
 export type Marketplace = (typeof MARKETPLACE_OPTIONS)[number]['key'];
 
-/** These products, or without any all that match. */
+/** The chosen products. Without `ids`, all products that match the search. */
 export type ExportScope = { ids?: number[]; search?: string; status?: string };
 
 export type ExportPreview = {
   products: number;
   rows: number;
   warnings?: { code: string }[];
-  /** What is still to be filled in at the marketplace. */
+  /** Fields that the seller must still fill in at the marketplace. */
   seller_fills?: string[];
 };
 
@@ -30,13 +30,13 @@ export async function previewMarketplaceExport(marketplace: Marketplace, scope: 
   throw new Error((reply.status !== true && reply.message) || 'Could not prepare the export');
 }
 
-/** The back end knows each marketplace's layout: its file is passed on unread. */
+/** The back end knows the file format of each marketplace, so share its file unchanged. */
 export async function shareMarketplaceExport(marketplace: Marketplace, scope: ExportScope) {
   const text = await apiRequestText(exportPath('marketplace-export/products', marketplace, scope));
   await exportCsv(`${marketplace === 'tokopedia' ? 'tokopedia-tiktok' : 'shopee'}-products-${localDate()}.csv`, text);
 }
 
-/** How often each code comes, in the order in which they first do. */
+/** Counts each code, in the order of its first appearance. */
 export function countWarnings({ warnings }: ExportPreview): [code: string, count: number][] {
   const counts = new Map<string, number>();
   for (const { code } of rowsOf(warnings)) counts.set(code, (counts.get(code) ?? 0) + 1);

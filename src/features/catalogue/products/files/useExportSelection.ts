@@ -3,11 +3,11 @@ import { useT } from '@/core/i18n/translate';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/marketplaceExport';
 
-/** The ids travel in an address, and servers refuse those beyond 8 KB. */
+/** The ids are part of a URL, and servers refuse URLs above 8 KB. */
 const MOST_CHOSEN = 500;
 const NONE: ReadonlySet<number> = new Set();
 
-/** The products that are ticked for one export. */
+/** The products that the user has selected for an export. */
 export function useExportSelection(most = MOST_CHOSEN) {
   const t = useT();
   const toast = useToast();

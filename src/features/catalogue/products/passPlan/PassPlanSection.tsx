@@ -26,7 +26,7 @@ import {
   usesPeriod,
 } from './passTerms';
 
-/** The app's own finding hides what the back end said of the same field. */
+/** An error that the app finds itself replaces the back end's error of the same field. */
 export function passTermsErrorText(errors: PassTermErrors, apiErrors: PassApiErrors = {}, key: PassTermKey, locale: AppLocale) {
   const found = errors[key];
   return found ? translate(locale, `m1.pt.err.${found.code}`, { min: found.min ?? '', max: found.max ?? '' }) : apiErrors[key];
@@ -37,11 +37,11 @@ type Props = {
   onChange: (form: PassTermsForm) => void;
   errors: PassTermErrors;
   apiErrors?: PassApiErrors;
-  /** The product that is edited: it cannot be its own fee. */
+  /** The id of the edited product, which cannot be its own fee. */
   productId?: number | null;
 };
 
-/** The part of the product editor that makes a product a pass plan. */
+/** The section of the product editor that turns a product into a pass plan. */
 export function PassPlanSection({ value: form, onChange, errors, apiErrors, productId }: Props) {
   const t = useT();
   const locale = useLocale();

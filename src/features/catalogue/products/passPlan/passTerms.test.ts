@@ -9,7 +9,7 @@ import {
 
 const terms = (more: Partial<PassTermsForm>): PassTermsForm => ({ ...EMPTY_PASS_TERMS, kind: 'TIME', ...more });
 
-test('a product is read whatever form its terms come in', () => {
+test('pass terms are read in each format that the back end sends', () => {
   expect(passTermsFromProduct({ pass_kind: 'other', pass_credits: 5 })).toEqual(EMPTY_PASS_TERMS);
   expect(
     passTermsFromProduct({
@@ -36,9 +36,11 @@ test.each<[Partial<PassTermsForm>, object]>([
   [{ freeze_max_days: '0', freeze_min_days: '999', max_holders: '', grace_days: '' }, {}],
   [{ freeze_max_days: '10', freeze_min_days: '12' }, { freeze_min_days: { code: 'freezeOrder' } }],
   [{ joining_fee_product_id: 42 }, { joining_fee_product_id: { code: 'feeSelf' } }],
-])('%j finds %j', (more, errors) => expect(validatePassTerms(terms(more), { productId: 42 })).toEqual(errors));
+])('a plan with %j has the errors %j', (more, errors) =>
+  expect(validatePassTerms(terms(more), { productId: 42 })).toEqual(errors),
+);
 
-test('all that is filled in comes back from what is sent', () => {
+test('a plan that is saved and loaded again has the same values', () => {
   const full = terms({
     ...{ kind: 'HYBRID', period_unit: 'WEEK', period_count: '2', credits: '3', cap_per_day: '4', cap_per_week: '5' },
     ...{ max_holders: '6', freeze_min_days: '7', freeze_max_days: '8', grace_days: '9', renew_notice_days: '10' },
@@ -62,10 +64,10 @@ test('all that is filled in comes back from what is sent', () => {
   });
 });
 
-test('only a former plan says that it is none', () =>
+test('only a former pass plan is sent as "no plan"', () =>
   expect([true, false].map((wasPass) => passTermsPayload(EMPTY_PASS_TERMS, { wasPass }))).toEqual([{ pass_kind: null }, {}]));
 
-test("the back end's field names", () =>
+test('errors of the back end appear at their fields', () =>
   expect(['pass_kind', 'grace_days', 'sku', 'constructor', undefined].map(formKeyOfApiField)).toEqual([
     'kind',
     'grace_days',

@@ -2,11 +2,13 @@ import { codeAmong } from '@/lib/net/reply';
 import { PASS_KINDS, type PassKind } from '@/lib/sale/passes';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
 
-/** What makes a product a pass plan: its `pass_…` fields, and the same as a form holds them. */
+/** The fields of a pass plan: `pass_…` in a product record, and their values in a form. */
 
 export const PERIOD_UNITS = ['DAY', 'WEEK', 'MONTH', 'YEAR'] as const;
 
-/** Numbers are texts, so that a field can be empty. What the chosen kind has no use for stays here, and is not sent. */
+/**
+ * Numbers are texts, so that a field can be empty. Fields that the chosen kind does not use keep their text, but are not sent.
+ */
 export const EMPTY_PASS_TERMS = {
   kind: null as PassKind | null,
   period_unit: 'MONTH' as (typeof PERIOD_UNITS)[number],
@@ -79,7 +81,7 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   const errors: PassTermErrors = {};
   if (!kind) return errors;
 
-  /** The field's number, where it holds a good one. */
+  /** Returns the number of the field if it is valid. */
   function check(key: PassNumberKey, min: number, max: number, required = false): number | undefined {
     const value = numberOf(form[key]);
     if (value !== null && Number.isInteger(value) && value >= min && value <= max) return value;
@@ -102,7 +104,7 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   return errors;
 }
 
-/** For a form that has passed its check. A product that never was a plan says nothing about passes. */
+/** Use this only for a form without errors. For a product that never was a plan, the payload contains nothing about passes. */
 export function passTermsPayload(form: PassTermsForm, { wasPass = false } = {}): Record<string, unknown> {
   const { kind } = form;
   if (!kind) return wasPass ? { pass_kind: null } : {};
