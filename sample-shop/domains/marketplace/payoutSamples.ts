@@ -18,7 +18,7 @@ const shareOf = (balance: number, share: number) => Math.ceil((balance * share) 
 
 const asked = (own: Row, hours: number) => {
   const created_at = hoursAgo(hours);
-  return { created_at, requested_at: formatShopDateTime(created_at, own.timezone, 'id', true) };
+  return { created_at, requested_at: formatShopDateTime(created_at, own.timezone, 'id') };
 };
 
 /** Withdrawals of every shop that has sold something, and payouts of Toko Melati's sellers in every state. */

@@ -39,7 +39,7 @@ export function typedNumber(text: string, { before, wasUnreadable, write, fine }
   if (!/\d/.test(text) || (!fine && isNew(PASTED_FRACTION))) return { number: Number.NaN };
   const hasOwnSeparator = wasUnreadable || FRACTION.test(before[0]) || isNew(SEPARATOR);
   if (SEPARATOR.test(text) && (fine || hasOwnSeparator))
-    return { number: fine ? readNumber(text, true) : wholeNumber(text), kept: text };
+    return { number: fine ? readNumber(text, { fine }) : wholeNumber(text), kept: text };
   const digits = withoutSeparators(text);
   const isEditedAtEnd = before.some((known) => text.startsWith(known) || known.startsWith(text));
   // After an edit elsewhere, a text of another length would move the cursor. It would also drop the zeros of "00.000", where the

@@ -3,6 +3,7 @@ import {
   clockIn,
   formatClock,
   formatShopDateTime,
+  formatShopDay,
   formatUtcDateTime,
   formatWib,
   isIsoDay,
@@ -38,7 +39,7 @@ test('shows timestamps on the clock of a zone', () => {
   expect(formatWib(text, 'id')).toBe('5 Agu 2024, 00.30 WIB');
   expect(formatUtcDateTime(text, 'en', 'Asia/Jayapura')).toBe('5 Aug 2024, 02:30');
   expect(formatShopDateTime(text, JAKARTA, 'en')).toBe('05 Aug 2024, 00:30');
-  expect(formatShopDateTime(text, JAKARTA, 'id', false)).toBe('05 Agu 2024');
+  expect(formatShopDay(text, JAKARTA, 'id')).toBe('05 Agu 2024');
   expect(formatClock(clockIn(JAKARTA, at('2024-12-16T17:00Z')) as Date, 'dddd, D MMMM', 'id')).toBe('Selasa, 17 Desember');
 });
 

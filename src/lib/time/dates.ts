@@ -132,6 +132,10 @@ export function formatShopDateTime(
   return formatClock(clock, withTime ? `DD MMM YYYY, ${TIME_PATTERN[locale]}` : 'DD MMM YYYY', locale);
 }
 
+/** A server's timestamp as a day in the shop's time zone: "05 Jan 2024". */
+export const formatShopDay = (value: string | null | undefined, timeZone: string | undefined, locale: AppLocale): string =>
+  formatShopDateTime(value, timeZone, locale, false);
+
 /** Day and time on a wall in western Indonesia, as the pickers of a schedule hold them. */
 export function toWibParts(instant: number): { date: string; time: string } {
   const clock = wibClock(instant);

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
-import { formatShopDateTime } from '@/lib/time/dates';
+import { formatShopDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -54,7 +54,7 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
           {friends.rows.map(({ id, status, referred, attributed_at }) => (
             <Inset key={id}>
               <NameAndStatus status={status}>{referred?.name || '-'}</NameAndStatus>
-              <Txt v="small">{formatShopDateTime(attributed_at, zone, locale, false)}</Txt>
+              <Txt v="small">{formatShopDay(attributed_at, zone, locale)}</Txt>
             </Inset>
           ))}
         </View>

@@ -34,7 +34,7 @@ type BulkFault = { kind: 'Empty' | 'RowNumber' | 'RowCapacity'; n: number };
 /** Reads the seats of a table. Returns NaN for "12.000", which is twelve or twelve thousand. */
 function readSeats(written: string): number {
   const seats = readNumber(written);
-  return seats === readNumber(written, true) ? seats : Number.NaN;
+  return seats === readNumber(written, { fine: true }) ? seats : Number.NaN;
 }
 
 /** Returns the tables of a CSV text, and its first error. */

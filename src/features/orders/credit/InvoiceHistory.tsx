@@ -7,7 +7,7 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { formatCurrency, formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { formatShopDateTime } from '@/lib/time/dates';
+import { formatShopDateTime, formatShopDay } from '@/lib/time/dates';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
@@ -25,7 +25,7 @@ export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceiva
       formatCurrency(amount),
       method && (t(`credit.method.${method}`) || method),
       reference,
-      received_at && formatShopDateTime(received_at, zone, locale, false),
+      received_at && formatShopDay(received_at, zone, locale),
     ),
   );
   const notes = rowsOf(invoice.credit_notes).map(({ amount, credit_note_amount, refund_due }) =>

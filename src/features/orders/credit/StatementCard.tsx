@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { formatIdr } from '@/lib/numbers/money';
-import { formatShopDateTime } from '@/lib/time/dates';
+import { formatShopDay } from '@/lib/time/dates';
 import { useLoadMore } from '@/ui/crud/paging';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { MoneyRow } from '@/ui/InfoRow';
@@ -77,7 +77,7 @@ function Movements({ statement }: { statement: CreditStatement }) {
       {visible.map(({ id, created_at, entry_type, invoice_no, amount }) => (
         <Txt key={id} v="small">
           {dotted(
-            formatShopDateTime(created_at, zone, locale, false),
+            formatShopDay(created_at, zone, locale),
             `${t(`credit.entry.${entry_type}`) || entry_type} ${invoice_no ?? ''}`.trim(),
             formatIdr(amount),
           )}

@@ -51,7 +51,7 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLoca
       const [column] = columns;
       const written = cell(...columns);
       const said = { n: index + 1, column, cell: written };
-      const fine = readNumber(written.replace(/\s*%$/, ''), true);
+      const fine = readNumber(written.replace(/\s*%$/, ''), { fine: true });
       const value = column === 'discount_percent' ? fine : readNumber(written);
       if (Number.isNaN(value) || (column === 'discount_percent' && value > 100))
         throw new Error(t(locale, 'products.bulk.number', said));
