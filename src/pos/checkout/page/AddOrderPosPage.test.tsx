@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert, Dimensions } from 'react-native';
 import { clearPosCartLines, flushPosCart, reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';
@@ -205,14 +205,17 @@ test('a table can be chosen once the connection is back, even if the tables coul
   await screen.findByText('Table A4');
 });
 
-test('a table that becomes free while the page is open can be chosen', async () => {
+test('guests can order again at their table, which is marked as occupied', async () => {
   const [table] = store.where('fnb-tables', 'table_number', 'A5');
-  store.change(table, { status: 'OCCUPIED' });
   // A tablet has the order in sight all the time.
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 1180, height: 820, scale: 1, fontScale: 1 });
   await startSale('kenanga');
-  store.change(table, { status: 'AVAILABLE' });
+  store.change(table, { status: 'OCCUPIED' });
   await press('Select Table');
+  await waitFor(() => within(screen.getByLabelText('Table A5')).getByText(/^Occupied/));
+  expect(within(screen.getByLabelText('Table A4')).queryByText(/^Occupied/)).toBeNull();
+  // The owner has switched this table off.
+  expect(screen.queryByLabelText('Table T4')).toBeNull();
   await press('Table A5');
   await screen.findByText('Table A5');
 });

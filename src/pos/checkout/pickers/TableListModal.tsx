@@ -9,13 +9,15 @@ import { Grid } from '@/kit/Rows';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { pillColors } from '@/kit/tones';
 import type { FnbTable } from '@/pos/bills/billModel';
+import { standingOf } from '@/pos/bills/floor';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
 import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { TableGridSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
-import { filterTables, tableAreas } from './pickerFilters';
+import { filterTables, tableAreas, tablesInUse } from './pickerFilters';
 
 type Props = {
   isOpen: boolean;
@@ -41,8 +43,9 @@ export const TableListModal = memo(function TableListModal({ isOpen, tables, fai
     return () => clearTimeout(timer);
   }, [none]);
 
-  const shown = filterTables(tables, search, area);
-  const areas = [{ key: '', label: 'All' }, ...tableAreas(tables).map((name) => ({ key: name, label: verbatim(name) }))];
+  const inUse = tablesInUse(tables);
+  const shown = filterTables(inUse, search, area);
+  const areas = [{ key: '', label: 'All' }, ...tableAreas(inUse).map((name) => ({ key: name, label: verbatim(name) }))];
   return (
     <Sheet visible={isOpen} onClose={onClose} title="Select Table" maxWidth={620}>
       <SearchField value={search} onChangeText={setSearch} placeholder="Search table..." />
@@ -70,6 +73,9 @@ function TableTile({ table, selected, onPress }: { table: FnbTable; selected: bo
   const ui = useUi();
   const { color } = ui;
   const t = useTranslate();
+  // Guests may order again at their table, but a second party must not be seated there by mistake.
+  const { label, tone } = standingOf(table);
+  const isFree = tone === 'success';
   return (
     <Tap
       accessibilityLabel={`${t('Table')} ${table.table_number}`}
@@ -93,6 +99,7 @@ function TableTile({ table, selected, onPress }: { table: FnbTable; selected: bo
         )}
       </View>
       <Txt v="small" numberOfLines={1}>
+        {!isFree && <Txt v="smallBold" color={pillColors(ui, tone).fg}>{`${t(label)} · `}</Txt>}
         {verbatim(table.area) || '-'}
       </Txt>
       <View style={styles.row}>

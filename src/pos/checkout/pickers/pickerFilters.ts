@@ -1,6 +1,12 @@
 import type { FnbTable } from '@/pos/bills/billModel';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 
+/** Leaves out the tables that the owner has switched off. */
+export const tablesInUse = (tables: readonly FnbTable[]) =>
+  tables.filter(
+    ({ operational_status, is_active }) => operational_status !== 'INACTIVE' && is_active !== 0 && is_active !== false,
+  );
+
 /** Returns the areas in the order of their first table. */
 export const tableAreas = (tables: readonly FnbTable[]): string[] => [...new Set(tables.flatMap(({ area }) => area || []))];
 
