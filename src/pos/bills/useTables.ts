@@ -1,9 +1,9 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { rowsOf } from '@/lib/net/reply';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { AGAIN_MS, answerOf } from '@/pos/data/request';
+import { answerOf, type PosCallback } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
+import { useRead } from '@/pos/data/useRead';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import type { FnbTable } from './billModel';
 import { byAreaAndNumber } from './floor';
@@ -22,36 +22,27 @@ const FREE: Source = {
   order: (a, b) => String(a.table_number).localeCompare(String(b.table_number), undefined, { numeric: true }),
 };
 
-/** Null where the read failed, which is not the same as a floor without tables. */
-async function readTables({ call, query }: Omit<Source, 'order'>): Promise<FnbTable[] | null> {
-  const context = { token: useUserStore.getState().user.token, shop_username: useGlobalStore.getState().state.shop_username };
-  const { data, error } = await answerOf<FnbTable[]>((done) => call(done, context, null, { query }));
-  // The shop's public paths may wrap their list once more.
-  return error ? null : rowsOf((data as { data?: FnbTable[] } | null)?.data ?? data);
+const tokenNow = () => useUserStore.getState().user.token;
+
+/** The shop's public paths may wrap their list once more. */
+const tablesIn = (data?: FnbTable[] | { data?: FnbTable[] } | null) => rowsOf(Array.isArray(data) ? data : data?.data);
+
+/** Resolves to null if the read failed, which is not the same as a floor without tables. */
+export async function readFloor(): Promise<FnbTable[] | null> {
+  const { shop_username } = useGlobalStore.getState().state;
+  const { data, error } = await answerOf<FnbTable[]>((done) => fnbTableOperational(done, { token: tokenNow(), shop_username }));
+  return error ? null : tablesIn(data);
 }
 
-export const readFloor = () => readTables(LIVE);
-
-/** A restaurant's tables, read whenever their page comes into sight. A failed read keeps the last list; only the latest counts. */
-function useTableList(source: Source) {
-  const restaurant = useGlobalStore(({ state }) => isFnbShopType(state.shop_type) && state.shop_username);
-  const [list, setList] = useState({ tables: [] as FnbTable[], answered: false, failed: false });
-  const latest = useRef(0);
-  const refresh = useCallback(async () => {
-    if (!restaurant) return;
-    const turn = ++latest.current;
-    const read = await readTables(source);
-    if (turn === latest.current)
-      setList(({ tables }) => ({ tables: read?.sort(source.order) ?? tables, answered: true, failed: !read }));
-  }, [restaurant, source]);
-  useFocusEffect(useCallback(() => void refresh(), [refresh]));
-  useFocusEffect(
-    useCallback(() => {
-      const timer = list.failed ? setTimeout(refresh, AGAIN_MS) : undefined;
-      return () => clearTimeout(timer);
-    }, [list, refresh]),
+function useTableList({ call, query, order }: Source) {
+  const shop_username = useGlobalStore(({ state }) => (isFnbShopType(state.shop_type) ? state.shop_username : null));
+  const read = useCallback(
+    (done: PosCallback<FnbTable[]>) => call(done, { token: tokenNow(), shop_username }, null, { query }),
+    [call, query, shop_username],
   );
-  return { ...list, refresh };
+  const { data, failed, load } = useRead(shop_username ? read : null, { onFocus: true, retry: true });
+  const tables = useMemo(() => tablesIn(data).sort(order), [data, order]);
+  return { tables, answered: data !== undefined || failed, failed, refresh: load };
 }
 
 /** Every table with its guests and their bills. */
