@@ -40,7 +40,7 @@ export default function CheckinKiosk() {
   const checkIn = (who: CheckinRequest) =>
     runCheckin(async () => {
       const sent = await post(who);
-      recent.reload();
+      recent.load();
       if (!sent.ok || !sent.data) return alertFailure(sent, say('{checkin} failed'));
       setAnswer({ ...sent.data, attendeeSent: 'attendee_id' in who ? who.attendee_id : undefined });
     });
@@ -53,7 +53,7 @@ export default function CheckinKiosk() {
         attendee_id: attendeeSent ?? member!.attendee?.id,
         booking_detail_id,
       });
-      recent.reload();
+      recent.load();
       if (!sent.ok || !sent.data) return alertFailure(sent, 'Could not mark attendance');
       const marked = rowsOf(today_bookings).map((each) =>
         each.booking_detail_id === booking_detail_id ? { ...each, attended: true } : each,

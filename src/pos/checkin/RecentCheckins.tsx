@@ -1,50 +1,33 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
 import { StatusPill } from '@/kit/Badges';
 import { SectionTitle } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
 import { posDateFormat } from '@/pos/data/posDate';
+import { type Read, type Rows, useRows } from '@/pos/data/useRead';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { verbatim } from '@/pos/language/current';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type RecentCheckin, recentCheckins } from './checkinCalls';
 import { personName, reasonMessage, resultOf } from './checkinTexts';
-import { askDesk } from './useDesk';
+import { deskContext } from './useDesk';
 
-/** Read whenever the desk comes into sight. A list that is shown stays when a later read fails. */
-export function useRecentCheckins() {
-  const [rows, setRows] = useState<RecentCheckin[] | null>(null);
-  const [failed, setFailed] = useState(false);
-  const latest = useRef(0);
-  const reload = useCallback(() => {
-    const read = ++latest.current;
-    setFailed(false);
-    askDesk<RecentCheckin[]>(recentCheckins).then(({ ok, data }) => {
-      if (read !== latest.current) return;
-      if (ok) setRows(rowsOf(data));
-      else setFailed(true);
-    });
-  }, []);
-  useFocusEffect(reload);
-  return { rows, failed, reload };
-}
+const readRecent: Read<RecentCheckin[]> = (done) => recentCheckins(done, deskContext());
+export const useRecentCheckins = () => useRows(readRecent, { onFocus: true });
 
-export function RecentCheckins({ rows, failed, reload }: ReturnType<typeof useRecentCheckins>) {
+export function RecentCheckins({ rows, loading, failed, load }: Rows<RecentCheckin>) {
   return (
     <>
-      <SectionTitle title="Recent" action="Refresh" onAction={reload} style={TITLE} />
-      {rows?.length ? (
+      <SectionTitle title="Recent" action="Refresh" onAction={load} style={TITLE} />
+      {rows.length > 0 ? (
         <RowList>
           {rows.map((row) => (
             <CheckinRow key={row.id} row={row} />
           ))}
         </RowList>
-      ) : rows || failed ? (
-        <Txt v="small">{rows ? 'No check-ins yet today.' : 'Could not load the latest check-ins.'}</Txt>
-      ) : (
+      ) : loading ? (
         <ShimmerRows rows={3} />
+      ) : (
+        <Txt v="small">{failed ? 'Could not load the latest check-ins.' : 'No check-ins yet today.'}</Txt>
       )}
     </>
   );

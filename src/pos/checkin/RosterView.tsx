@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { Fragment, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
@@ -13,21 +12,22 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { dotted } from '@/lib/text/dotted';
 import { addDays } from '@/lib/time/dates';
+import type { PosCallback } from '@/pos/data/request';
+import { useRead } from '@/pos/data/useRead';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { verbatim } from '@/pos/language/current';
 import { todayYmd } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { BookingRow } from './BookingRow';
-import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster, type RosterSession } from './checkinCalls';
+import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster } from './checkinCalls';
 import { checkinErrorMessage, completionNote, personName, timeRange } from './checkinTexts';
-import { askDesk, useFailureAlert } from './useDesk';
+import { askDesk, deskContext, useFailureAlert } from './useDesk';
 
 /** Who is booked on a day, and who of them has come. */
 export function RosterView() {
   const { color } = useUi();
   const { formatDate } = usePassWords();
   const [day, setDay] = useState(todayYmd);
-  const [tries, setTries] = useState(0);
   return (
     <>
       <View style={styles.row}>
@@ -44,29 +44,19 @@ export function RosterView() {
         </View>
         <IconButton icon="chevron-right" label="Next day" onPress={() => setDay(addDays(day, 1))} />
       </View>
-      {/* Each day is a list of its own, which a late answer about another day cannot reach. */}
-      <Sessions key={`${day}-${tries}`} date={day} onRetry={() => setTries(tries + 1)} />
+      <Sessions key={day} date={day} />
     </>
   );
 }
 
-function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
+function Sessions({ date }: { date: string }) {
   const words = usePassWords();
   const alertFailure = useFailureAlert();
-  const [read, setRead] = useState<{ sessions?: RosterSession[]; failure?: unknown }>();
   const [attendedHere, setAttendedHere] = useState<Record<number, AttendCompletion | null>>({});
   const { subject: attending, run } = useOneAtATime<number>();
 
-  // The tab stays mounted, and others take bookings.
-  useFocusEffect(
-    useCallback(() => {
-      askDesk<CheckinRoster>((done, session) => checkinRoster(done, { ...session, date })).then(({ ok, data, reply, error }) =>
-        setRead((before) =>
-          ok ? { sessions: rowsOf(data?.sessions) } : before?.sessions ? before : { failure: error ?? reply },
-        ),
-      );
-    }, [date]),
-  );
+  const read = useCallback((done: PosCallback<CheckinRoster>) => checkinRoster(done, { ...deskContext(), date }), [date]);
+  const { data, response, load } = useRead(read, { onFocus: true });
 
   const attend = (bookingDetailId: number) =>
     run(async () => {
@@ -77,19 +67,21 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
       setAttendedHere((others) => ({ ...others, [bookingDetailId]: answer.data?.completion ?? null }));
     }, bookingDetailId);
 
-  if (!read) return <ShimmerRows rows={3} />;
-  if (!read.sessions)
-    return (
+  if (data === undefined)
+    return response ? (
       <EmptyState
         icon="alert-circle"
-        title={checkinErrorMessage(read.failure, words.t, words) || 'Could not load the roster.'}
-        action={<Button variant="soft" label="Try again" onPress={onRetry} />}
+        title={checkinErrorMessage(response.error ?? response.reply, words.t, words) || 'Could not load the roster.'}
+        action={<Button variant="soft" label="Try again" onPress={load} />}
       />
+    ) : (
+      <ShimmerRows rows={3} />
     );
-  if (read.sessions.length === 0)
+  const sessions = rowsOf(data?.sessions);
+  if (sessions.length === 0)
     return <EmptyState icon="calendar" title="No sessions on this day" subtitle="Booked sessions show up here." />;
 
-  return read.sessions.map((session, place) => {
+  return sessions.map((session, place) => {
     const bookings = rowsOf(session.bookings).map((booking) =>
       booking.booking_detail_id in attendedHere ? { ...booking, attended: true } : booking,
     );

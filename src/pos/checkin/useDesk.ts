@@ -1,15 +1,18 @@
 import { PosAlerts } from '@/pos/data/alerts';
 import type { Context } from '@/pos/data/api';
+import { wasDone } from '@/pos/data/refusal';
 import { answerOf, type PosAnswer, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { checkinErrorMessage } from './checkinTexts';
 
-/** One of the desk's calls, as whoever is signed in. A queue waits for it, and a check-in that is repeated costs nothing. */
-export async function askDesk<Data>(call: (done: PosCallback<Data>, session: Context) => void) {
-  const { token } = useUserStore.getState().user;
-  const answer = await answerOf<Data>((done) => call(done, { token, timeoutMs: REPEATABLE_MS }));
-  return { ...answer, ok: !answer.error && answer.reply?.status !== false };
+/** Has a short timeout, because a queue is waiting. Sending a check-in again does not charge the member again. */
+export const deskContext = (): Context => ({ token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
+
+/** Sends a request of the check-in desk. `ok` is false if the request failed or the back end refused it. */
+export async function askDesk<Data>(call: (done: PosCallback<Data>, context: Context) => void) {
+  const answer = await answerOf<Data>((done) => call(done, deskContext()));
+  return { ...answer, ok: wasDone(answer) };
 }
 
 export function useFailureAlert() {
