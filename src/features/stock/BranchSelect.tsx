@@ -4,13 +4,13 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 type Props = {
   value: number | null;
   onChange: (branchId: number | null) => void;
-  /** What no branch means: all of them, or the default one. */
+  /** The text for no branch, such as "All branches" or "Default branch". */
   none: string;
   label?: string;
   helperText?: string;
 };
 
-/** Shows only for an owner with more than one branch. */
+/** Shown only to an owner with more than one branch. */
 export function BranchSelect({ none, ...field }: Props) {
   const { options } = useOwnerBranches();
   return options.length > 1 && <CrudSelectField {...field} allowClear options={options} placeholder={none} clearLabel={none} />;

@@ -14,7 +14,7 @@ export type AdjustmentFilters = {
   limit?: number;
 };
 
-/** One posted movement of stock. It is never changed. */
+/** A saved change of stock. It can never be edited. */
 export type StockAdjustmentRecord = {
   id: number;
   created_at: string;
@@ -29,7 +29,7 @@ export type StockAdjustmentRecord = {
   qty_before: number;
   qty_after: number;
   cost_price: number | null;
-  /** Signed, as the quantity is. */
+  /** Negative if the quantity is negative. */
   cost_value: number | null;
   source: string;
   opname_id: number | null;
@@ -45,7 +45,7 @@ export type AdjustmentReason = {
   code: string;
   label: ReasonLabel;
   direction: 'IN' | 'OUT' | 'BOTH';
-  /** Offered in the forms; the others only name what a stock-take or a transfer has posted. */
+  /** Whether the user can choose this reason. The others belong to stock-takes and transfers. */
   manual: boolean;
 };
 
@@ -73,11 +73,11 @@ type Shelf = Pick<StockVariant, 'stock' | 'stock_mode'>;
 
 export const isPerBranch = (shelf?: Shelf | null): boolean => shelf?.stock_mode?.toUpperCase() === 'BRANCH';
 
-/** What an item or variant holds, as far as one figure can tell. */
+/** Returns the stock of an item or variant, or null if each branch has its own stock. */
 export const levelOf = (shelf?: Shelf | null): number | null =>
   shelf?.stock == null || isPerBranch(shelf) ? null : Number(shelf.stock);
 
-/** The new level, or the change: never both. */
+/** Either the new stock or the difference, never both. */
 type AdjustmentAmount = { new_qty: number } | { qty_delta: number };
 export type AdjustmentLine = { product_id: number; product_variant_id: number | null } & AdjustmentAmount;
 type Posting = { reason: string; note?: string; branch_id: number | null; request_id: string };

@@ -31,7 +31,7 @@ export const stockKeys = {
   variants: (productId: number | null) => ['stock-products', 'variants', productId] as const,
 };
 
-/** What every movement of stock makes stale. An ingredient's figure stands among the recipes. */
+/** Query keys that every change of stock invalidates. Ingredients are part of the recipes. */
 export const STALE_WITH_STOCK = [
   stockKeys.adjustments,
   stockKeys.products,
@@ -41,7 +41,7 @@ export const STALE_WITH_STOCK = [
   ['recipes'],
 ];
 
-/** Here a success without data is a failure too. */
+/** Throws if the response has no data, even if the request succeeded. */
 async function call<T>(path: string, fallback: string, options?: RequestOptions) {
   const reply = await stockRequest<T>(path, fallback, options);
   if (reply.data == null) throw envelopeError(reply, fallback);
@@ -120,7 +120,7 @@ export const useBulkStockAdjustmentMutation = () =>
 
 async function readLevels(table: string, ids: number[], filters?: ListQuery['filters']) {
   if (ids.length === 0) return new Map<number, number | null>();
-  // Only a list of products joins others, whose columns have the same names.
+  // Only the list of products joins other tables, which have columns of the same names.
   const own = table === 'products' ? 'products.' : '';
   const query = buildLegacyListQuery({
     limit: 0,
@@ -131,7 +131,7 @@ async function readLevels(table: string, ids: number[], filters?: ListQuery['fil
   return new Map(rows.map((row) => [Number(row.id), levelOf(row)]));
 }
 
-/** What these items hold now, in their order; none where one figure cannot tell. */
+/** Returns the current stock of each item, in the same order, or null if each branch has its own stock. */
 export async function fetchLevels(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
   const plain = items.flatMap(({ product, variantId }) => (variantId ? [] : product));
   const idsOf = (isIngredient: boolean) =>

@@ -41,15 +41,15 @@ function stockNamedIn(message: string) {
   return intOrNull(left ?? already);
 }
 
-/** A refusal of an adjustment or of a stock-take. */
+/** The back end has refused an adjustment or a stock-take. */
 export class StockApiError extends Refusal<StockErrorCode> {
   name = 'StockApiError';
   readonly available = intOrNull(this.body.available) ?? stockNamedIn(this.message);
-  /** The stock-take that is in the way. */
+  /** The id of the open stock-take that prevents the request. */
   readonly opnameId = intOrNull(this.body.opname_id);
 }
 
-/** `apiRequest` whose every refusal is a `StockApiError`. */
+/** Like `apiRequest`, but each refusal is a `StockApiError`. */
 export const {
   request: stockRequest,
   ofError: toStockError,

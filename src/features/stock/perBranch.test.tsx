@@ -21,7 +21,7 @@ function itemOf(kind: string, as: string, name: string, variantName?: string) {
   const holder = variant ?? product;
   const [main, second] = store.where('shop-branches', 'shop_id', product.shop_id);
   const title = variant ? `${name} · ${variantName}` : name;
-  /** The main branch's, the second's, the item's own sum and the product's. */
+  /** Returns the stock of the main branch, of the second branch, of the item and of the product. */
   const figures = (): number[] => [holder.branch_stocks[0].stock, holder.branch_stocks[1].stock, holder.stock, product.stock];
   return { kind, as, product, variant, main, second, title, figures };
 }
@@ -123,7 +123,7 @@ const ITEMS = [
   itemOf('an ingredient', 'owner@kenanga.test', 'Beras'),
 ];
 
-/** What is done, and by how much it moves the main branch's shelf and the second's. */
+/** The name, the action, and the expected change of stock in the main and the second branch. */
 const CASES: [string, (item: Item) => Promise<void>, number, number][] = [
   ['an adjustment', (item) => adjust(item, 'Sesuaikan stok'), 0, -1],
   ['a batch of adjustments', (item) => adjust(item, 'Alat lainnya', 'Penyesuaian massal'), 0, -1],
@@ -133,8 +133,8 @@ const CASES: [string, (item: Item) => Promise<void>, number, number][] = [
   ['a goods receipt', receive, 0, 5],
 ];
 
-describe.each(ITEMS)('$kind that is kept per branch', (item) => {
-  test.each(CASES)('%s moves the right shelves', async (_, work, main, second) => {
+describe.each(ITEMS)('the stock per branch of $kind', (item) => {
+  test.each(CASES)('%s changes the stock of the right branches', async (_, work, main, second) => {
     const before = item.figures();
     await work(item);
     expect(item.figures().map((figure, i) => figure - before[i])).toEqual([main, second, main + second, main + second]);

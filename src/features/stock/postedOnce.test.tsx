@@ -12,18 +12,18 @@ const product = (name: string) => store.rows('products').find((row) => row.produ
 
 type Case = {
   name: string;
-  /** The write whose reply is lost. */
+  /** The URL of the write whose response is lost. */
   address: RegExp;
-  /** Opens the page and fills in its form. */
+  /** Opens the page and fills in the form. */
   prepare: () => Promise<unknown>;
   send: () => Promise<unknown>;
-  /** What is shown when no answer has come. */
+  /** The message after the lost response. */
   failure: RegExp;
-  /** What is changed before the second press. */
+  /** What the user changes before pressing again. */
   meanwhile?: () => Promise<unknown>;
-  /** What is shown after it. */
+  /** The message after the second press. */
   outcome: RegExp;
-  /** The stock or the money, and by how much one posting moves it. */
+  /** The stock or amount, and how much one posting changes it. */
   figure: () => number;
   moves: number;
 };
@@ -38,7 +38,7 @@ async function adjust(item: string, qty: string, door: string[], reason = /^Rusa
   await type('Jumlah', qty);
 }
 
-/** Four pieces from the main branch to the second. */
+/** Adds a transfer of four pieces from the main branch to the second. */
 async function openTransfer(item: string, status: string) {
   const { id } = store.add('stock-transfers', { shop_id: 1, transfer_no: 'TRF-9', status, from_branch_id: 1, to_branch_id: 2 });
   store.add('stock-transfer-lines', {
@@ -140,7 +140,7 @@ const cases: Case[] = [
       await press('Kirim sekarang');
       await screen.findByText('Kirim transfer ini?');
     },
-    // The page's own button of that name comes last.
+    // The first button of this name is in the dialog, the last on the page.
     send: async () => void fireEvent.press(screen.getAllByText('Kirim sekarang')[0]),
     failure: /dihitung dua kali/,
     outcome: /^Transfer dikirim/,
@@ -163,7 +163,7 @@ const cases: Case[] = [
   },
 ];
 
-test.each(cases)('$name is posted once, though its reply is lost and it is sent again', async (write) => {
+test.each(cases)('$name is posted only once if its response is lost and the user sends it again', async (write) => {
   await write.prepare();
   const before = write.figure();
   const mend = meddle(write.address, loseReply);

@@ -4,7 +4,7 @@ export type BaseUnit = (typeof INGREDIENT_UNITS)[number];
 /** `factor` is the number of base units in one of `unit`. */
 export type UnitOption = { unit: string; factor: number };
 
-/** The units in which a line of a recipe may be typed. */
+/** The units that the user can choose for a line of a recipe. */
 export const LINE_UNITS: Record<BaseUnit, UnitOption[]> = {
   g: [
     { unit: 'mg', factor: 0.001 },
@@ -24,7 +24,7 @@ export const LINE_UNITS: Record<BaseUnit, UnitOption[]> = {
 
 export type RecipeUse = { recipe_id: number; name: string; qty_per_batch: number | null };
 
-/** Quantities are in the base unit, and `cost_price` is that of one. */
+/** Quantities are in the base unit. `cost_price` is the cost of one base unit. */
 export type IngredientRecord = {
   id: number;
   name: string;
@@ -56,7 +56,7 @@ export type IngredientSaveBody = Pick<IngredientRecord, 'name' | 'unit' | 'cost_
   opening_stock?: number;
 };
 
-/** What one batch takes of an ingredient. */
+/** The quantity of an ingredient for one batch. */
 export type RecipeLine = {
   ingredient_id: number;
   name: string;
@@ -88,7 +88,7 @@ export type RecipeSaveBody = {
   lines: { ingredient_id: number; qty: number; unit: string; note?: string }[];
 };
 
-/** What a recipe makes: a product, a variant or an add-on's option. */
+/** The product, variant or add-on option that a recipe belongs to. */
 type Dish = { id: number; name: string; price: number | null; cost_price?: number | null };
 
 export type ProductRecipeData = {
@@ -115,13 +115,13 @@ export type CostReportSummary = {
 
 export type CostReport = { rows: CostReportRow[]; summary: CostReportSummary | null };
 
-/** Without ids it means every recipe; without `confirm` it only asks what would change. */
+/** Without ids, this means all recipes. Without `confirm`, the back end only returns a preview. */
 export type ApplyCostArgs = { recipeIds?: number[]; confirm: boolean };
 
 export type ApplyCostItem = {
   recipe_id: number;
   name: string;
-  /** Anything but "UPDATE" is a skip. */
+  /** Any value except "UPDATE" means that the recipe is skipped. */
   action: string;
   reason?: string | null;
   current_cost_price: number | null;
@@ -136,7 +136,7 @@ export type UsageReportRow = {
   unit: BaseUnit;
   used: number;
   used_cost: number;
-  /** Used beyond the stock there was. */
+  /** The quantity that was used beyond the available stock. */
   shortfall: number;
   shortfall_events: number;
   purchased: number;

@@ -34,7 +34,7 @@ export const recipeKeys = { all: ['recipes'] as const, settings: ['recipes', 'se
 const FIGURE =
   /^(price|stock|qty|used|shortfall|purchased|margin|reorder_point|stock_value|qty_per_batch|servings_available|opname_delta|adjusted_\w+|(unit|used|theoretical)_cost|\w+_(price|pct|qty|stock))$/;
 
-/** Figures may arrive as "15000.00". They are compared, added up and put into fields, so they become numbers here. */
+/** Numbers may arrive as texts such as "15000.00". Convert them here, because they are compared and added up. */
 function withNumbers(value: unknown, name = ''): unknown {
   if (typeof value === 'string') return FIGURE.test(name) && value.trim() ? Number(value) : value;
   if (Array.isArray(value)) return value.map((each) => withNumbers(each));
@@ -75,7 +75,7 @@ async function fetchEveryIngredient(filter: IngredientFilter): Promise<Ingredien
   return { ...pages[0], rows };
 }
 
-/** One page; without a number, all of them. */
+/** Loads one page, or all ingredients without a page number. */
 export const useIngredientsQuery = ({ search, low, page, limit = 20 }: IngredientFilter & { page?: number }) =>
   useQuery({
     queryKey: ['recipes', 'ingredients', search, low, page, limit],
@@ -98,7 +98,7 @@ export const fetchIngredient = (id: Id) => filled<IngredientRecord>(`ingredients
 export const useIngredientDetailQuery = (id: Id, enabled = true) =>
   useQuery({ queryKey: ['recipes', 'ingredient', id], queryFn: () => fetchIngredient(id), enabled: enabled && !!id });
 
-/** All of them: what the list lacks could not be put into a recipe. */
+/** Loads all ingredients, because a recipe can only use ingredients in this list. */
 export function useIngredientOptionsQuery() {
   const query = useIngredientsQuery({ search: '', low: false });
   return { ...query, data: query.data?.rows };
@@ -109,7 +109,7 @@ async function fetchProductRecipe(productId: number): Promise<ProductRecipeData>
   return { ...data, variants: rowsOf(data.variants) };
 }
 
-/** An option is edited as a product without variants and without a cost price. */
+/** An add-on option is edited like a product without variants and cost. */
 async function fetchAddonRecipe(addonDetailId: number): Promise<ProductRecipeData> {
   const path = `recipes/addon-detail/${addonDetailId}`;
   const { addon_detail, recipe } = await filled<AddonRecipeData>(path, 'Unable to load the add-on recipe');
@@ -165,14 +165,14 @@ export function useUpdateRecipeSettingsMutation() {
       const saved = await record('recipes/settings', 'Unable to save recipe settings', { method: 'PUT', body: { stock_policy } });
       cache.setQueryData(recipeKeys.settings, saved);
     } catch (error) {
-      // The till may be going by the new rule already.
+      // The write may be saved, and the till may already use the new rule.
       if (isUnanswered(error)) cache.invalidateQueries({ queryKey: recipeKeys.settings });
       throw error;
     }
   }, []);
 }
 
-/** An ingredient is a product too, and an editor or an order opened on a stale row would write the old cost back. */
+/** An ingredient is also a product. A form with an old copy would save the old cost again. */
 export const STALE_WITH_COST = [recipeKeys.all, productKeys.all, VARIANT_TABLES, ['stock-products']];
 
 export const saveIngredient = ({ id, payload: body }: { id?: number; payload: IngredientSaveBody }) =>

@@ -25,7 +25,10 @@ import { usePosting } from './usePosting';
 
 type Form = CrudForm<BulkValues>;
 
-/** Both stay the same functions, so that a key draws one card of two hundred; and scans may come faster than drawings. */
+/**
+ * Returns stable functions, so that typing re-renders only one of up to 200 cards. The ref keeps products that are scanned faster
+ * than React renders.
+ */
 function useRowChanges(form: Form) {
   const latest = useRef({ rows: form.values.rows, set: form.set });
   latest.current = { rows: form.values.rows, set: form.set };
@@ -44,7 +47,7 @@ function useRowChanges(form: Form) {
   return { add, edit };
 }
 
-/** Many movements under one reason, all or none. `onSend` comes before every try. */
+/** Adjusts the stock of many items for one reason. If one line fails, nothing is saved. Calls `onSend` before each request. */
 export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -65,7 +68,7 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
     throw new Error(t('stockAdj.bulkLineError', { line: error.line + 1, message }));
   }
 
-  /** Rows whose stock has moved get the new figure, and say so. */
+  /** Re-reads the stock of all rows. A row whose stock has changed shows the new stock and a note. */
   async function areStocksAsShown() {
     const levels = await fetchLevels(rows);
     const checked = rows.map((row, i) => {

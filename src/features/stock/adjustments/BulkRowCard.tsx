@@ -22,7 +22,7 @@ import { AmountStepper, labelWithUnit } from './fields';
 
 type Props = {
   row: BulkRow;
-  /** From 1. */
+  /** The number of the row, starting at 1. */
   position: number;
   way: Way;
   isMarked: boolean;
@@ -37,7 +37,7 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMar
   const { color } = useUi();
   const { id, product, variantId, qty, stock, stockBefore } = row;
   const { data: variants = [], isLoading } = useProductVariantsQuery(product.id);
-  // A card comes when its item is picked, and has its height once the variants are known.
+  // The card appears when the user picks the item, but it gets its full height only after the variants have loaded.
   const head = useBroughtIntoSight(!isLoading, 96);
   const mark = useMark(isMarked);
   return (

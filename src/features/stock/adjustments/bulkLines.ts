@@ -13,9 +13,9 @@ export type BulkRow = {
   product: StockSearchProduct;
   variantId: number | null;
   qty: string;
-  /** What it held when it was chosen. */
+  /** The stock of the item when the user chose it. */
   stock: number | null;
-  /** The same before the stock moved. */
+  /** The previous stock, if the stock has changed since. */
   stockBefore?: number | null;
 };
 
@@ -29,7 +29,7 @@ type Direction = AdjustmentReason['direction'] | undefined;
 /** In a batch, a reason that goes both ways always sets new levels. */
 export const bulkWay = (direction: Direction): Way => (direction === 'BOTH' ? 'set' : direction === 'IN' ? 1 : -1);
 
-/** The lines up to the first row that fails. */
+/** Returns the lines to send. Stops at the first invalid row and returns its errors. */
 export function buildLines(
   rows: readonly BulkRow[],
   direction: Direction,

@@ -48,7 +48,7 @@ export function NoteField(field: ComponentProps<typeof CrudTextField>) {
 
 type StepperProps = ComponentProps<typeof QtyStepper> & { product: StockSearchProduct | null; way: Way };
 
-/** `prefix` stands before a new level; a change has its own sign. */
+/** `prefix` is shown before a new stock. A difference has its own sign. */
 export const AmountStepper = ({ product, way, ...stepper }: StepperProps) => (
   <QtyStepper
     {...stepper}

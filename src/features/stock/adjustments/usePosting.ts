@@ -22,7 +22,7 @@ const isPostedAs = (posted: StockAdjustmentRecord[], { lines, reason, branch_id 
     ),
   );
 
-/** A refusal is of the input that met it, and goes when that changes. */
+/** Whether the user has changed the input since the refusal. The refusal is then hidden. */
 function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
   const [met, setMet] = useState({ refusal, input });
   if (met.refusal !== refusal) setMet({ refusal, input });
@@ -32,8 +32,9 @@ function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
 type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErrors'>;
 
 /**
- * What both forms do about a failure. After a lost reply they ask for a second press, and say so when that only brought back
- * the first. `input` is what a refusal can be about.
+ * Handles failures for both adjustment forms. After a lost response, the user can safely press again. If the back end then
+ * returns the first adjustment, but the user has since changed the form, a warning says so. `input` is everything that a refusal
+ * can be about.
  */
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocale();

@@ -51,7 +51,7 @@ export const useStockOpnamesQuery = ({ status, page = 1, limit = 20 }: { status?
     placeholderData: keepPreviousData,
   });
 
-/** The session that stands in the way of a new one. */
+/** Returns the open stock-take that prevents a new one. */
 export async function findOpenOpname(branchId: number | null): Promise<StockOpnameRecord | null> {
   const { rows } = await fetchOpnames({ status: 'DRAFT,COUNTING', limit: 20, branch_id: branchId });
   return rows.find((row) => (row.branch_id ?? null) === branchId) ?? rows[0] ?? null;
@@ -93,14 +93,14 @@ async function fetchReview(id: number, { filter, page, limit = OPNAME_LINES_PAGE
 
 export type OpnameReview = Page<StockOpnameLine, OpnameReviewSummary>;
 
-/** Every line that finalizing would change now. */
+/** Returns all lines whose stock finalizing would change. */
 export const fetchOpnameChanges = (id: number) =>
   fetchAllPages(async (paging) => {
     const { lines, meta } = await fetchReview(id, { filter: 'changes', ...paging });
     return { rows: lines, meta };
   });
 
-/** The same as it stood when the review was read, for one that is longer than its first page. */
+/** The same lines, cached with the review. Needed if the review has more than one page. */
 export const reviewedChanges = (id: number) => ({
   queryKey: [...opnameKeys.review(id), 'every change'],
   queryFn: () => fetchOpnameChanges(id),
@@ -114,7 +114,7 @@ export const useOpnameReviewQuery = (id: number, { filter }: { filter: ReviewFil
       const { summary, lines, meta } = await fetchReview(id, { filter, page });
       return { summary, data: lines, metadata: meta };
     },
-    // Shelves move while a count is reviewed.
+    // Always re-read, because goods are sold during a review.
     { staleTime: 0, enabled, placeholderData: keepPreviousData },
   );
 
@@ -136,7 +136,7 @@ export const useUpdateOpnameMutation = () =>
     [opnameKeys.all],
   );
 
-/** Safe to send again. It leaves the lines alone: a list that is being counted must not move under the thumb. */
+/** A save can safely be repeated. It does not re-read the lines, because rows must not move while the user is counting. */
 export function useSaveOpnameCountsMutation(id: number) {
   const cache = useQueryClient();
   return async (entries: CountEntry[]) => {
@@ -148,7 +148,7 @@ export function useSaveOpnameCountsMutation(id: number) {
         'Unable to save counts',
         { method: 'PUT', body: { counts: entries.slice(from, from + OPNAME_COUNTS_PER_CALL) } },
       ).catch((error) => {
-        // Closed from another phone: no retry would ever help.
+        // Another phone has closed the stock-take, so no retry can succeed. Re-read its status.
         if (isStockError(error, 'INVALID_STATUS')) readAgain(cache, opnameKeys.detail(id));
         throw error;
       });
@@ -156,7 +156,7 @@ export function useSaveOpnameCountsMutation(id: number) {
       opname = data?.opname ?? opname;
     }
     const known = cache.getQueryData<StockOpnameRecord>(opnameKeys.detail(id));
-    // A reply that a cancel has overtaken would show the session as open again.
+    // If the user has cancelled in the meantime, the late response would show the stock-take as open again.
     if (opname && (!known || isOpnameOpen(known.status))) cache.setQueryData(opnameKeys.detail(id), { ...known, ...opname });
     readAgain(cache, opnameKeys.review(id));
     readAgain(cache, opnameKeys.lists);
@@ -195,7 +195,7 @@ export function useDeleteOpnameMutation() {
       });
       return id;
     },
-    // Not the session itself: its page would wait for an answer that can only be "not found".
+    // Do not re-read the deleted stock-take, because its page would wait for a "not found".
     [opnameKeys.lists],
   );
 }

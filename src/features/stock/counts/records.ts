@@ -14,7 +14,7 @@ export type StockOpnameRecord = {
   code: string;
   title: string;
   notes?: string | null;
-  /** None for the shop's default branch. */
+  /** Null means the default branch of the shop. */
   branch_id?: number | null;
   status: string;
   line_count?: number;
@@ -34,10 +34,10 @@ export type StockOpnameLine = {
   barcode?: string | null;
   ingredient_unit?: string | null;
   note?: string | null;
-  /** When the session was set up. */
+  /** The stock when the stock-take was created. */
   system_qty: number;
   counted_qty: number | null;
-  /** From here on, in a review only. */
+  /** The fields below exist only in a review. */
   current_qty?: number;
   delta_to_post?: number;
   posted_delta?: number;
@@ -55,14 +55,14 @@ export type CreateOpnameRequest = {
   product_ids?: number[];
 };
 
-/** Null takes an earlier count back. */
+/** Null deletes an earlier count. */
 export type CountEntry = { line_id: number; counted_qty: number | null };
 
 export const LINE_FILTERS = ['all', 'uncounted', 'counted', 'variance'] as const;
 export type LineFilter = (typeof LINE_FILTERS)[number];
 export type ReviewFilter = 'changes' | 'all_counted';
 
-/** How far it has come. The detail may say so in `progress` alone, and a row of the list never does. */
+/** Returns the number of counted and of all lines. The detail may have them only in `progress`, which list rows never have. */
 export const progressOf = ({ progress, counted_count, line_count }: StockOpnameRecord) => ({
   counted: num(progress?.counted ?? counted_count),
   total: num(progress?.line_count ?? line_count),
@@ -73,12 +73,15 @@ export const opnameName = ({ title, code }: StockOpnameRecord): string => title 
 const changesOf = (lines: readonly StockOpnameLine[]) =>
   new Map(lines.map((line) => [line.id, num(line.delta_to_post ?? line.posted_delta)]));
 
-/** Do both change the same shelves by as much? Not by their value: goods without a cost price have none. */
+/**
+ * Whether both reviews change the same items by the same quantities. Values cannot be compared, because products without a cost
+ * have none.
+ */
 export function isSamePosting(now: readonly StockOpnameLine[], shown: readonly StockOpnameLine[]): boolean {
   const [changes, known] = [changesOf(now), changesOf(shown)];
   return changes.size === known.size && [...changes].every(([id, change]) => known.get(id) === change);
 }
 
-/** How many adjustments a session has posted, or would post. */
+/** Returns the number of adjustments that a stock-take has posted, or would post. */
 export const postedCount = (summary?: OpnameReviewSummary): number =>
   Number(summary?.adjustments_posted ?? summary?.lines_to_post) || 0;

@@ -3,7 +3,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/stock';
 
-/** In place of a purchasing page that is not for this user. */
+/** Shown to users who may not open a purchasing page. */
 export function PurchasingClosed({ heading }: { heading?: string }) {
   const t = useT();
   return <ClosedPage heading={heading} title={t('stockAdj.forbiddenTitle')} description={t('po.forbiddenDescription')} />;

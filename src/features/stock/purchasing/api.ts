@@ -33,7 +33,7 @@ export const poKeys = { all: [ORDERS] };
 const askRows = async <Row>(path: string, fallback: string) => rowsOf((await poRequest<Row[]>(path, fallback)).data);
 const askOrder = async (path: string, fallback: string) =>
   filledRecordOf<PurchaseOrderRecord>(await poRequest(path, fallback), fallback);
-/** A "yes" that does not bring the order is still a yes: taken for a failure, it would be sent again. */
+/** Accepts a success without an order in the response: treated as a failure, the order would be sent again. */
 const saveOrder = async (...request: Parameters<typeof poRequest>) =>
   (await poRequest<PurchaseOrderRecord | null>(...request)).data;
 
@@ -82,7 +82,7 @@ export const usePoReceiptsQuery = (id: number | null, enabled = true) =>
 
 export function useLastPurchasesQuery(productIds: readonly unknown[], enabled = true) {
   const valid = productIds.filter((id): id is number => Number.isInteger(id) && Number(id) > 0);
-  // In one order, so that pages which ask for the same products share the answer.
+  // Sort the ids, so that pages with the same products share the cached response.
   const ids = [...new Set(valid)]
     .sort((a, b) => a - b)
     .slice(0, 200)
@@ -121,7 +121,7 @@ export const usePoSettingsQuery = (enabled = true) =>
     enabled,
   });
 
-/** For a `SearchPicker`. */
+/** Searches products or ingredients for a `SearchPicker`. */
 export const poProductSearch = (term: string, ingredient = false) => ({
   queryKey: ['stock-products', 'po-search', term, ingredient ? 'ingredient' : 'product'],
   queryFn: () =>
@@ -171,7 +171,7 @@ export const savePoPayment = ({ id, payload }: { id: number; payload: PoPaymentP
   poRequest(`${ORDERS}/${id}/payment`, 'Unable to record the payment', { method: 'PUT', body: payload });
 
 export function useDeletePurchaseOrderMutation() {
-  // Not the order itself: its page would wait for an answer that can only be "not found".
+  // Do not re-read the deleted order, because its page would wait for a "not found".
   const stale = ['list', 'list-infinite', 'reorder'].map((kind) => [ORDERS, kind]);
   const cache = useQueryClient();
   return useWrite(async (id: number) => {
@@ -187,8 +187,8 @@ export const useUpdatePoSettingsMutation = () =>
   );
 
 /**
- * A failure reads nothing again by itself: the lines of a receipt that did arrive would vanish from under its second
- * try. Whoever gives up trying calls `refresh`.
+ * A failure does not re-read the order: if the receipt was saved, its lines would disappear before the user can press again. Call
+ * `refresh` when the user gives up.
  */
 export function useReceivePurchaseOrderMutation(id: number) {
   const cache = useQueryClient();

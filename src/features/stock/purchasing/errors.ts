@@ -36,14 +36,14 @@ export class PoApiError extends Refusal<PoErrorCode> {
   readonly purchaseOrderLineId = intOrNull(this.body.purchase_order_line_id);
 
   constructor(message: string, code: PoErrorCode, status?: number, body: ApiEnvelope = {}) {
-    // What is wrong with one column stands in the `data`.
+    // If one column is invalid, the reason is in `data`.
     const { message: complaints, column } = isRecord(body.data) ? body.data : {};
     const told = Array.isArray(complaints) ? complaints.filter((text) => typeof text === 'string').join(', ') : '';
     super(told || message, code, status, { field: textOf(column), ...body });
   }
 }
 
-/** `apiRequest` whose every refusal is a `PoApiError`. */
+/** Like `apiRequest`, but each refusal is a `PoApiError`. */
 export const {
   request: poRequest,
   ofError: toPoError,
@@ -72,7 +72,7 @@ export function poErrorMessage(thrown: unknown, locale: AppLocale): string {
   return line === null ? message : `${t(locale, 'po.lineN', { line })}: ${message}`;
 }
 
-/** For the `catch` of a form's write: the form shows the message of what is thrown. */
+/** Use this in the `catch` of a form's write, because the form shows the message of the error. */
 export const inWords =
   (locale: AppLocale) =>
   (error: unknown): never => {

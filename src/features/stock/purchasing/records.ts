@@ -9,20 +9,20 @@ export type PoStatus = (typeof PO_STATUSES)[number];
 export type PoPaymentStatus = 'UNPAID' | 'PARTIAL' | 'PAID';
 export type PoAction = 'receive' | 'mark_ordered' | 'payment' | 'edit' | 'close' | 'cancel' | 'delete';
 
-/** What a goods receipt does to a product's cost price. */
+/** How a goods receipt changes the cost of a product. */
 export type CostPolicy = (typeof COST_POLICIES)[number];
 export type PoSettings = { cost_policy?: CostPolicy | null };
 
 export type SupplierRecord = {
   id: number;
   supplier_name: string;
-  /** "-" stands for none. */
+  /** "-" if there is none. */
   description: string;
   contact_person: string | null;
   phone: string | null;
   email: string | null;
   address: string | null;
-  /** 0 is cash on delivery; null is not known. */
+  /** 0 means cash on delivery, null means unknown. */
   payment_terms_days: number | null;
   notes: string | null;
 };
@@ -50,7 +50,7 @@ export type PoReceiptLine = Item & {
   stock_before: number;
   stock_after: number;
   cost_before: number | null;
-  /** Null where the receipt set no cost. */
+  /** Null if the receipt did not change the cost. */
   cost_after: number | null;
 };
 
@@ -71,7 +71,7 @@ export type PurchaseOrderRecord = Quantities & {
   status: PoStatus;
   supplier_id: number;
   supplier_name: string | null;
-  /** Null is the shop's main stock. */
+  /** Null means the main stock of the shop. */
   branch_id: number | null;
   branch_name: string | null;
   order_date: string;
@@ -79,7 +79,7 @@ export type PurchaseOrderRecord = Quantities & {
   notes: string | null;
   subtotal: number;
   discount_amount: number;
-  /** Null where the tax was given as an amount. */
+  /** Null if the tax was entered as an amount. */
   tax_rate: number | null;
   tax_amount: number;
   shipping_amount: number;
@@ -98,7 +98,7 @@ export type PurchaseOrderRecord = Quantities & {
   cancel_reason: string | null;
   close_reason: string | null;
   allowed_actions?: PoAction[];
-  /** These three come with a single order only. */
+  /** Only in the response for a single order. */
   supplier?: SupplierRecord | null;
   lines?: PurchaseOrderLine[];
   receipts?: PoReceipt[];
@@ -138,7 +138,7 @@ export type PoProductRow = Stocked & {
 export type PoVariantRow = Stocked & { product_id: number; product_variant_name: string | null };
 
 export type PoListFilters = {
-  /** One, or several joined by commas. */
+  /** One status, or several joined by commas. */
   status?: string;
   payment_status?: string;
   supplier_id?: number | null;
@@ -148,12 +148,12 @@ export type PoListFilters = {
   search?: string;
 };
 
-/** All that may still change once an order is no longer a draft. */
+/** The fields that can change after the draft stage. */
 export type OpenPoPayload = { expected_date: string | null; notes: string | null };
 
 export type PurchaseOrderPayload = OpenPoPayload & {
   supplier_id?: number;
-  /** Left out, the back end takes its default. */
+  /** If this is missing, the back end uses its default. */
   branch_id?: number | null;
   order_date: string;
   discount_amount: number;
@@ -170,7 +170,7 @@ export type PurchaseOrderPayload = OpenPoPayload & {
 };
 
 export type PoPaymentPayload = {
-  /** The total paid so far, not an instalment: sent twice, it counts once. */
+  /** The total paid so far, not an instalment, so that a repeated save does not count twice. */
   paid_amount: number;
   paid_at: string | null;
   due_date: string | null;

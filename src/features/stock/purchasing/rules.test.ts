@@ -15,7 +15,7 @@ test.each([
   [{ lines: [{ qty: 1, unitCost: 1050 }], discount: 5, taxMode: 'rate', taxRate: 10 }, 105, 1150],
   [{ lines: [{ qty: 1, unitCost: 100 }], discount: 900, taxMode: 'rate', taxRate: 10, shipping: '7' }, 0, 7],
   [{ lines: [{ qty: 1.5, unitCost: 100 }], discount: -4, taxMode: 'amount', taxRate: 50, taxAmount: 3, shipping: 'x' }, 3, 203],
-] as const)('the totals of %j', (figures, tax, grandTotal) => {
+] as const)('an order with %j has the right totals', (figures, tax, grandTotal) => {
   expect(previewTotals(figures)).toMatchObject({ tax, grandTotal });
 });
 
@@ -26,7 +26,7 @@ test.each([
   [422, '', 'SOMETHING_NEW', 'STOCK_NOT_TRACKED'],
   [409, '', undefined, 'INVALID_STATUS'],
   [undefined, '', undefined, 'UNKNOWN'],
-])('%s "%s" %s is %s', (status, message, code, expected) => {
+])('%s "%s" %s is the error %s', (status, message, code, expected) => {
   expect(classifyPoError(status, message, code)).toBe(expected);
 });
 
@@ -37,17 +37,17 @@ test.each([
   [poEnvelopeError({ code: 'OVER_RECEIVE', message: 'Too many', remaining: '' }, ''), 'Too many'],
   [poEnvelopeError({ line: 'x' }, 'Unable'), 'Unable'],
   ['no error', 'Could not save. Try again.'],
-])('%s reads "%s"', (error, text) => {
+])('the refusal %s reads "%s"', (error, text) => {
   expect(poErrorMessage(error, 'en')).toBe(text);
 });
 
-test('a refusal is known by its code, and no other failure by any', () => {
+test('a refusal is recognised by its code, and other failures are not refusals', () => {
   const refusal = poEnvelopeError({ code: 'NO_LINES' }, '');
   expect([isPoError(refusal, 'NO_LINES'), isPoError(refusal, 'NOT_FOUND')]).toEqual([true, false]);
   expect(isPoError(new Error('NO_LINES'), 'NO_LINES')).toBe(false);
 });
 
-test('a day is late once it has passed in the shop', () => {
+test('a date is overdue only after it has passed in the time zone of the shop', () => {
   expect(todayInZone('Asia/Jakarta', Date.parse('2024-03-05T18:30Z'))).toBe(TODAY);
   expect(todayInZone('Nowhere', Date.parse('2024-03-05T17:00Z'))).toBe(TODAY);
   expect(['2024-03-05 23:30:00', '5/3/24', ''].map((day) => formatDay(day, 'en'))).toEqual(['5 Mar 2024', '5/3/24', '-']);
@@ -63,23 +63,23 @@ test.each([
   [0, 12, 1],
   [10, 0, 0],
   [10, 3, 1],
-])('of 10 ordered, %i cancelled and %i received is a share of %d', (qty_canceled, qty_received, share) => {
+])('with 10 ordered, %i cancelled and %i received, the received share is %d', (qty_canceled, qty_received, share) => {
   expect(receivedShare({ qty_ordered: 10, qty_canceled, qty_received })).toBe(share);
 });
 
-test('one bad day keeps both out of the request', () => {
+test('if one date of the filter is invalid, neither is sent', () => {
   const choices = { ...NO_CHOICES, date_from: TODAY, date_to: '2024-02-30' };
   expect(filtersOf('DRAFT', choices, '')).toMatchObject({ status: 'DRAFT', date_from: '', date_to: '' });
 });
 
-describe('a receipt', () => {
+describe('a goods receipt', () => {
   const lines = [
     { id: 1, qty_remaining: '5.00' as unknown as number, unit_cost: '1500.00' as unknown as number },
     { id: 2, qty_remaining: 3, unit_cost: null },
   ];
   const draft = newReceipt(lines, TODAY);
 
-  test('starts with all that remains, and sends only what is filled in', () => {
+  test('starts with all remaining goods, and sends only filled-in fields', () => {
     expect(draft.rows).toEqual({ 1: { qty: '5', cost: '1500' }, 2: { qty: '3', cost: '' } });
     const rows = { 1: { qty: '', cost: '1' }, 2: { qty: '2', cost: '' } };
     expect(receiptPayload({ ...draft, rows, note: ' ' }, lines, TODAY)).toEqual({
@@ -98,7 +98,7 @@ describe('a receipt', () => {
     [{ rows: { 2: { qty: '4', cost: '' } } }, 'po.error.overReceive'],
     [{ rows: { 2: { qty: '4', cost: '' } }, allowOver: true }, undefined],
     [{ rows: { 2: { qty: '1', cost: '1000000001' } } }, 'po.validation.cost'],
-  ])('with %j: %s', (changes, key) => {
+  ])('with %j has the error %s', (changes, key) => {
     expect(receiptProblem({ ...draft, ...changes }, lines, TODAY)?.key).toBe(key);
   });
 });
@@ -111,12 +111,12 @@ const order = {
   lines: [{ product_name: 'Beras', ingredient_unit: 'g', qty_ordered: 5000, unit_cost: 14 }],
 } as PurchaseOrderRecord;
 
-test('the supplier reads only what the order has', () => {
+test('the message to the supplier contains only the filled-in fields', () => {
   expect(poShareText(order, 'en').replaceAll('\u00a0', ' ')).toBe(
     'Purchase order PO-7\nSupplier: =Tani\nOrder date: 6 Mar 2024\n\n1. Beras: 5000 g × Rp 14\n\nTotal: Rp 70.000',
   );
 });
 
-test('a name in the export is never a formula', () => {
+test('a name cannot run as a formula in the export', () => {
   expect(purchaseOrdersCsv([order])).toContain(`PO-7,,'=Tani,,${TODAY},,,,70000,`);
 });

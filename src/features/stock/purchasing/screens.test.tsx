@@ -19,7 +19,7 @@ const openList = (query = '', as?: string) => renderScreen(<PurchaseOrdersScreen
 const openOrder = (number: string, query = '') =>
   renderScreen(<PurchaseOrderDetailScreen />, { path: `/purchase-order-detail?id=${order(number).id}${query}` });
 
-test('what is owed to a supplier is listed by due date and exported', async () => {
+test('the debts to a supplier are sorted by due date and can be exported', async () => {
   await openList(`?tab=payables&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText('Utang ke CV Sumber Pangan');
   await screen.findByText(/^Rp.1\.458\.400$/);
@@ -45,7 +45,7 @@ test('an order without a list of lines still opens', async () => {
   await screen.findByText('Terima barang').finally(mend);
 });
 
-test('the retry of a list that failed also reads what is owed', async () => {
+test('the retry of a failed list also re-reads the debts', async () => {
   const mend = meddle(/purchase-orders\?/, noLine);
   await openList(`?supplier_id=${order('PO-0002').supplier_id}`);
   await screen.findByText(/^Tidak ada koneksi/).finally(mend);
@@ -53,7 +53,7 @@ test('the retry of a list that failed also reads what is owed', async () => {
   await screen.findByText(/^Rp.1\.458\.400$/);
 });
 
-test('a draft that is edited from its page returns there, not to a second copy of it', async () => {
+test('a draft that is edited from its page returns to that page instead of opening a second copy', async () => {
   const app = await renderScreen(<PurchaseOrdersScreen />, {
     path: '/purchase-orders',
     routes: { 'purchase-order-detail': PurchaseOrderDetailScreen, 'purchase-order-form': PurchaseOrderFormScreen },
@@ -62,7 +62,7 @@ test('a draft that is edited from its page returns there, not to a second copy o
   await screen.findByText('Tandai dipesan');
   await press('Aksi lainnya');
   await press('Ubah');
-  // The list underneath takes its time. Meanwhile the form must not say that its order is no draft any more.
+  // The list below loads slowly. In the meantime, the form must not say that its order is no longer a draft.
   let letGo = () => {};
   meddle(/mark-ordered$/, (send) => {
     letGo = holdReplies(/purchase-orders\?/);
@@ -79,12 +79,12 @@ test('a draft that is edited from its page returns there, not to a second copy o
   order('PO-0006').status = 'DRAFT';
 });
 
-test('a cashier is kept out', async () => {
+test('a cashier cannot open the purchase orders', async () => {
   await openList('', 'kasir@melati.test');
   await screen.findByText('Pembelian hanya untuk pemilik dan admin toko.');
 });
 
-test('a part arrives at another cost, and the rest is called off', async () => {
+test('part of an order can arrive at another cost, and the rest can be cancelled', async () => {
   const milk = product('Susu Segar 1 L');
   const [stock, tea] = [milk.stock, product('Teh Melati Botol 350 ml').stock];
   await openOrder('PO-0005', '&action=receive');
@@ -104,7 +104,7 @@ test('a part arrives at another cost, and the rest is called off', async () => {
   await screen.findByText('Ditutup, 53 tidak jadi diterima · Habis');
 });
 
-test('a sheet that is given up after a lost reply leaves the order as it now stands', async () => {
+test('closing the receipt after a lost response shows the latest order', async () => {
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '0');
   const mend = meddle(/receipts$/, loseReply);
@@ -115,7 +115,7 @@ test('a sheet that is given up after a lost reply leaves the order as it now sta
   await screen.findByText('Diterima 44 dari 64');
 });
 
-test('a sheet opened again while its post runs cannot send the same goods twice', async () => {
+test('reopening the receipt while it is being saved cannot receive the same goods twice', async () => {
   const sugar = product('Gula Pasir 1 kg');
   const { stock } = sugar;
   await openOrder('PO-0003', '&action=receive');
@@ -132,7 +132,7 @@ test('a sheet opened again while its post runs cannot send the same goods twice'
   expect(sugar.stock).toBe(stock + 5);
 });
 
-test('a payment is the total so far; a bad day or a refusal saves nothing', async () => {
+test('a payment saves the total so far, and an invalid date or a refusal saves nothing', async () => {
   await openOrder('PO-0004', '&action=payment');
   await type('Total yang sudah dibayar', '100000');
   await screen.findByText(/^Masih kurang Rp.347\.600$/);
@@ -150,7 +150,7 @@ test('a payment is the total so far; a bad day or a refusal saves nothing', asyn
   expect(order('PO-0004')).toMatchObject({ paid_amount: 447_600, paid_at: expect.any(String), due_date: null });
 });
 
-test('a payment sheet opened again while its save runs does not stay on the old total', async () => {
+test('reopening the payment while it is being saved does not keep the old total', async () => {
   await openOrder('PO-0002', '&action=payment');
   await type('Total yang sudah dibayar', '100000');
   const letGo = holdReplies(/payment$/);
@@ -164,7 +164,7 @@ test('a payment sheet opened again while its save runs does not stay on the old 
   expect(order('PO-0002').paid_amount).toBe(100_000);
 });
 
-test('a delivery is listed also when the receipts could not be read again', async () => {
+test('a delivery is still listed if the receipts fail to reload', async () => {
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '1');
   const { length } = await screen.findAllByText(/^GR-\d+$/, { includeHiddenElements: true });
@@ -175,7 +175,7 @@ test('a delivery is listed also when the receipts could not be read again', asyn
   await waitFor(() => expect(screen.getAllByText(/^GR-\d+$/).length).toBe(length + 1)).finally(mend);
 });
 
-test('a draft is ordered, edited within its dates, cancelled, and deleted from the list', async () => {
+test('a draft can be placed, edited, cancelled, and deleted from the list', async () => {
   const page = await openOrder('PO-0006', '&action=receive');
   await press('Tandai dipesan');
   await screen.findByText('Tandai sudah dipesan?');
@@ -205,7 +205,7 @@ test('a draft is ordered, edited within its dates, cancelled, and deleted from t
   await gone('PO-0006 · Pusat');
 });
 
-test('the cost rule is saved, also where the old one could not be read', async () => {
+test('the cost policy can be saved even if the old one fails to load', async () => {
   store.add('purchase-settings', { shop_id: order('PO-0001').shop_id, cost_policy: 'KEEP' });
   await openList();
   const mend = meddle(/settings$/, noLine);

@@ -17,11 +17,11 @@ export const PO_PAYMENT_TONE: Record<PoPaymentStatus, StatusTone> = { UNPAID: 'd
 export const poStatusKey = (status: PoStatus) => `po.status.${status}`;
 export const poPaymentKey = (status: PoPaymentStatus) => `po.payment.${status}`;
 
-/** The back end alone decides what may be done with an order. */
+/** Whether the back end allows this action on the order. The app has no rules of its own. */
 export const poCan = (order: With<'allowed_actions'> | null | undefined, action: PoAction): boolean =>
   Array.isArray(order?.allowed_actions) && order.allowed_actions.includes(action);
 
-/** Placed with the supplier and not called off: goods and money move. */
+/** Whether the order was placed and not cancelled, so that goods and payments are expected. */
 export const isLive = ({ status }: With<'status'>): boolean => status !== 'DRAFT' && status !== 'CANCELED';
 
 const hasPassed = (day: string | null, today: string) => !!day && day.slice(0, 10) < today;
@@ -34,13 +34,13 @@ export const isPaymentOverdue = ({ payment_status, due_date }: With<'payment_sta
 
 type Quantities = With<'qty_ordered' | 'qty_received' | 'qty_canceled'>;
 
-/** How much has come, and of how much: what was called off is no longer expected. */
+/** Returns the received quantity and the expected quantity, without cancelled goods. */
 export const receivedOf = ({ qty_ordered, qty_received, qty_canceled }: Quantities) => ({
   received: num(qty_received),
   ordered: Math.max(0, num(qty_ordered) - num(qty_canceled)),
 });
 
-/** From 0 to 1. */
+/** Returns a number from 0 to 1. */
 export function receivedShare(order: Quantities): number {
   const { received, ordered } = receivedOf(order);
   return ordered === 0 ? Number(received > 0) : Math.min(1, received / ordered);

@@ -1,6 +1,6 @@
 import { num, sumOf } from '@/lib/numbers/number';
 
-/** The nearest whole number, halves up; 0 for what is negative or no number. */
+/** Rounds to a whole number. Returns 0 for a negative or invalid value. */
 export const toWhole = (value: unknown): number => Math.max(0, Math.round(num(value)));
 
 type Figures = {
@@ -12,7 +12,7 @@ type Figures = {
   shipping?: unknown;
 };
 
-/** What an order will come to. Those of a saved one are the back end's. */
+/** Calculates the totals of an unsaved order. The back end calculates those of a saved one. */
 export function previewTotals(figures: Figures) {
   const subtotal = sumOf(figures.lines, ({ qty, unitCost }) => toWhole(qty) * toWhole(unitCost));
   const discount = Math.min(toWhole(figures.discount), subtotal);

@@ -8,7 +8,7 @@ import { inWords } from './errors';
 import type { PurchaseOrderRecord } from './records';
 import { usePoStep } from './usePoStep';
 
-/** Deleting an order. `question` belongs in the page. */
+/** Deletes an order after a question. Render `question` in the page. */
 export function usePoDeletion(onDeleted?: () => void) {
   const t = useT();
   const locale = useLocale();

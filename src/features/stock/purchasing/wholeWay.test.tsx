@@ -8,21 +8,21 @@ import { PurchaseOrderFormScreen } from './form/PurchaseOrderFormScreen';
 
 jest.mock('@/platform/apps/openLink', () => ({ openLink: jest.fn(async () => true) }));
 
-/** The figure beside its label, in the order's payment card. */
+/** The amount next to its label in the payment card of the order. */
 const owed = (amount: string) =>
   waitFor(() => {
     const shown = texts();
     expect(shown[shown.lastIndexOf('Sisa utang') + 1]).toBe(`Rp ${amount}`);
   });
 
-test('a purchase goes from a suggestion to the shelf and is paid; stock, cost and debt are right after each step', async () => {
+test('a purchase changes stock, cost and debt correctly in each step from the suggestion to the payment', async () => {
   const { store } = testShop();
   const coffee = store.rows('products').find((row) => row.product_name === 'Kopi Bubuk 250 g')!;
   Object.assign(coffee, { stock: 4, cost_price: 17_800 });
   const routes = { 'purchase-order-detail': PurchaseOrderDetailScreen };
   await renderScreen(<PurchaseOrderFormScreen />, { path: '/purchase-order-form?suggest=1', routes });
 
-  // Only the coffee, whose last purchase brings its supplier and its cost along.
+  // Keep only the coffee. Its last purchase also sets the supplier and the cost.
   await screen.findByText('Kopi Bubuk 250 g');
   for (const { props } of screen.getAllByRole('checkbox'))
     if (props.accessibilityLabel !== 'Kopi Bubuk 250 g') await press(props.accessibilityLabel);

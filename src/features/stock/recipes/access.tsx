@@ -19,7 +19,7 @@ function RecipesBlocked({ reason }: { reason: Reason }) {
   return <ClosedPage icon="coffee" title={t(`recipes.${reason}Title`)} description={t(`recipes.${reason}Description`)} />;
 }
 
-/** What it holds is not built, and asks for nothing, where recipes are closed. */
+/** Renders its children only if the user may see recipes, so that they send no requests otherwise. */
 export function RecipesGate({ children }: { children: ReactNode }) {
   const { reason } = useRecipesAccess();
   return reason ? <RecipesBlocked reason={reason} /> : children;

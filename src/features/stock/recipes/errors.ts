@@ -12,7 +12,7 @@ export const recipesErrorMessage = refusalWords({
   },
 });
 
-/** `recipesErrorMessage` in the language of the moment. */
+/** Returns `recipesErrorMessage` in the current language. */
 export function useFailureText() {
   const locale = useLocale();
   return (error: unknown) => recipesErrorMessage(error, locale);

@@ -18,7 +18,7 @@ export const Warning = ({ children }: { children: string }) => (
 type Read<Data> = { data?: Data; error: unknown; refetch: () => unknown };
 type AnswerProps<Data> = { of: Read<Data>; placeholders?: number; children: (data: Data) => ReactNode };
 
-/** What a read brought, or why it brought nothing. A later read that fails leaves the earlier answer in sight. */
+/** Renders the data of a query, placeholders or an error. If a re-read fails, the previous data stays. */
 export function Answer<Data>({ of: { data, error, refetch }, placeholders = 3, children }: AnswerProps<Data>) {
   const failureText = useFailureText();
   return (
@@ -29,7 +29,7 @@ export function Answer<Data>({ of: { data, error, refetch }, placeholders = 3, c
   );
 }
 
-/** What applying a recipe's cost would do to a cost price, or why it does nothing. */
+/** Shows how a recipe changes the cost, or why it does not. */
 export function CostChange({ item }: { item: ApplyCostItem }) {
   const t = useT();
   if (item.action !== 'UPDATE') return <Warning>{t(skipKey(item.reason))}</Warning>;

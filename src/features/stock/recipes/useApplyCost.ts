@@ -5,7 +5,7 @@ import type { ApplyCostResult } from '../recipeRecords';
 import { useApplyCostMutation } from '../recipesApi';
 import { useOutcome } from './useOutcome';
 
-/** Copies the cost of one recipe, or of all, into the cost price: first a preview, then the user's word. */
+/** Copies the cost of one recipe, or of all, to the products. Shows a preview first and waits for the user's confirmation. */
 export function useApplyCost(recipeId?: number) {
   const t = useT();
   const applyCost = useApplyCostMutation();

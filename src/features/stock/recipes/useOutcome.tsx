@@ -3,7 +3,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { FieldError, SavedLine } from '@/ui/tiles/FormTile';
 import { useFailureText } from './errors';
 
-/** Requests whose outcome stays on the page, in `lines`. One runs at a time, and answers the words for its success. */
+/** Runs one request at a time and shows its result in `lines`. The request resolves to the success message. */
 export function useOutcome() {
   const failureText = useFailureText();
   const { busy, run } = useOneAtATime();

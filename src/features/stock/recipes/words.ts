@@ -4,7 +4,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '../recipeRecords';
 
-/** Up to so many portions, a dish is about to run out. */
+/** With this many portions or fewer, a dish is about to run out. */
 export const FEW_PORTIONS = 10;
 
 export const rupiahOrDash = (amount: number | null | undefined): string => (amount == null ? '-' : formatIdr(amount));
@@ -16,6 +16,6 @@ export const recipeName = ({ name, variant_name }: RecipeName): string => (varia
 
 export const portionsTone = (count: number) => (count === 0 ? 'danger' : count <= FEW_PORTIONS ? 'warning' : 'success');
 
-/** Why a recipe's cost is not applied. */
+/** Returns the text key that says why the cost of a recipe was skipped. */
 export const skipKey = (reason?: string | null): string =>
   `recipes.apply.skip.${reason === 'INCOMPLETE_COST' || reason === 'ZERO_COST' ? reason : 'UNCHANGED'}`;

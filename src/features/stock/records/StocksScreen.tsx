@@ -23,7 +23,7 @@ import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStock
 import { recordTitle, saleOf, sellingPrice, unitStatusTone, unitStatusWord, unitStatusWords } from './rules';
 import { StockUnitForm } from './StockUnitForm';
 
-/** Goods that are sold one by one, each with a serial number. */
+/** Goods with a serial number, each sold as a single unit. */
 export function StocksScreen() {
   const t = useT();
   const locale = useLocale();

@@ -118,7 +118,7 @@ export const useStocksQuery = (params: StocksParams) =>
 export const useStockSalesQuery = (params: ListParams) =>
   useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 
-/** Each write sends all seven fields. */
+/** Each save sends all seven fields. */
 export const stockInRecord = plainRecord('stock-in', 'stock-in', {
   values: (record?: StockInRecord) => ({
     id: record?.id,

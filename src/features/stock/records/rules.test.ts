@@ -5,11 +5,11 @@ test.each([
   ['terjual', 'terjual', 'success', 'terjual'],
   ['RESERVED', 'Dipesan', 'neutral', 'Dipesan'],
   [null, '-', 'neutral', '-'],
-])('the status %j reads %s in the tone %s, and %s among the sales', (status, ...shown) => {
+])('the status %j reads %s in the tone %s, and %s in the list of sales', (status, ...shown) => {
   expect([unitStatusWord(status, 'id'), unitStatusTone(status), saleStatusWord(status, 'id')]).toEqual(shown);
 });
 
-test('a status in another spelling stays a choice', () => {
+test('an unknown spelling of a status is still a choice in the form', () => {
   expect(unitStatusOptions('sold', 'en').map(({ value }) => value)).toEqual(['AVAILABLE', 'SOLD', 'sold']);
 });
 
@@ -18,10 +18,10 @@ test.each([
   [{ status: 'SOLD' }, '-'],
   [{ status: 'RETURNED', sales_no: 'A1' }, '#A1 • -'],
   [{ status: 'AVAILABLE', sales_no: 'A1' }, null],
-])('the sale of %j is %j', (unit, sale) => {
+])('the sale of the unit %j is %j', (unit, sale) => {
   expect(saleOf({ id: 1, ...unit }, 'id')).toBe(sale);
 });
 
-test('a discount price of nothing is no selling price', () => {
+test('a discount price of 0 is ignored', () => {
   expect(sellingPrice({ products: { discount_price: '0.00', price: '15000.00' }, product_variants: null })).toBe(15_000);
 });

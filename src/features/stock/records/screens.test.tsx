@@ -8,7 +8,7 @@ import { StocksScreen } from './StocksScreen';
 
 const { store } = testShop();
 
-test('a stock-in is validated, totalled, saved and deleted', async () => {
+test('a stock-in is validated, added up, saved and deleted', async () => {
   const supplier = store.rows('suppliers').find((row) => row.shop_id === 1)!;
   await renderScreen(<StockInScreen />, { path: '/stock-in' });
   await screen.findByText(/yang tampil/);
@@ -44,7 +44,7 @@ test('a stock-in is validated, totalled, saved and deleted', async () => {
   await screen.findByText('Tidak ada stok masuk yang cocok dengan pencarian ini.');
 });
 
-test('a unit can only be marked as sold on a day that exists', async () => {
+test('a unit can be marked as sold only on an existing date', async () => {
   await renderScreen(<StocksScreen />, { path: '/stocks' });
   await press('Tersedia');
   await gone(/NOTA/);
@@ -63,7 +63,7 @@ test('a unit can only be marked as sold on a day that exists', async () => {
   ]);
 });
 
-test('selling a unit that another phone has just reserved asks first', async () => {
+test('if another phone has just reserved a unit, the sale must be confirmed', async () => {
   const unit = store.rows('stocks').find((row) => row.status === 'AVAILABLE')!;
   await renderScreen(<StocksScreen />, { path: '/stocks' });
   await press('Tersedia');

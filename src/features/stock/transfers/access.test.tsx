@@ -19,24 +19,24 @@ beforeEach(() => {
 });
 const labels = () => access.branchOptions.map(({ label }) => label);
 
-test('staff see transfers once there is one, and the branches that these name', async () => {
+test('staff see transfers if there are any, with the branches that these name', async () => {
   await open('kasir@melati.test');
   expect(access).toMatchObject({ visible: true, canManage: false, cashierBranchId: 1 });
   expect(labels()).toEqual(['Cabang Bandung', 'Pusat']);
 });
 
-test('staff of a shop without transfers see none', async () => {
+test('staff of a shop without transfers do not see the page', async () => {
   await open('admin@kenanga.test');
   expect(access).toMatchObject({ visible: false, canManage: true, cashierBranchId: null });
 });
 
-test('an owner sees transfers with two active branches', async () => {
+test('an owner with two active branches sees transfers', async () => {
   await open('owner@melati.test');
   expect(access).toMatchObject({ visible: true, canManage: true });
   expect(labels()).toEqual(['Cabang Bandung', 'Gudang Bogor', 'Pusat']);
 });
 
-test('an owner with one active branch sees none', async () => {
+test('an owner with one active branch does not see transfers', async () => {
   for (const row of testShop().store.rows('shop-branches')) if (!row.is_main) row.is_active = '0';
   await open('owner@melati.test');
   expect([access.visible, labels()]).toEqual([false, ['Pusat']]);
@@ -45,7 +45,7 @@ test('an owner with one active branch sees none', async () => {
 test.each([
   ['a cashier without a branch', 'kasir@melati.test'],
   ['a shop that keeps no stock', 'owner@anggrek.test'],
-])('asks nothing for %s', async (_, as) => {
+])('the app requests no transfers for %s', async (_, as) => {
   for (const row of testShop().store.rows('users')) row.branch_id = null;
   const asked = jest.spyOn(globalThis, 'fetch');
   await open(as);
@@ -53,7 +53,7 @@ test.each([
   expect(asked.mock.calls.map(([path]) => String(path).split('/api/')[1])).toEqual(['login']);
 });
 
-test('a branch is a number only where nothing names it', () => {
+test('a branch without a known name is shown by its number', () => {
   const user = { id: 1, branch_id: 7, branch: { branch_name: 'Pusat' } };
   expect(branchesOfStaff(user, [{ from_branch_id: 7, to_branch_id: 9, from_branch: null }])).toEqual([
     { value: 9, label: '#9' },

@@ -10,23 +10,23 @@ type Transfer = Pick<StockTransferRecord, 'from_branch_id' | 'to_branch_id' | 'f
 export type BranchOption = { value: number; label: string };
 
 export type TransferAccess = {
-  /** Whether this user sees stock transfers at all. */
+  /** Whether the user sees stock transfers at all. */
   visible: boolean;
   loading: boolean;
-  /** Why nothing is known yet: not the same as there being nothing to see. */
+  /** The error if this is unknown because a request has failed. */
   error: Error | null;
   retry: () => void;
   isOwner: boolean;
   isCashier: boolean;
-  /** May create, change, send and cancel transfers. */
+  /** Whether the user may create, edit, send and cancel transfers. */
   canManage: boolean;
-  /** The branch whose deliveries a cashier receives. */
+  /** The branch where this cashier receives transfers. */
   cashierBranchId: number | null;
-  /** The branches to choose from. */
+  /** The branches that the user can choose. */
   branchOptions: BranchOption[];
 };
 
-/** Staff may not read the list of branches: they know their own, and those that the transfers name. */
+/** Staff may not read the list of branches. They see their own branch and those that the transfers name. */
 export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]): BranchOption[] {
   const labels = new Map<number, string>();
   const add = (id: number, branch: TransferBranch | undefined) =>
@@ -41,8 +41,8 @@ export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]):
 }
 
 /**
- * Who sees stock transfers and what they may do: the owner once there are two branches to move stock between, everyone else
- * once there is a transfer.
+ * Whether the user sees stock transfers, and what the user may do. The owner sees them with two or more active branches, other
+ * users as soon as there is a transfer.
  */
 export function useTransferAccess(): TransferAccess {
   const user = useAuthStore((state) => state.user);

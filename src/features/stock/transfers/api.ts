@@ -7,7 +7,7 @@ import { rowsOf } from '@/lib/net/reply';
 import { transferRequest } from './errors';
 import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
 
-/** What is read of transfers. The menu loads this file, so what changes them stands apart, in writes.ts. */
+/** Requests that read transfers. The menu loads this file, so writes are in writes.ts. */
 
 export const transferKeys = { all: ['stock-transfers'] as const };
 
@@ -38,7 +38,7 @@ export const useStockTransfersQuery = (filters: TransferListFilters, page: numbe
     enabled,
   });
 
-/** The same, page by page. */
+/** Loads the same list page by page. */
 export const useTransferPages = (filters: TransferListFilters) =>
   usePagedQuery([...transferKeys.all, 'pages', filters], async (page) =>
     byPageTotal(await transferRequest<StockTransferRecord[]>(listPath(filters, page, 20), 'Unable to load stock transfers')),
@@ -56,7 +56,7 @@ export async function fetchTransfer(id: number): Promise<TransferWithLines> {
 export const useStockTransferQuery = (id: number) =>
   useQuery({ queryKey: [...transferKeys.all, 'detail', id], queryFn: () => fetchTransfer(id), enabled: !!id });
 
-/** For a `SearchPicker`: what the two branches hold of the items that a term finds. */
+/** Searches items for a `SearchPicker`, with their stock in both branches. */
 export const transferStockSearch = (from_branch_id: number, to_branch_id: number | null, search: string) => ({
   queryKey: [...transferKeys.all, 'stock', from_branch_id, to_branch_id, search],
   queryFn: async () => {

@@ -30,7 +30,7 @@ export class TransferApiError extends Refusal<TransferErrorCode> {
   readonly available = intOrNull(this.body.available);
 }
 
-/** `apiRequest` whose every refusal is a `TransferApiError`. */
+/** Like `apiRequest`, but each refusal is a `TransferApiError`. */
 export const {
   request: transferRequest,
   ofError: toTransferError,

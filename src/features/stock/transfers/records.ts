@@ -8,13 +8,13 @@ export const TRANSFER_QTY_MAX = 10_000_000;
 
 export type TransferBranch = { branch_name?: string | null; branch_code?: string | null } | null;
 
-/** Figures may come as texts, such as "15.00": reckon with them through `num`. */
+/** Numbers may be texts such as "15.00", so read them with `num`. */
 type Figure = number | string | null;
 type Text = string | null;
 
 export type StockTransferLine = {
   id: number;
-  /** From 0. */
+  /** Starts at 0. */
   line_no: number;
   product_id: number;
   product_variant_id?: number | null;
@@ -30,9 +30,9 @@ export type StockTransferLine = {
   value_short?: Figure;
   note?: Text;
   receive_note?: Text;
-  /** Its item was gone when the transfer was sent: nothing of it moved. */
+  /** The item no longer existed when the transfer was sent, so none of it was moved. */
   skipped?: boolean;
-  /** On drafts. */
+  /** Only in drafts. */
   available_at_source?: Figure;
 };
 
@@ -65,13 +65,13 @@ export type TransferStockItem = Pick<
 > & {
   from_stock?: Figure;
   to_stock?: Figure;
-  /** Only what is counted per branch can move between branches. */
+  /** Only items with a stock per branch can be transferred. */
   transferable: boolean;
   is_ingredient?: boolean | number;
 };
 
 export type TransferListFilters = {
-  /** One, or several joined by commas. */
+  /** One status, or several joined by commas. */
   status?: string | null;
   from_branch_id?: number | null;
   to_branch_id?: number | null;
@@ -91,14 +91,14 @@ export type StockTransferRequest = {
 export type TransferReceiveRequest = {
   request_id: string;
   note: Text;
-  /** Left out, everything arrived as it was sent. */
+  /** If this is missing, everything was received as sent. */
   lines?: { line_id: number; qty_received: number; note: Text }[];
 };
 
 export const branchLabel = (branch: TransferBranch | undefined, id?: number | null): string =>
   branch?.branch_name || branch?.branch_code || (id ? `#${id}` : '-');
 
-/** What leaves which shelf, and where it goes. */
+/** Returns a text that changes if the branches, items or quantities change. */
 export const cargoOf = ({ from_branch_id, to_branch_id, lines }: TransferWithLines): string =>
   JSON.stringify([
     from_branch_id,

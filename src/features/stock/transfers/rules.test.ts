@@ -28,7 +28,7 @@ test.each([
   [404, 'Tea HAS VARIANTS', '', 'VARIANT_REQUIRED'],
   [undefined, 'Shop does not track stock', '', 'STOCK_NOT_TRACKED'],
   [403, '', 'same_branch', 'SAME_BRANCH'],
-])('HTTP %s, "%s" and the code "%s" are %s', (status, message, code, read) => {
+])('HTTP %s, "%s" and the code "%s" are the error %s', (status, message, code, read) => {
   expect(classifyTransferError(status, message, code)).toBe(read);
 });
 
@@ -45,7 +45,7 @@ test.each([
   [{}, ''],
   [{ date_to: '2026-02-28', to_branch_id: 2 }, '&to_branch_id=2&date_to=2026-02-28&date_field=sent'],
   [{ date_from: '2026-02-01', date_to: '2026-02-30' }, ''],
-])('the list with %j asks for "%s"', (chosen, query) => {
+])('the list with %j requests "%s"', (chosen, query) => {
   const filters = { ...filtersOf({ ...CLEARED, date_field: 'sent', ...chosen }), search: ' ' };
   expect(listPath(filters, 1, 20)).toBe(`stock-transfers?page=1&limit=20${query}`);
 });
@@ -58,17 +58,17 @@ test.each<[TransferStatus, number | null, string[]]>([
   ['IN_TRANSIT', 2, ['receive']],
   ['IN_TRANSIT', 1, []],
   ['DRAFT', 2, []],
-])('%s to branch 2 offers a manager, or the cashier of branch %s, %j', (status, cashierBranchId, offered) => {
+])('for a transfer %s to branch 2, a manager or the cashier of branch %s can do %j', (status, cashierBranchId, offered) => {
   const may = allowedOn({ status, to_branch_id: 2 }, { canManage: !cashierBranchId, cashierBranchId });
   expect(Object.entries(may).flatMap(([action, yes]) => (yes ? [action] : []))).toEqual(offered);
 });
 
-test('a stored draft goes back as it came, and keeps a branch that is no longer offered', () => {
+test('a stored draft is sent back unchanged, and keeps a branch that is no longer offered', () => {
   expect(requestOf(draftOf(transfer))).toMatchObject({ note: null, lines: [{ qty: 12 }, { product_variant_id: 5, qty: 3 }] });
   expect(branchesFor(transfer, [{ value: 1, label: 'Pusat' }]).map(({ label }) => label)).toEqual(['Pusat', 'Bogor']);
 });
 
-test('the destination chosen as source is cleared, and the stock that was seen is forgotten', () => {
+test('choosing the destination as source clears the destination and the known stock', () => {
   const draft = draftOf(transfer);
   expect(draft.lines.map(isShort)).toEqual([true, false]);
   const moved = withSource(draft, 2);
@@ -80,7 +80,7 @@ test.each([
   [{ lines: [], from: null, to: null }, true, ['from', 'to', 'lines']],
   [{ to: 1 }, true, ['to']],
   [{ lines: draftOf(transfer).lines.map((line, i) => ({ ...line, qty: ['1', ''][i] })) }, true, ['2:5']],
-])('check %# of a draft marks what is wrong', (changes, needsLines, marked) => {
+])('an invalid draft has the right errors (%#)', (changes, needsLines, marked) => {
   expect(Object.keys(validateDraft({ ...draftOf(transfer), ...changes }, needsLines, 'id'))).toEqual(marked);
 });
 
@@ -88,11 +88,11 @@ test.each([
   [{}, undefined],
   [{ note: ' basah ' }, [{ line_id: 7, qty_received: 12, note: 'basah' }]],
   [{ qty: '0' }, [{ line_id: 7, qty_received: 0, note: null }]],
-])('a receipt changed by %j names the lines %j', (changes, named) => {
+])('a receipt changed by %j sends the lines %j', (changes, named) => {
   const rows = receiptRows(lines).map((row) => ({ ...row, ...changes }));
   expect(receiptOf(rows, ' ', 'a')).toEqual({ request_id: 'a', note: null, lines: named });
 });
 
-test('a packing list counts from 1, has the skipped lines too, and runs no formula', () => {
+test('a packing list starts at line 1, includes skipped lines, and cannot run a formula', () => {
   expect(packingListCsv(lines).split('\n').slice(1)).toEqual([`1,"'=Beras, 5 kg",,,,12.00,,,`, '2,,,,,3,,,']);
 });

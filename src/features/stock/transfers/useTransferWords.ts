@@ -8,7 +8,7 @@ import '@/texts/connection';
 import '@/texts/stock/purchasing';
 import { transferErrorMessage } from './messages';
 
-/** Texts, quantities, times and failures in the user's language and the shop's zone. */
+/** Texts, quantities, times and error messages in the user's language and the shop's time zone. */
 export function useTransferWords() {
   const locale = useLocale();
   const zone = useShopTimezone();
@@ -18,7 +18,7 @@ export function useTransferWords() {
     qty: (value: number | string | null | undefined, unit?: string | null) => withUnit(formatQty(value, locale), unit),
     time: (value: string | null | undefined) => formatUtcInZone(value, locale, zone),
     failure: (error: unknown) => transferErrorMessage(error, locale),
-    /** Of a write that counts once, however often it is sent from the same sheet. */
+    /** The error of a write that can safely be repeated while its sheet is open. */
     repeatable: (error: unknown, isStillOpen: boolean) =>
       isUnanswered(error)
         ? t(isStillOpen ? 'po.receive.unanswered' : 'connection.maybeSaved')

@@ -12,8 +12,8 @@ export const STALE_WITH_TRANSFERS = [transferKeys.all, ...STALE_WITH_STOCK];
 const post = (path: string, fallback: string, body: object) => transferRequest(path, fallback, { method: 'POST', body });
 
 /**
- * `useWrite` for what may safely be sent again, and so keeps its failure as it came. The pages are read again after one too:
- * a list that still showed a sent transfer as a draft, or not at all, would invite a second.
+ * `useWrite` for requests that can safely be repeated. Throws the original error. Re-reads the pages after a failure too, because
+ * a list that still shows a sent transfer as a draft would invite the user to send it again.
  */
 function useRepeatableWrite<Input extends unknown[], Result>(write: (...input: Input) => Promise<Result>) {
   const cache = useQueryClient();

@@ -44,7 +44,7 @@ export function NewOpnameModal({ form, onOpen }: Props) {
   const options = useOpnameCategoryOptions(form.modal.open && scope === 'CATEGORY');
   const [inTheWay, setInTheWay] = useState<number | null>(null);
 
-  /** Goes up with each try and each closing: an answer to an earlier one offers nothing and opens nothing. */
+  /** A counter that changes with each try and when the form closes. Ignore the response of an earlier try. */
   const turn = useRef(0);
   useEffect(() => {
     if (!form.modal.open) return;
@@ -153,7 +153,7 @@ type ChosenProps = { values: StockSearchProduct[]; error?: string | null; onChan
 
 function ChosenProducts({ values, error, onChange }: ChosenProps) {
   const t = useT();
-  // Scans may come faster than drawings.
+  // Scans may be faster than React renders.
   const latest = useRef(values);
   latest.current = values;
   function add(product: StockSearchProduct) {

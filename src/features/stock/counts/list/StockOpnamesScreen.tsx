@@ -107,7 +107,7 @@ function OpnameRow({ branchName, ...props }: MenuRowProps<StockOpnameRecord> & {
         dotted(code, branchName(branch_id)),
         t('opname.progress', { counted: formatQty(counted, locale), total: formatQty(total, locale) }),
         dotted(created_by_name, formatUtcAsWib(created_at, locale)),
-        // On a line of its own: beside the texts, the chip leaves them too little width on a small phone.
+        // On its own line, because next to the texts the chip leaves too little room on a small phone.
         <OpnameStatusChip key="status" status={status} />,
       ]}
     />

@@ -19,7 +19,7 @@ import { useSignInk } from './useSignInk';
 type Props = {
   row: StockOpnameLine;
   saver: CountSaver;
-  /** The count fields in sight, by their line. */
+  /** The visible count fields, by line id. */
   fields: Map<number, TextInput>;
   isBlind: boolean;
   isWritable: boolean;

@@ -20,9 +20,14 @@ import type { CountSaver } from './countSaver';
 import { lineForCode } from './lines';
 import { SaveBar } from './SaveBar';
 
-type Props = { id: number; saver: CountSaver; isWritable: boolean /** Searched for, and jumped to. */; initialSearch: string };
+type Props = {
+  id: number;
+  saver: CountSaver;
+  isWritable: boolean /** The line that the user has searched for. */;
+  initialSearch: string;
+};
 
-/** Above a count field: its item's name and the save bar. */
+/** The space above a count field for the name of its item and the save bar. */
 const ROOM_ABOVE = 140;
 
 export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
@@ -42,7 +47,7 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   const cache = useQueryClient();
   const listedAfter = useRef(saver.store.getInitialState().edits);
 
-  /** Counting takes lines out of a filter and others move up, so its next page would pass over as many. It starts again. */
+  /** Counted lines leave the filter, so the next page would skip as many lines. Reload the list from the start instead. */
   async function showMore() {
     const { edits } = saver.store.getState();
     if (filter === 'all' || edits === listedAfter.current) return list.fetchNextPage();
@@ -52,7 +57,7 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
     readAgain(cache, opnameKeys.lines(id));
   }
 
-  /** The cursor waits in the search with the code selected, so the next scan replaces one that finds nothing. */
+  /** Keeps the focus in the search with the code selected, so that the next scan replaces a code that was not found. */
   function find(code: string) {
     setTyped(code);
     setJumpTo(code.trim());
@@ -82,9 +87,9 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
         }}
         selection={selection}
         onSelectionChange={() => setSelection(undefined)}
-        // The field's own text: a scanner's Enter comes before its last keys are drawn.
+        // Read the text from the event, because a scanner presses Enter before React has rendered the last characters.
         onSubmitEditing={({ nativeEvent }) => find(nativeEvent.text)}
-        // The next scan replaces the last code.
+        // So that the next scan replaces the last code.
         selectTextOnFocus
         placeholder={t('opname.searchPlaceholder')}
       />

@@ -7,7 +7,10 @@ import '@/texts/stock/counts';
 import { fetchAllOpnameLines, opnameKeys } from '../api';
 import type { CountSaver } from './countSaver';
 
-/** How many counts of this device a finalized session lacks. A save without an answer may have arrived: the shop's lines tell. */
+/**
+ * Says how many counts of this phone are missing in a finalized stock-take. A save without a response may have arrived, so
+ * compare with the stored lines.
+ */
 export function NotIncluded({ id, saver }: { id: number; saver: CountSaver }) {
   const t = useT();
   const unsent = useStore(saver.store, (shown) => shown.unsent);

@@ -29,7 +29,7 @@ import {
 import { ReviewRow } from './ReviewRow';
 import { useSignInk } from './useSignInk';
 
-/** The adjustments that finalizing will post, or has posted. */
+/** The adjustments that finalizing posts, or has posted. */
 export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; onRecount: (line: StockOpnameLine) => void }) {
   const t = useT();
   const locale = useLocale();

@@ -10,7 +10,7 @@ import '@/texts/stock/counts';
 import { stockErrorMessage } from '../../errors';
 import type { CountSaver } from './countSaver';
 
-/** Whether what was typed has reached the server. */
+/** Says whether the typed counts are saved. */
 export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: boolean }) {
   const t = useT();
   const locale = useLocale();
@@ -34,7 +34,7 @@ export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: 
   );
 }
 
-/** For the footer, while there is something to save. Red after a failure: far down the list the bar is out of sight. */
+/** A button in the footer while there are unsaved counts. It is red after a failure, because the save bar may be out of view. */
 export function SaveButton({ saver }: { saver: CountSaver }) {
   const t = useT();
   const state = useStore(saver.store, (shown) => shown.state);
@@ -43,7 +43,7 @@ export function SaveButton({ saver }: { saver: CountSaver }) {
 }
 
 const styles = StyleSheet.create({
-  // As high as two lines, so that the fields below stay under the thumb whatever it says.
+  // Always two lines high, so that the fields below do not move when the text changes.
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 12, paddingVertical: 4 },
   filling: { flex: 1 },
 });

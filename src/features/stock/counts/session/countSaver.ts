@@ -8,13 +8,13 @@ type Shown = {
   edits: Readonly<Record<number, string>>;
   state: SaveState;
   error?: unknown;
-  /** What may be missing in a session that was finalized elsewhere. */
+  /** Counts that may be missing, because another phone has finalized the stock-take. */
   unsent?: ReadonlyMap<number, number | null>;
 };
 
 /**
- * What was typed in one session, and its way to the server: one save at a time, so that no older count wins. It lives
- * outside React, so that a key draws its own line and no other.
+ * Holds the typed counts of a stock-take and saves them one request at a time, so that an older count never replaces a newer one.
+ * The state is outside React, so that typing re-renders only one line.
  */
 export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown>) {
   const store = createStore<Shown>(() => ({ edits: {}, state: 'idle' }));
@@ -36,14 +36,14 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
       return true;
     } catch (error) {
       if (drops !== dropsBefore) return true;
-      // What was typed meanwhile wins.
+      // Counts that the user typed during the save replace the ones that failed.
       pending = new Map([...sent, ...pending]);
       store.setState({ state: 'error', error });
       return false;
     }
   }
 
-  /** Answers whether everything typed so far is on the server. Those who come while a save runs share the next one. */
+  /** Resolves to whether everything typed so far is saved. Calls during a save share the next save. */
   function flushCounts(): Promise<boolean> {
     clearTimeout(timer);
     if (running) {
@@ -67,8 +67,8 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
   }
 
   /**
-   * The way back to the count that a line shows now, for keys that turn out to be no count. Of a line that was not touched
-   * nothing is sent: somebody else may have counted it since it was read.
+   * Returns a function that restores the count of a line after the typed keys turned out to be a scanned code. If the user had
+   * not edited the line, nothing is sent, because a colleague may have counted it since.
    */
   function undoFor(lineId: number, shown: string) {
     const wasUntouched = !(lineId in store.getState().edits);
@@ -82,7 +82,7 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     };
   }
 
-  /** For a session that takes no more counts. What was typed stays in sight. */
+  /** Call this if the stock-take was cancelled or deleted. The typed counts stay visible. */
   function drop() {
     drops += 1;
     clearTimeout(timer);
@@ -90,7 +90,7 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     store.setState({ state: 'idle', error: undefined });
   }
 
-  /** For a session that was finalized: what may not have arrived gives way to what the shop holds. */
+  /** Call this after the stock-take was finalized. Counts that may not be saved are replaced by the stored ones. */
   async function close() {
     clearTimeout(timer);
     while (running) await running;

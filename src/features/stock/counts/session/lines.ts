@@ -1,13 +1,13 @@
 import { buildCsv, type CsvFile, safeCell } from '@/lib/text/csv';
 import type { StockOpnameLine, StockOpnameRecord } from '../records';
 
-/** The line that a scanned or typed code means: the one that bears it, else the only one that was found. */
+/** Returns the line with this barcode or SKU. If there is none, returns the only line that the search found. */
 export function lineForCode(lines: StockOpnameLine[], code: string): StockOpnameLine | undefined {
   const bears = ({ barcode, sku }: StockOpnameLine) => [barcode, sku].some((own) => own?.toLowerCase() === code.toLowerCase());
   return lines.find(bears) ?? (lines.length === 1 ? lines[0] : undefined);
 }
 
-/** Every line of a session, with what was typed on this phone, saved or not. */
+/** Returns all lines of a stock-take, with the counts typed on this phone, saved or not. */
 export const countSheet = (
   { id, code }: Pick<StockOpnameRecord, 'id' | 'code'>,
   lines: StockOpnameLine[],

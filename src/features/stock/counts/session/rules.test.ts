@@ -6,7 +6,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
-/** A saver whose saves end when the test says so. */
+/** A saver whose requests end when the test says so. */
 function slowSaver() {
   const saves: { counts: CountEntry[]; end: () => void; fail: (error: Error) => void }[] = [];
   const saver = createCountSaver((counts) => new Promise<void>((end, fail) => saves.push({ counts, end, fail })));
@@ -14,7 +14,7 @@ function slowSaver() {
   return { ...saver, saves, sent, state: () => saver.store.getState().state };
 }
 
-test('a pause in typing sends the last figure of each line', async () => {
+test('after a pause in typing, the last count of each line is saved', async () => {
   const { setCount, sent } = slowSaver();
   setCount(2, '12');
   setCount(1, '');
@@ -26,7 +26,7 @@ test('a pause in typing sends the last figure of each line', async () => {
   expect(sent()).toEqual(['2=123 1=null']);
 });
 
-test('a save waits for the one before it, and a flush for both', async () => {
+test('a save waits for the previous save, and `flushCounts` waits for both', async () => {
   const { setCount, flushCounts, saves, sent, state } = slowSaver();
   const flushed = jest.fn();
   setCount(1, '5');
@@ -44,7 +44,7 @@ test('a save waits for the one before it, and a flush for both', async () => {
   expect([state(), flushed.mock.calls]).toEqual(['saved', [[true]]]);
 });
 
-test('what failed goes with the next save, never by itself and never over a newer figure', async () => {
+test('a failed count is sent only with the next save, and never replaces a newer count', async () => {
   const { setCount, flushCounts, saves, sent, state } = slowSaver();
   setCount(1, '5');
   setCount(2, '7');
@@ -61,7 +61,7 @@ test('what failed goes with the next save, never by itself and never over a newe
   expect(sent()).toEqual(['1=5 2=7', '1=5 2=7', '1=5 2=8']);
 });
 
-test('a save that fails after a cancel puts nothing back', async () => {
+test('a save that fails after a cancel restores nothing', async () => {
   const { setCount, flushCounts, drop, saves, state } = slowSaver();
   setCount(1, '5');
   await pass(AUTOSAVE_MS);
@@ -82,7 +82,7 @@ test.each([
   ['teh', lines.slice(0, 1), 1],
 ])('the code %s finds its line', (code, found, id) => expect(lineForCode(found, code)?.id).toBe(id));
 
-test('the count sheet holds what was typed here, and no formula', () =>
+test('the count sheet contains the typed counts, and no formula', () =>
   expect(countSheet({ id: 7, code: '' }, lines, { 2: '' })).toEqual({
     name: 'opname-7-count-sheet.csv',
     text: `product,variant,sku,barcode,system_qty,counted_qty,note\n"Teh, manis",,T-10,,4,3,\n'=Kopi,,T-1,899,9,,`,

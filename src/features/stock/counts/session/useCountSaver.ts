@@ -9,10 +9,10 @@ import { opnameKeys, useSaveOpnameCountsMutation } from '../api';
 import { isOpnameOpen } from '../records';
 import { type CountSaver, createCountSaver } from './countSaver';
 
-/** By user and session: savers whose page was left before all was saved. Who comes back finds her counts. */
+/** Savers with unsaved counts, by user and stock-take, so that users find their counts when they return to the page. */
 const leftBehind = new Map<string, CountSaver>();
 
-/** The saver of one session. Leaving its page sends what is left, and says so if that fails. */
+/** Returns the saver of a stock-take. When the user leaves the page, it saves the remaining counts, and reports a failure. */
 export function useCountSaver(id: number, status: string) {
   const t = useT();
   const toast = useToast();
@@ -21,7 +21,7 @@ export function useCountSaver(id: number, status: string) {
   const [key] = useState(() => `${useAuthStore.getState().user?.id}:${id}`);
   const [saver] = useState(() => leftBehind.get(key) ?? createCountSaver(save));
 
-  // Also when it was closed from another phone: counts that can never be saved would bar the review for good.
+  // Also if another phone has closed the stock-take: counts that can never be saved would block the review for good.
   useEffect(() => {
     if (status === 'FINALIZED') saver.close().then(() => readAgain(cache, opnameKeys.lines(id)));
     else if (!isOpnameOpen(status)) saver.drop();

@@ -10,7 +10,8 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const CODE = '8991234567890';
 
-// The line was read with `stored`, which is selected. First `counted` is typed by hand, then `keys`, one every `gap` ms.
+// Columns: name, stored count (selected on focus), count typed by hand, keys, milliseconds between keys, and the expected
+// results.
 test.each([
   ['a scan over the selected count', '5', '', `${CODE}\n`, 10, '5', [CODE], []],
   ['a scan that begins with the selected count', '8', '', `${CODE}\n`, 10, '8', [CODE], []],
@@ -37,7 +38,7 @@ test.each([
     const typed = (place === 0 ? '' : value) + key;
     act(() => {
       if (key === '\n') return onSubmitEditing();
-      // A browser tells of no key that leaves the text as it was.
+      // A browser sends no event if a key leaves the text unchanged.
       if (typed === value) return;
       onTyped(typed);
       saver.setCount(1, typedQuantity(typed, 10_000_000));
@@ -50,13 +51,13 @@ test.each([
   expect([result.current.value, scanned, saved]).toEqual([count, scans, saves]);
 });
 
-test('a scan stays one where the phone stalls after its first key', () => {
+test('a scan is still recognised if the phone stalls after its first key', () => {
   const onScan = jest.fn();
   const options = { wayBack: () => () => {}, onScan, onDone() {} };
   const { result, rerender } = renderHook((count: string) => useScanInCount(count, options), { initialProps: '' });
   act(() => result.current.onTyped(CODE[0]));
   rerender(CODE[0]);
-  // The clock has gone on, and no timer has had its turn.
+  // The clock has moved on, but no timer has fired yet.
   const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 400);
   for (let keys = 2; keys <= CODE.length; keys += 1) act(() => result.current.onTyped(CODE.slice(0, keys)));
   act(() => result.current.onSubmitEditing());

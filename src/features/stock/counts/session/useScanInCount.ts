@@ -1,34 +1,34 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** No thumb types on within this time, and a scanner does, on a slow phone too. */
+/** The longest pause between two keys of a scanner. People type more slowly. */
 const KEY_GAP_MS = 120;
 const SHORTEST_CODE = 6;
-/** More keys than any count has: for a scanner that ends with Tab, or with nothing. */
+/** Longer than any count. For scanners that do not press Enter at the end. */
 const SHORTEST_WITHOUT_ENTER = 8;
-/** "1,5" typed fast: the count field tells about it by itself. */
+/** A count such as "1,5", typed fast. The count field itself reports it. */
 const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
 
 type Burst = { paused: boolean; keys: number; typed: string; from: number; undo: () => void };
 type Options = {
-  /** Asked before the first key of a burst is taken. */
+  /** Called before the first key of a burst changes the count. Returns a function that restores the count. */
   wayBack: () => () => void;
   onScan: (code: string) => void;
-  /** Enter after a count. */
+  /** Called when the user presses Enter after a count. */
   onDone: () => void;
 };
 
 /**
- * After a scan the cursor stands in the count field, so the next scan is typed there. That is no count: at its end the line
- * gets back what it had, and the code is searched for.
+ * After a scan, the focus is in a count field, so the next scan is typed into that field. This hook recognises the scan by its
+ * speed, restores the count and searches for the code.
  */
 export function useScanInCount(count: string, { wayBack, onScan, onDone }: Options) {
   const burst = useRef<Burst>(undefined);
-  /** The count that the focus has selected: the first key replaces it, also where it is the same digit. */
+  /** The count that was selected on focus. The first key replaces it, even if the digit is the same. */
   const selected = useRef<string>(undefined);
-  // The field keeps a burst whole: as a count it is cut to the largest there is.
+  // The full text of a burst, because a count would be cut to the largest allowed number.
   const [held, setHeld] = useState<string>();
 
-  /** Answers whether it was a scan. A short SKU shows itself by its letters. */
+  /** Ends a burst and returns whether it was a scan. A short SKU is recognised by its letters. */
   function endBurst(shortest: number): boolean {
     const ended = burst.current;
     burst.current = undefined;
@@ -54,7 +54,7 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
     const soFar = underWay() ?? { keys: 0, from: isBehindCount ? count.length : 0, undo: wayBack() };
     const now: Burst = { ...soFar, paused: false, keys: soFar.keys + 1, typed };
     burst.current = now;
-    // A timer, not the clock: where the phone stalls in mid-scan, the keys that came meanwhile are taken before it.
+    // Use a timer instead of the clock: if the phone stalls during a scan, the waiting keys are handled before the timer fires.
     setTimeout(() => {
       now.paused = true;
     }, KEY_GAP_MS);
@@ -69,6 +69,6 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
     selected.current = count;
   }
 
-  // Without a cursor the next scan would go nowhere.
+  // Keep the focus, because the next scan is typed into the focused field.
   return { value: held ?? count, onFocus, onTyped, onSubmitEditing, blurOnSubmit: false };
 }

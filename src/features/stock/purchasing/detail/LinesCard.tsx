@@ -13,7 +13,7 @@ import '@/texts/stock/purchasing';
 import type { PurchaseOrderLine, PurchaseOrderRecord } from '../records';
 import { isLive, receivedOf, receivedShare } from '../status';
 
-/** What was ordered, and how much of it has come. */
+/** The ordered products, and how many of them have arrived. */
 export function LinesCard({ po }: { po: PurchaseOrderRecord }) {
   const t = useT();
   const { color } = useUi();

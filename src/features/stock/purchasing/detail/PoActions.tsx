@@ -25,11 +25,11 @@ import { sharePo, supplierChat } from './sharePo';
 type Props = {
   po: PurchaseOrderRecord;
   today: string;
-  /** The form to open once, on arrival, as the route names it. */
+  /** The form that the route asks to open first. */
   initialAction?: unknown;
 };
 
-/** The bar under an order: its next step, a menu of the others, and the forms that they open. */
+/** The bar below an order: the next step, a menu with the other actions, and their forms. */
 export function PoActions({ po, today, initialAction }: Props) {
   const t = useT();
   const locale = useLocale();

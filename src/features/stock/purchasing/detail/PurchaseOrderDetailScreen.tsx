@@ -32,7 +32,7 @@ function PoDetail({ id, initialAction }: { id: number; initialAction: unknown })
   const locale = useLocale();
   const today = useDay(useShopTimezone());
   const { data: po, error, isPending, isFetching, isFetchedAfterMount, refetch } = usePurchaseOrderQuery(id);
-  // A form that opens on arrival takes its figures from the order: not from a stale copy that is just being read again.
+  // A form that opens with the page must not take its numbers from an old copy of the order.
   const isCurrent = isFetchedAfterMount || !isFetching;
 
   return (

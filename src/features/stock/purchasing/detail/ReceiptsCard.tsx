@@ -19,12 +19,12 @@ import '@/texts/stock/purchasing';
 import { usePoReceiptsQuery } from '../api';
 import type { PoReceipt, PoReceiptLine, PurchaseOrderRecord } from '../records';
 
-/** Each delivery, with what it did to stock and cost. */
+/** Each delivery, with the stock and costs that it has changed. */
 export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord }) {
   const t = useT();
   const full = usePoReceiptsQuery(id, !!receipts?.length);
   if (!receipts?.length) return null;
-  // The order may have been read again without its receipts: a delivery missing here would be booked a second time.
+  // The re-read order may lack its receipts. A delivery that is missing here would be received a second time.
   const shown = full.data && full.data.length >= receipts.length ? full.data : receipts;
   return (
     <SectionCard title={t('po.receiptsTitle', { count: receipts.length })} subtitle={t('po.receiptsSubtitle')}>

@@ -6,9 +6,9 @@ import { type CostPolicy, PO_COST_MAX, type PoReceiptPayload, type PurchaseOrder
 export type ReceiptRow = { qty: string; cost: string };
 
 export type ReceiptDraft = {
-  /** All that is sent from one opening of the sheet goes under this id. */
+  /** All requests of one opening of the sheet share this id. */
   requestId: string;
-  /** How much of the order had arrived when it was last shown. */
+  /** The received quantity of the order that the user saw last. */
   received: number;
   /** By line id. */
   rows: Record<number, ReceiptRow | undefined>;
@@ -25,11 +25,11 @@ type Line = Pick<PurchaseOrderLine, 'id' | 'qty_remaining' | 'unit_cost'>;
 export const receivableLines = <Each extends Line>(lines?: readonly Each[] | null) =>
   (lines ?? []).filter((line) => line.qty_remaining > 0);
 
-/** A line that has become receivable since the sheet was opened starts at 0. */
+/** Returns the row of a line. A line that can be received only since the sheet was opened starts at 0. */
 export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): ReceiptRow =>
   rows[line.id] ?? { qty: '0', cost: wholeUnlessMissing(line.unit_cost) };
 
-/** The rows with all that remains, or with nothing. Costs stay as they are. */
+/** Returns the rows with everything that is still to come, or with 0. Costs stay unchanged. */
 export const filledRows = (draft: Pick<ReceiptDraft, 'rows'>, lines: readonly Line[], full: boolean): ReceiptDraft['rows'] =>
   Object.fromEntries(
     lines.map((line) => [line.id, { ...rowOf(draft, line), qty: full ? String(num(line.qty_remaining)) : '0' }]),
@@ -56,7 +56,7 @@ export const receiptTotals = (draft: ReceiptDraft, lines: readonly Line[]) => ({
 
 type Problem = { key: string; values?: Record<string, number>; lineId?: number };
 
-/** The first thing that keeps a receipt from being sent. */
+/** Returns the first error that prevents saving the receipt. */
 export function receiptProblem(draft: ReceiptDraft, lines: readonly Line[], today: string): Problem | undefined {
   const rows = arrived(draft, lines);
   if (rows.length === 0) return { key: 'po.receive.nothing' };

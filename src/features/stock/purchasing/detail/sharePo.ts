@@ -13,12 +13,12 @@ import type { PurchaseOrderRecord } from '../records';
 export const supplierChat = ({ supplier }: PurchaseOrderRecord, message?: string) =>
   whatsappUrl(supplier?.phone, { leastDigits: 1, message });
 
-/** An order as its supplier reads it in a chat. */
+/** Returns the order as a chat message for its supplier. */
 export function poShareText(po: PurchaseOrderRecord, locale: AppLocale): string {
   const fact = (key: string, value: string | null) => (value ? [`${t(locale, key)}: ${value}`] : []);
   const items = (po.lines ?? []).map((line, i) => {
     const name = itemName(line.product_name, line.variant_name) + (line.sku ? ` (${line.sku})` : '');
-    // "5000" of flour tells a supplier nothing without its "g".
+    // "5000" flour is unclear without the unit "g".
     return `${i + 1}. ${name}: ${withUnit(String(num(line.qty_ordered)), line.ingredient_unit)} × ${formatIdr(num(line.unit_cost))}`;
   });
   return [
@@ -35,7 +35,7 @@ export function poShareText(po: PurchaseOrderRecord, locale: AppLocale): string 
   ].join('\n');
 }
 
-/** To the supplier's WhatsApp where that opens, else to any app. */
+/** Opens WhatsApp with the supplier. If that fails, copies the text. */
 export async function sharePo(po: PurchaseOrderRecord, locale: AppLocale) {
   const text = poShareText(po, locale);
   if (!(await openLink(supplierChat(po, text)))) await copyText(text);

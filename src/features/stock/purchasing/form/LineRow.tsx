@@ -28,7 +28,7 @@ type Props = {
   changeLines: (change: (lines: PoFormLine[]) => PoFormLine[]) => void;
 };
 
-/** One of up to two hundred: a key typed into another leaves it alone. */
+/** Memoised, because an order can have 200 lines, and typing should re-render only one. */
 export const LineRow = memo(function LineRow({ line, index, highlighted, changeLines }: Props) {
   const t = useT();
   const variants = usePoVariantsQuery(line.productId).data ?? [];

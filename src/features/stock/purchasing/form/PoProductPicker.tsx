@@ -11,11 +11,11 @@ import { readCost } from './lines';
 
 type Props = {
   onSelect: (product: PoProductRow) => void;
-  /** Listed with a tick, and still to be picked: each variant has a line of its own. */
+  /** Products that are listed with a tick. They can be chosen again, because each variant has its own line. */
   pickedIds: readonly number[];
 };
 
-/** Finds what is to be ordered, by its name or a scanned code, and shows what it costs. */
+/** Searches a product to order by name or scanned code, and shows its cost. */
 export function PoProductPicker({ onSelect, pickedIds }: Props) {
   const t = useT();
   const [ingredient, setIngredient] = useState(false);

@@ -17,7 +17,7 @@ async function add(name: string) {
   await press(new RegExp(`^${name}$`));
 }
 
-test('an order with a new supplier, a variant, a branch and a tax rate typed with a comma is saved once', async () => {
+test('an order with a new supplier, a variant, a branch and a tax rate with a comma is saved only once', async () => {
   const app = await open();
   const before = store.rows('purchase-orders').length;
   await add('Kaus Polos');
@@ -52,7 +52,7 @@ test('an order with a new supplier, a variant, a branch and a tax rate typed wit
   });
 });
 
-test('a draft keeps what was typed through a lost reply, and stays saved when it cannot be marked ordered', async () => {
+test('a draft keeps the typed values after a lost response, and stays saved if marking it as ordered fails', async () => {
   const draft = first('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '45');
@@ -71,7 +71,7 @@ test('a draft keeps what was typed through a lost reply, and stays saved when it
   expect(draft).toMatchObject({ status: 'DRAFT', lines: [{ qty_ordered: 45, unit_cost: 26_000 }] });
 });
 
-test('an order is not placed with what another phone has put into it unseen', async () => {
+test('an order that another phone has changed is not placed before the user has seen the changes', async () => {
   const [draft] = store.where('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '46');
@@ -89,14 +89,14 @@ test('an order is not placed with what another phone has put into it unseen', as
   await waitFor(() => expect(draft).toMatchObject({ status: 'ORDERED', lines: [{ qty_ordered: 46 }, { product_id: other.id }] }));
 });
 
-test('a new order that is accepted without a copy of it counts as saved', async () => {
+test('a new order counts as saved even if the response does not contain the order', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
   const mend = meddle(/purchase-orders$/, answerWith(200, { status: true }));
   await press('Simpan draf');
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(mend);
 });
 
-test('a form that was covered while it saved goes on to its order when it comes into sight', async () => {
+test('a form that was saved while another page covered it opens the order when the user returns', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
   const letGo = holdReplies(/purchase-orders/);
   await press('Simpan draf');
@@ -108,13 +108,13 @@ test('a form that was covered while it saved goes on to its order when it comes 
   await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/purchase-order-detail?id=${newest().id}`));
 });
 
-test('an order that has been placed is not edited here', async () => {
+test('an order that has been placed cannot be edited in the form', async () => {
   const app = await open(`?id=${first('purchase-orders', 'status', 'ORDERED').id}`);
   await press('Buka PO');
   expect(app.getPathname()).toBe('/purchase-order-detail');
 });
 
-test('an ingredient brings what it lacks, its last cost and its last supplier', async () => {
+test('an order for an ingredient starts with the missing quantity, the last cost and the last supplier', async () => {
   const chicken = first('products', 'product_name', 'Ayam Potong');
   Object.assign(chicken, { stock: 6500, reorder_point: 8000, cost_price: 99 });
   await open(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
@@ -127,7 +127,7 @@ test('an ingredient brings what it lacks, its last cost and its last supplier', 
   });
 });
 
-test('suggestions that failed say so, follow the supplier until asked otherwise, and are not added twice', async () => {
+test('failed suggestions show an error, and suggestions can be filtered by supplier and are not added twice', async () => {
   const mend = meddle(/reorder-suggestions/, noLine);
   await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText(/^Tidak ada koneksi/);

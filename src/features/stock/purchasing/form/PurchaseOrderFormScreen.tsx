@@ -18,7 +18,7 @@ import type { PurchaseOrderRecord } from '../records';
 import { lineOfIngredient } from './lines';
 import { PoForm } from './PoForm';
 
-/** Writes a new order, one that starts from an ingredient, or a saved draft. */
+/** Creates an order, creates one for an ingredient, or edits a draft. */
 export function PurchaseOrderFormScreen() {
   const t = useT();
   const params = useLocalSearchParams();
@@ -31,7 +31,10 @@ export function PurchaseOrderFormScreen() {
   return <PoForm initialSupplierId={idParam(params.supplier_id)} openSuggestions={params.suggest === '1'} />;
 }
 
-/** The form is filled once, so not from an old copy; and once it stands, no later read may take it away. */
+/**
+ * Returns whether the first read has finished. The form takes its values once, so it must not start with an old copy, and later
+ * reads must not remove it.
+ */
 function useFirstReadDone(isFetching: boolean) {
   const [isDone, setDone] = useState(!isFetching);
   if (!isDone && !isFetching) setDone(true);
@@ -44,7 +47,7 @@ function EditLoader({ id }: { id: number }) {
   const locale = useLocale();
   const { data: order, error, isLoading, isFetching, refetch } = usePurchaseOrderQuery(id);
   const isRead = useFirstReadDone(isFetching);
-  // Marked as ordered, it is read again before the form has gone: that is no refusal.
+  // Keep the draft: after the order is marked as ordered, it is re-read before the form has closed.
   const [draft, setDraft] = useState<PurchaseOrderRecord>();
   if (!draft && isRead && order?.status === 'DRAFT') setDraft(order);
 

@@ -16,13 +16,13 @@ type Props = {
   supplierId?: number | null;
   supplierName?: string;
   branchId?: number | null;
-  /** What is on the order already. */
+  /** The products that are already in the order. */
   existingKeys: readonly string[];
   onClose: () => void;
   onAdd: (picks: ReorderPick[]) => void;
 };
 
-/** What runs low, all of it chosen at first. Open for as long as it is drawn. */
+/** Products with low stock, all selected at first. The caller renders this only while it is open. */
 export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, existingKeys, onClose, onAdd }: Props) {
   const t = useT();
   const locale = useLocale();

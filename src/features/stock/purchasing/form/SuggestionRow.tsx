@@ -21,7 +21,7 @@ type Props = {
   suggestion: ReorderSuggestion;
   isAdded: boolean;
   isChosen: boolean;
-  /** None until it is changed. */
+  /** Undefined until the user changes the quantity. */
   qty?: string;
   setDeclined: Dispatch<SetStateAction<Record<string, boolean>>>;
   setQuantities: Dispatch<SetStateAction<Record<string, string>>>;

@@ -7,7 +7,7 @@ import { lineItem, lineOfOrder, type PoFormLine } from './lines';
 export type PoDraft = {
   id?: number;
   supplier: number | null;
-  /** Undefined leaves the choice to the back end; null is the main stock of an order that has no branch. */
+  /** Undefined lets the back end choose. Null is the main stock of an order without a branch. */
   branch: number | null | undefined;
   orderDate: string;
   expectedDate: string;
@@ -60,7 +60,7 @@ export const payloadOf = (draft: PoDraft): PurchaseOrderPayload => ({
   })),
 });
 
-/** The key of a text for each field that is wrong. */
+/** Returns the keys of the error texts by field. */
 export function validateDraft(draft: PoDraft, ordering: boolean): Record<string, string> {
   const { orderDate, expectedDate } = draft;
   const rate = draft.taxMode === 'rate' ? Number(draft.taxRate) : 0;
@@ -79,7 +79,7 @@ export function validateDraft(draft: PoDraft, ordering: boolean): Record<string,
   return errors;
 }
 
-/** The first line that cannot be ordered, with the key of the text that says why. */
+/** Returns the first invalid line, with the key of its error text. */
 export function firstLineFault(lines: PoFormLine[], hasVariants: (productId: number) => boolean) {
   const earlier = new Set<string>();
   function faultOf(line: PoFormLine) {

@@ -10,29 +10,29 @@ import {
 } from '../records';
 import { toWhole } from '../totals';
 
-/** One line as the form holds it. Figures are the texts of their fields. */
+/** A line in the form. Numbers are the texts of their fields. */
 export type PoFormLine = {
   key: string;
   productId: number;
   productName: string;
   sku: string | null;
-  /** Stands in for a variant without a cost of its own. */
+  /** Used for a variant without its own cost. */
   productCost: number | null;
   variantId: number | null;
   variantName: string | null;
   qty: string;
-  /** Empty, it is not sent. */
+  /** An empty cost is not sent. */
   unitCost: string;
-  /** The cost no longer follows the choice of a variant. */
+  /** Set after the user has typed a cost. The cost then stays when another variant is chosen. */
   costTouched: boolean;
   note: string;
-  /** An ingredient's; empty for a product. */
+  /** The unit of an ingredient. Empty for a product. */
   unit: string;
 };
 
 export type ReorderPick = { suggestion: ReorderSuggestion; qty: number; unitCost: number | null };
 
-/** Whole rupiah, or null where a record has no cost. */
+/** Returns whole rupiah, or null if the record has no cost. */
 export const readCost = (value: unknown): number | null =>
   value == null || value === '' || !Number.isFinite(Number(value)) ? null : toWhole(value);
 
@@ -62,7 +62,7 @@ export function lineOfProduct({ id, product_name, sku, cost_price, ingredient_un
   };
 }
 
-/** What is not known is not 0: that would lower the cost price of the goods when they arrive. */
+/** An unknown cost must not become 0, because that would lower the cost of the product when the goods arrive. */
 const costFields = (cost: number | null) => ({ unitCost: String(cost ?? ''), costTouched: cost !== null });
 
 export const lineOfOrder = (line: PurchaseOrderLine): PoFormLine => ({
@@ -80,7 +80,7 @@ type Ingredient = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'stock'> & {
   reorder_point: number | null;
 };
 
-/** Enough to bring it up to its reorder point, at what it cost last. */
+/** Returns a line with the quantity that is missing up to the reorder point, at the last cost. */
 export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoFormLine {
   const cost = readCost(lastCost) ?? readCost(ingredient.cost_price);
   const missing = ingredient.reorder_point == null ? 0 : toWhole(num(ingredient.reorder_point) - num(ingredient.stock));
@@ -91,7 +91,7 @@ export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoF
   };
 }
 
-/** What changes in a line when a variant is chosen. */
+/** Returns the fields of the line that change with the variant. */
 export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantId: number): Partial<PoFormLine> {
   const variant = variants.find(({ id }) => id === variantId);
   const cost = readCost(variant?.cost_price) ?? line.productCost;
@@ -100,14 +100,14 @@ export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantI
   return { variantId, variantName, sku, ...(follows && { unitCost: String(cost) }) };
 }
 
-/** A quantity that was emptied is the suggested one again. */
+/** An empty quantity means the suggested one. */
 export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): ReorderPick => ({
   suggestion,
   qty: clamp(num(typedQty) || num(suggestion.suggested_qty), 1, PO_QTY_MAX),
   unitCost: readCost(suggestion.last_purchase?.unit_cost ?? suggestion.cost_price),
 });
 
-/** The lines for those picks that are new and fit, and their supplier if all that were bought before came from one. */
+/** Returns the lines for suggestions that are new and fit into the order, and their supplier if they all have the same one. */
 export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
   const there = new Set(lines.map(lineItem));
   const kept = picks

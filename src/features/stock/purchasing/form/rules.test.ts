@@ -16,11 +16,11 @@ test.each<[Partial<PoDraft>, string[]]>([
   [{ expectedDate: '2025-02-30', taxRate: '200', taxMode: 'amount' }, ['expectedDate']],
   [{ taxMode: 'amount', taxAmount: '1000000001', shipping: '1000000001' }, ['amount', 'amount']],
   [{ taxAmount: '1000000001', shipping: '1000000000' }, []],
-])('an order with %j has the faults %j', (changes, faults) => {
+])('an order with %j has the errors %j', (changes, faults) => {
   expect(Object.values(validateDraft(draft(changes), true))).toEqual(faults.map((fault) => `po.validation.${fault}`));
 });
 
-test('without lines it can be a draft, and cannot be ordered', () => {
+test('an order without lines can be saved as a draft, but not placed', () => {
   expect([false, true].map((ordering) => validateDraft(draft({ lines: [] }), ordering))).toEqual([
     {},
     { lines: 'po.error.noLines' },
@@ -35,11 +35,11 @@ test.each<[Partial<PoFormLine>, string | null]>([
   [{ qty: '' }, 'po.validation.qty'],
   [{ qty: '2.5' }, 'po.validation.qty'],
   [{ unitCost: '1000000001' }, 'po.validation.cost'],
-])('a second line with %j: %s', (changes, fault) => {
+])('a second line with %j has the error %s', (changes, fault) => {
   expect(firstLineFault([line(), line(changes)], (id) => id === WITH_VARIANTS)).toEqual(fault && { index: 1, fault });
 });
 
-test('what is unset is not sent; a cost of 0 and the main stock are', () => {
+test('unset fields are not sent, but a cost of 0 and the main stock are', () => {
   const blank = payloadOf(draft({ taxAmount: '500', lines: [line({ unitCost: '' }), line({ unitCost: '0', note: ' dus ' })] }));
   expect(blank).toStrictEqual({
     ...{ supplier_id: 3, order_date: '2025-02-10', expected_date: null, notes: null },
@@ -59,7 +59,7 @@ test.each([
   [{ stock: 3.5, reorder_point: 10, cost_price: 14 }, 16, { qty: '7', unitCost: '16', costTouched: true }],
   [{ stock: 12, reorder_point: 10, cost_price: 13.5 }, undefined, { qty: '1', unitCost: '14', costTouched: true }],
   [{ stock: 0, reorder_point: null, cost_price: null }, null, { qty: '1', unitCost: '', costTouched: false }],
-])('an ingredient %j, last bought at %j', (figures, lastCost, expected) => {
+])('the line for an ingredient with %j, last bought at %j', (figures, lastCost, expected) => {
   expect(lineOfIngredient({ id: 1, name: 'Beras', sku: null, unit: 'g', ...figures }, lastCost)).toMatchObject(expected);
 });
 
@@ -67,19 +67,22 @@ test.each([
   [1500, false, '1500'],
   [null, false, '1000'],
   [1500, true, undefined],
-])('a variant that costs %j, on a line whose cost was typed (%j), sets the cost %j', (cost_price, costTouched, unitCost) => {
-  expect(pickVariant(line({ costTouched }), [{ id: 4, cost_price } as PoVariantRow], 4).unitCost).toBe(unitCost);
-});
+])(
+  'choosing a variant with the cost %j changes the cost of the line (typed by hand: %j) to %j',
+  (cost_price, costTouched, unitCost) => {
+    expect(pickVariant(line({ costTouched }), [{ id: 4, cost_price } as PoVariantRow], 4).unitCost).toBe(unitCost);
+  },
+);
 
 test.each([
   [{ cost_price: 900, last_purchase: { unit_cost: '1200.50' } }, '8', 8, 1201],
   [{ cost_price: 900 }, '', 6, 900],
   [{ suggested_qty: 2e7 }, undefined, 1e7, null],
-])('the suggestion %j with %j typed', (changes, typed, qty, unitCost) => {
+])('the suggestion %j with the typed quantity %j', (changes, typed, qty, unitCost) => {
   expect(reorderPick(suggestion(changes), typed)).toMatchObject({ qty, unitCost });
 });
 
-test('suggestions fill the order up to its limit, and name a supplier only where they agree', () => {
+test('suggestions fill the order up to its limit, and set a supplier only if all have the same one', () => {
   const picks = [5, 7, undefined, 8].map((supplier_id, i) =>
     reorderPick(suggestion({ product_id: i + 1, last_purchase: { supplier_id } })),
   );

@@ -46,7 +46,7 @@ const orderRecord = (today: string, start: Partial<PoDraft>) =>
     words: poErrorMessage,
   });
 
-/** What is typed into an order, and its saving. It is filled once: a later copy of the order changes nothing. */
+/** The values of an order's form and its save. Later versions of the order do not change the form. */
 export function usePoForm({ existing, initialSupplierId = null, prefillLines = [] }: PoFormStart) {
   const t = useT();
   const toast = useToast();
@@ -61,15 +61,15 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const { lines } = form.values;
   const [highlighted, setHighlighted] = useState<string>();
   const [refusals, setRefusals] = useState(0);
-  /** The saved order's page. Whoever did not wait for a slow answer, and is on another page by now, goes there on coming back. */
+  /** The page to open after the save. If the user has left during a slow save, this page opens when the user returns. */
   const [next, setNext] = useState<Href>();
   const isInSight = useIsFocused();
   useEffect(() => {
-    // A draft that was edited from its page goes back there.
+    // Go back to the page of the draft if the form was opened there.
     if (next && isInSight) router.dismissTo(next);
   }, [next, isInSight, router]);
 
-  /** What was said of a line may no longer be true of it, nor of its number. */
+  /** After a change, the error of a line may be wrong, and so may its line number. */
   const { change, setFieldErrors } = form;
   const changeLines = useCallback(
     (how: (lines: PoFormLine[]) => PoFormLine[]) => {
@@ -118,7 +118,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
           options.successMessage = t('po.markedOrdered');
         }
       } catch (error) {
-        // The draft is saved all the same, and its page offers the step again.
+        // The draft is saved anyway, and its page offers to mark it as ordered again.
         toast.error(poErrorMessage(error, locale));
       }
       setNext(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
@@ -126,7 +126,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     if (!(await form.save(options, write))) setRefusals((count) => count + 1);
   }
 
-  // The page still takes taps while it slides away, and each would make another order.
+  // The page still takes taps while it slides away, and each tap would create another order.
   return { form, highlighted, refusals, busy: form.busy || !!next, changeLines, addProduct, addSuggestions, save };
 }
 

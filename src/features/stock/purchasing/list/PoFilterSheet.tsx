@@ -11,7 +11,7 @@ import { hasBadDay, NO_CHOICES, type PoChoices } from './listRules';
 
 type Props = { open: boolean; choices: PoChoices; onChange: (choices: PoChoices) => void; onClose: () => void };
 
-/** The list follows each choice at once. Any way out but "Apply" clears them. */
+/** Each choice filters the list at once. Closing without "Apply" clears the filters. */
 export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
   const t = useT();
   const suppliers = useSupplierOptionsQuery();

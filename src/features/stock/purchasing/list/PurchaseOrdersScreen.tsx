@@ -85,7 +85,7 @@ function PurchaseOrdersContent() {
       fab={<CrudFab label={t('po.new')} onPress={() => router.push('/purchase-order-form')} />}
     >
       {choices.supplier_id ? (
-        // What stands in while they load is another supplier's debt.
+        // While the debts load, the placeholder rows belong to another supplier.
         <OwedTile
           supplierId={choices.supplier_id}
           debts={debts.isPlaceholderData ? undefined : debts.data?.rows}

@@ -5,10 +5,10 @@ import { PO_STATUSES, type PoListFilters, type PurchaseOrderRecord } from '../re
 export const PO_TABS = ['all', ...PO_STATUSES, 'payables'] as const;
 export type PoTab = (typeof PO_TABS)[number];
 
-/** Orders on which something may be owed. */
+/** Orders that may not be fully paid. */
 export const PAYABLES = { status: 'ORDERED,PARTIALLY_RECEIVED,RECEIVED,CLOSED', payment_status: 'UNPAID,PARTIAL' };
 
-/** What the filter sheet holds, the days as they are typed. */
+/** The filters of the sheet. Dates are texts as typed. */
 export type PoChoices = { supplier_id: number | null; branch_id: number | null; date_from: string; date_to: string };
 export const NO_CHOICES: PoChoices = { supplier_id: null, branch_id: null, date_from: '', date_to: '' };
 
@@ -21,7 +21,7 @@ export const filtersOf = (tab: PoTab, choices: PoChoices, search: string): PoLis
   search,
 });
 
-/** The earliest first, those without a due date last. */
+/** Sorts by due date. Orders without one come last. */
 export const byDueDate = <Row extends { due_date: string | null }>(rows: readonly Row[]): Row[] =>
   [...rows].sort((a, b) => (a.due_date || '9999').localeCompare(b.due_date || '9999'));
 

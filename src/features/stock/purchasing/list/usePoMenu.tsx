@@ -9,7 +9,7 @@ import type { PurchaseOrderRecord } from '../records';
 import { poCan } from '../status';
 import { usePoDeletion } from '../usePoDeletion';
 
-/** What can be done with an order from the list. `sheets` belongs in the page. */
+/** The menu of an order in the list. Render `sheets` in the page. */
 export function usePoMenu() {
   const t = useT();
   const copy = useCrudCopy();

@@ -11,7 +11,7 @@ jest.mock('@/platform/apps/openLink', () => ({ openLink: jest.fn(async () => tru
 const path = '/suppliers';
 const stored = () => testShop().store.rows('suppliers').at(-1);
 
-test('a supplier is added, found by its contact, changed and deleted', async () => {
+test('a supplier can be created, found by its contact, edited and deleted', async () => {
   await renderScreen(<SuppliersScreen />, { path });
   await press('Tambah pemasok');
   await type('Nama pemasok', ' Toko Sinar ');
@@ -45,7 +45,7 @@ test('a supplier is added, found by its contact, changed and deleted', async () 
   await screen.findByText('Tidak ada pemasok');
 });
 
-test('a cashier can reach a supplier, and nothing else', async () => {
+test('a cashier can contact a supplier, but not change one', async () => {
   await renderScreen(<SuppliersScreen />, { path, as: 'kasir@melati.test' });
   await press('CV Sumber Pangan');
   await screen.findByText('Telepon 0812-5550-1101');

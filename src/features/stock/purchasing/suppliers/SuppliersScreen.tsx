@@ -27,7 +27,7 @@ import { supplierRecord, useDeleteSupplierMutation, useSuppliersQuery } from './
 import { SupplierFormModal } from './SupplierFormModal';
 import { NO_DESCRIPTION } from './supplierForm';
 
-/** A cashier may look suppliers up and call them, and changes nothing. */
+/** Cashiers can look suppliers up and call them, but not change them. */
 export function SuppliersScreen() {
   const t = useT();
   const isCashier = useIsCashier();

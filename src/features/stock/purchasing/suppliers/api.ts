@@ -35,7 +35,7 @@ const fetchSuppliers = ({ search, page = 1, limit = 20 }: ListParams) =>
 export const useSuppliersQuery = (params: ListParams) =>
   useQuery({ queryKey: ['suppliers', params], queryFn: () => fetchSuppliers(params), placeholderData: keepPreviousData });
 
-/** The first 500 by name, for pickers. */
+/** The first 500 suppliers by name, for pickers. */
 export const useSupplierOptionsQuery = (enabled = true) =>
   useQuery({ queryKey: ['suppliers', 'options'], queryFn: async () => (await fetchSuppliers({ limit: 500 })).rows, enabled });
 
@@ -43,7 +43,7 @@ export const supplierRecord = plainRecord('suppliers', 'supplier', {
   values: supplierValues,
   payload: supplierPayload,
   together: [['termsChip', 'days']],
-  // An order shows its supplier's name and is sent to its phone.
+  // An order shows the name of its supplier, and is sent to the supplier's phone number.
   stale: [['suppliers'], poKeys.all],
   words: poErrorMessage,
 });

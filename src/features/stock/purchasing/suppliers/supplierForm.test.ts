@@ -7,7 +7,7 @@ test.each<[Partial<SupplierValues>, string[]]>([
   [{ name: 'x'.repeat(51), notes: 'x'.repeat(51) }, ['nameLength', 'notesLength']],
   [{ phone: '0812 ext', email: 'a@b@c.id', days: '400' }, ['phone', 'email', 'terms']],
   [{ email: 'a.b@pasar' }, ['email']],
-])('a supplier with %j has the faults %j', (changes, faults) => {
+])('a supplier with %j has the errors %j', (changes, faults) => {
   const found = validateSupplier({ ...supplierValues(), name: 'Toko Sinar', ...changes });
   expect(Object.values(found)).toEqual(faults.map((fault) => `suppliers.validation.${fault}`));
 });
@@ -16,6 +16,6 @@ test.each([
   [null, 'none', ''],
   [0, '0', '0'],
   [45, 'custom', '45'],
-])('terms of %j open on the chip %s', (payment_terms_days, termsChip, days) => {
+])('payment terms of %j days select the chip %s', (payment_terms_days, termsChip, days) => {
   expect(supplierValues({ payment_terms_days } as SupplierRecord)).toMatchObject({ termsChip, days });
 });

@@ -1,11 +1,11 @@
 import { isMailAddress } from '@/lib/links/mailLink';
 import type { SupplierRecord } from '../records';
 
-/** The back end wants a description: this one stands for none. */
+/** The back end requires a description. This text means that there is none. */
 export const NO_DESCRIPTION = '-';
 export const USUAL_TERMS = ['0', '7', '14', '30'];
 
-/** A supplier as its form holds it; without one, the blank form. */
+/** The form's values for a supplier, or blank values for a new one. */
 export function supplierValues(supplier?: SupplierRecord) {
   const days = String(supplier?.payment_terms_days ?? '');
   return {
@@ -34,7 +34,7 @@ export const supplierPayload = (values: SupplierValues): Omit<SupplierRecord, 'i
   payment_terms_days: values.days === '' ? null : Number(values.days),
 });
 
-/** The key of a text for each field that is wrong. */
+/** Returns the keys of the error texts by field. */
 export function validateSupplier(values: SupplierValues): Record<string, string> {
   const { supplier_name, description, phone, email, payment_terms_days: days, notes } = supplierPayload(values);
   const errors: Record<string, string> = {};

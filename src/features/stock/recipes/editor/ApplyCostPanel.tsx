@@ -11,7 +11,7 @@ import { useApplyCost } from '../useApplyCost';
 
 type Props = { recipeId: number; currentCost?: number | null; onFold: () => void };
 
-/** Makes a stored recipe's cost the cost price of its product or variant. */
+/** Copies the cost of a saved recipe to the cost of its product or variant. */
 export function ApplyCostPanel({ recipeId, currentCost, onFold }: Props) {
   const t = useT();
   const { preview, busy, lines, check, confirm, drop } = useApplyCost(recipeId);

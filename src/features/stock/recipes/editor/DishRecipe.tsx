@@ -44,13 +44,13 @@ type Props = {
   isShown: boolean;
 };
 
-/** One recipe as it is stored, and from the first key typed its draft. */
+/** A saved recipe. It becomes a draft when the user starts typing. */
 export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored, ...dish }, isShown }: Props) {
   const t = useT();
   const locale = useLocale();
   const deleteRecipe = useDeleteRecipeMutation();
   const { busy, attempt, clear, lines } = useOutcome();
-  /** Whether the draft began without a recipe. */
+  /** Whether there was no recipe when the draft started. */
   const [isNew, setNew] = useState(false);
   const form = useRecordForm(recipeRecord(kind, id, variantId, isNew, locale));
   const [folds, setFolds] = useState(0);
@@ -128,7 +128,7 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
                 disabled={busy}
                 onPress={() => remove(stored.id)}
               />
-              {/* It asks no question, and comes to lie where a draft or a preview was just discarded. */}
+              {/* This button appears where the user has just pressed "Discard", and deletes without a question. Ignore a second tap. */}
               <SlipGuard key={folds} />
             </View>
           </>

@@ -16,7 +16,7 @@ const MAX_NOTES = 500;
 
 type Props = { draft: RecipeDraft; errors: FieldErrors; disabled: boolean; onChange: (draft: RecipeDraft) => void };
 
-/** What a batch takes and what it makes. */
+/** The ingredients and the yield of a batch. */
 export function DraftFields({ draft, errors, disabled, onChange }: Props) {
   const t = useT();
   const failureText = useFailureText();

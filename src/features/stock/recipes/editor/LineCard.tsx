@@ -18,7 +18,7 @@ type Props = {
   onRemove: () => void;
 };
 
-/** One ingredient of a recipe. Another unit converts nothing: the typed quantity is read in it. */
+/** An ingredient of a recipe. Choosing another unit does not convert the typed quantity. */
 export function LineCard({ line, disabled, onChange, onRemove }: Props) {
   const t = useT();
   const { name, unit, unit_cost, qty, input_unit } = line;

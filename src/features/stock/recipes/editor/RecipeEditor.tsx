@@ -9,7 +9,7 @@ import { DishRecipe } from './DishRecipe';
 
 type Props = { kind: RecipeKind; id: number; data: ProductRecipeData };
 
-/** The recipe of a product and those of its variants, one at a time. */
+/** The recipes of a product and its variants. One is visible at a time. */
 export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: Props) {
   const t = useT();
   const [chosen, setChosen] = useState('product');
@@ -33,7 +33,7 @@ export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: 
         </>
       )}
       <Txt v="small">{t(kind === 'addon' ? 'recipes.addonHint' : 'recipes.hint')}</Txt>
-      {/* Each keeps its own unsaved draft while another is in sight. */}
+      {/* Keep all of them mounted, so that each keeps its unsaved draft. */}
       <DishRecipe kind={kind} id={id} dish={{ ...product, recipe }} isShown={!variant} />
       {variants.map((each) => (
         <DishRecipe key={each.id} kind={kind} id={id} variantId={each.id} dish={each} isShown={each === variant} />

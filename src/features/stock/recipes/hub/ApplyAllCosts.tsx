@@ -8,7 +8,7 @@ import '@/texts/stock/recipes';
 import { CostChange } from '../pieces';
 import { useApplyCost } from '../useApplyCost';
 
-/** The preview is only shown: on confirming, the back end works every recipe out again. */
+/** The preview is only for information. On confirmation, the back end calculates the cost of every recipe again. */
 export function ApplyAllCosts() {
   const t = useT();
   const { preview, busy, lines, check, confirm, drop } = useApplyCost();

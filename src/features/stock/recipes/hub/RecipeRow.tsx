@@ -10,9 +10,9 @@ import '@/texts/stock/recipes';
 import type { RecipeName } from '@/features/stock/recipeRecords';
 import { recipeName } from '../words';
 
-type Props = { row: RecipeName /** Beside the name. */; figure: ReactNode; children?: ReactNode };
+type Props = { row: RecipeName /** `figure` is shown next to the name. */; figure: ReactNode; children?: ReactNode };
 
-/** A recipe in a report. A tap opens it. */
+/** A recipe in a report. Pressing it opens the recipe. */
 export function RecipeRow({ row, figure, children }: Props) {
   const router = useRouter();
   return (

@@ -7,7 +7,7 @@ import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '@/featu
 import { Answer } from '../pieces';
 import { useOutcome } from '../useOutcome';
 
-/** What becomes of an order whose ingredients have run short. The choice moves once the back end has it. */
+/** What happens to an order whose ingredients have run out. The choice changes only after the back end has saved it. */
 export function SettingsTab() {
   const t = useT();
   const settings = useRecipeSettingsQuery();

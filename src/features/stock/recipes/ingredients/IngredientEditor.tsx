@@ -34,7 +34,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
       validate: () => requireFields({ name }, t('recipes.ingredient.nameRequired')),
       successMessage: id ? t('recipes.ingredient.saved') : copy('created'),
     });
-    // Opened again meanwhile on the same ingredient, the sheet would stand there with the old cost.
+    // If the user has reopened the same ingredient in the meantime, the sheet would show the old cost.
     if (saved && id && shownId.current === id) form.close();
   }
 

@@ -17,7 +17,7 @@ import { useStockActions } from './useStockActions';
 
 type Props = { id: number; unit: string; uses: RecipeUse[]; onLeave: () => void };
 
-/** Where a stored ingredient goes and where it came from. */
+/** The recipes that use a saved ingredient, and its last purchase. */
 export function UsageTile({ id, unit, uses, onLeave }: Props) {
   const t = useT();
   const locale = useLocale();

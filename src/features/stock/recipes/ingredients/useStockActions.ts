@@ -4,7 +4,7 @@ import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import '@/texts/stock/recipes';
 
-/** The ways to change an ingredient's stock: both lead to other pages. */
+/** Returns the actions that change the stock of an ingredient. Each opens another page. */
 export function useStockActions(): (id: number) => CrudAction[] {
   const t = useT();
   const router = useRouter();

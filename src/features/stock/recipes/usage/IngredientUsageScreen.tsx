@@ -45,7 +45,7 @@ function Usage() {
   const [period, setPeriod] = useState('thisMonth');
   const asked = presetRange(period, useShopTimezone());
   const report = useUsageReportQuery(asked);
-  // While another period loads, the days named are those of the figures in sight.
+  // While another period loads, the title shows the dates of the visible figures.
   const { date_from = asked.from, date_to = asked.to } = report.data?.range ?? {};
   const title = getRouteText('/ingredient-usage', locale)?.label ?? 'Ingredient usage';
 

@@ -52,7 +52,8 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
     stale: [transferKeys.all],
   });
   const may = allowedOn(transfer, access);
-  // Once tried, the sheet outlasts the status: after a lost reply it stays for the second press, which tells what counted.
+  // After the first try, the sheet stays open even if the status changes: after a lost response, the user must be able to press
+  // again.
   const [receipt, setReceipt] = useState<'closed' | 'open' | 'tried'>(receiveAtOnce ? 'open' : 'closed');
   const [menuOpen, setMenuOpen] = useState(false);
 

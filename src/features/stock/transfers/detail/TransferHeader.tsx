@@ -14,7 +14,7 @@ import { routeOf, type StockTransferRecord } from '../records';
 import { TransferChips } from '../TransferChips';
 import { useTransferWords } from '../useTransferWords';
 
-/** From where to where, how much, and who did what when. */
+/** The branches, quantities and history of a transfer. */
 export function TransferHeader({ transfer, onMenu }: { transfer: StockTransferRecord; onMenu?: () => void }) {
   const { t, qty } = useTransferWords();
   const { color } = useUi();

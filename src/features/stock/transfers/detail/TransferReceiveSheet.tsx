@@ -28,7 +28,7 @@ import { type ReceiptRow, receiptOf, receiptRows, shortOf } from './receipt';
 
 type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => void };
 
-/** Mounted anew for each opening: all tries of one opening carry one request id. */
+/** Mount this anew each time it opens, because all tries of one opening share a request id. */
 export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   const { t, qty, repeatable } = useTransferWords();
   const receive = useReceiveTransferMutation();
@@ -59,7 +59,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
       warnedAt.current = performance.now();
       return setWarned(true);
     }
-    // The second tap of a double one has read no warning.
+    // Ignore the second tap of a double tap, because the user has not read the warning yet.
     if (warned && performance.now() - warnedAt.current < DOUBLE_TAP_MS) return;
 
     onTry();
@@ -114,7 +114,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   );
 }
 
-/** Comes into sight when it is to be confirmed. */
+/** Scrolls into view when the user must confirm it. */
 function Shortfall({ text, warned, onAll }: { text: string; warned: boolean; onAll: () => void }) {
   const { t } = useTransferWords();
   return (

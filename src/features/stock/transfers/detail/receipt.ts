@@ -1,7 +1,7 @@
 import { num } from '@/lib/numbers/number';
 import type { StockTransferLine, TransferReceiveRequest } from '../records';
 
-/** What has been counted of one line. */
+/** The received quantity of a line in the form. */
 export type ReceiptRow = { id: number; line: StockTransferLine; sent: number; qty: string; note: string };
 
 export const receiptRows = (lines: StockTransferLine[]): ReceiptRow[] =>
@@ -9,7 +9,7 @@ export const receiptRows = (lines: StockTransferLine[]): ReceiptRow[] =>
     .filter((line) => !line.skipped)
     .map((line) => ({ id: line.id, line, sent: num(line.qty_sent), qty: String(num(line.qty_sent)), note: '' }));
 
-/** An empty quantity counts as nothing received. */
+/** An empty quantity counts as 0 received. */
 export const shortOf = ({ sent, qty }: ReceiptRow): number => Math.max(sent - Number(qty), 0);
 
 export function receiptOf(rows: ReceiptRow[], note: string, request_id: string): TransferReceiveRequest {

@@ -36,7 +36,7 @@ function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) 
   const t = useT();
   const router = useRouter();
   const { data, error, isFetching, refetch } = useStockTransferQuery(id);
-  // The form opens on a current copy, and stays whatever is read later: its own writes have the transfer read again.
+  // The form starts with the latest draft and keeps it, because its own writes cause re-reads.
   const [opened, setOpened] = useState<TransferWithLines>();
   if (!opened && !isFetching && !error && data?.status === 'DRAFT') setOpened(data);
 

@@ -24,7 +24,7 @@ type Props = {
   onRemove: (id: string) => void;
 };
 
-/** A key typed in one of two hundred lines draws that line alone. */
+/** Memoised, because a transfer can have 200 lines, and typing should re-render only one. */
 export const TransferLineRow = memo(function TransferLineRow({ line, index, error, onChange, onRemove }: Props) {
   const { t, qty } = useTransferWords();
   const { color } = useUi();

@@ -14,7 +14,7 @@ type Item = Omit<TransferStockItem, 'transferable'>;
 export const transferItemKey = (item: Item): string => itemKey(item.product_id, item.product_variant_id);
 
 export type TransferFormLine = {
-  /** Its item's key: a transfer holds each item once. Its message stands under this too. */
+  /** The key of the item. A transfer contains each item once. Errors are stored under this id too. */
   id: string;
   productId: number;
   variantId: number | null;
@@ -22,7 +22,7 @@ export type TransferFormLine = {
   variantName?: string | null;
   sku?: string | null;
   unit: string;
-  /** As last seen; null where that is not known. */
+  /** The last known stock, or null if it is unknown. */
   fromStock: number | null;
   toStock: number | null;
   qty: string;
@@ -58,7 +58,7 @@ export const draftOf = (transfer?: TransferWithLines): TransferDraft => ({
   })),
 });
 
-/** A draft keeps its branches, also those that are no longer offered. */
+/** Adds the draft's own branches to the choices, because the shop may no longer offer them. */
 export function branchesFor(transfer: TransferWithLines, offered: BranchOption[]): BranchOption[] {
   const own = (['from', 'to'] as const).map((side) => {
     const value = Number(transfer[`${side}_branch_id`]);

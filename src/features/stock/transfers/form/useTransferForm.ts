@@ -31,7 +31,7 @@ const transferRecord = (request_id: string) =>
     stale: STALE_WITH_TRANSFERS,
   });
 
-/** A transfer's draft. It is saved, sent if asked to, and ends on its page. However often that is tried, it is one transfer. */
+/** The form of a transfer. It saves a draft and, on request, sends the goods. Repeated tries never create a second transfer. */
 export function useTransferForm(existing?: TransferWithLines) {
   const { t, failure } = useTransferWords();
   const locale = useLocale();
@@ -42,7 +42,7 @@ export function useTransferForm(existing?: TransferWithLines) {
   const { busy, run } = useOneAtATime();
   const [request_id] = useState(newRequestId);
   const form = useRecordForm(transferRecord(request_id), { row: existing });
-  /** Another one after each try that failed. */
+  /** A new object after each failed try. */
   const [trouble, setTrouble] = useState<{ notice: string }>();
   const savedId = useRef(existing?.id);
   const isTried = useRef(false);
@@ -61,7 +61,7 @@ export function useTransferForm(existing?: TransferWithLines) {
       const isRepeat = isTried.current;
       isTried.current = true;
       savedId.current = ((await form.write()) as StockTransferRecord).id;
-      // A repeat is answered with the draft as it first arrived, without what was changed since.
+      // If an earlier try was saved, the back end returns that version, so save the later edits too.
       if (!isRepeat) return savedId.current;
     }
     await form.write(savedId.current, sending);
@@ -69,7 +69,7 @@ export function useTransferForm(existing?: TransferWithLines) {
   }
 
   function openDetail() {
-    // A draft that was edited from its page goes back to that page, not to a second copy of it.
+    // If the form was opened from the page of the draft, go back there instead of opening a second copy.
     if (isOpen()) router.dismissTo(`/stock-transfer-detail?id=${savedId.current}`);
   }
 
@@ -93,16 +93,16 @@ export function useTransferForm(existing?: TransferWithLines) {
         toast.success(t(sending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
       } catch (thrown) {
-        // A draft that may have arrived needs no warning: it is saved again under the same id.
+        // Ignore the warning that the draft may be saved: the next try uses the same request id.
         const { cause } = thrown as Error;
         const error = isUnanswered(cause) ? cause : thrown;
-        // It has been sent meanwhile, perhaps by a try whose answer was lost: its page says how things stand.
+        // The transfer has already been sent, perhaps by a try without a response. Its page shows the status.
         if (savedId.current && isTransferError(error, 'INVALID_STATUS')) openDetail();
         else tell(error, wasSaved);
       }
     });
 
-  // The call to mend the marked fields ends with the last mark.
+  // Hide "complete the marked fields" when no field is marked any more.
   const isMended = trouble?.notice === copy('fixFields') && !Object.values(form.fieldErrors).some(Boolean);
   return { form, trouble: isMended ? undefined : trouble, busy, check, save };
 }

@@ -30,7 +30,7 @@ import { type Choices, CLEARED, countChosen, filtersOf } from './listFilters';
 import { TransferFilterSheet } from './TransferFilterSheet';
 import { TransferRow } from './TransferRow';
 
-/** Each tab by the statuses that it asks for. */
+/** The tabs, each with the statuses that it requests. */
 const ALL = ['', 'xfer.tab.all'];
 const RECEIVED = ['RECEIVED,PARTIALLY_RECEIVED', 'xfer.tab.received'];
 const MANAGER_TABS = [
@@ -56,7 +56,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const [filtering, setFiltering] = useState(false);
   const [menuOf, setMenuOf] = useState<StockTransferRecord>();
 
-  // A cashier is also told of what leaves her branch, and that is not hers to receive.
+  // A cashier's list also contains outgoing transfers, but she can receive only incoming ones.
   const incoming = canManage ? undefined : { to_branch_id: access.cashierBranchId };
   const filters = {
     ...filtersOf(choices),
@@ -98,7 +98,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
     return actions.filter((action) => !!action);
   }
 
-  /** From the first page: that is where new transfers stand. */
+  /** Go to the first page, because new transfers appear there. */
   function refresh() {
     list.toFirstPage();
     readAgain(cache, transferKeys.all);

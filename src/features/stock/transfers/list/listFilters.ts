@@ -1,13 +1,13 @@
 import { isBadDay } from '@/lib/time/dates';
 import type { TransferListFilters } from '../records';
 
-/** What the filter sheet holds, its days as they are typed. */
+/** The filters of the sheet. Dates are texts as typed. */
 export type Choices = Required<Omit<TransferListFilters, 'status' | 'search'>>;
 
 export const CLEARED = { from_branch_id: null, to_branch_id: null, date_from: '', date_to: '' };
 
 export const countChosen = ({ date_field, ...chosen }: Choices): number => Object.values(chosen).filter(Boolean).length;
 
-/** While one day is half typed, neither counts. */
+/** Ignores both dates while one of them is incomplete. */
 export const filtersOf = (choices: Choices): TransferListFilters =>
   [choices.date_from, choices.date_to].some(isBadDay) ? { ...choices, date_from: '', date_to: '' } : choices;
