@@ -7,12 +7,13 @@ import { useUi } from '@/kit/KitProvider';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import type { PosCustomer } from '@/pos/data/customerRecord';
+import { customerSearch } from '@/pos/data/customerSearch';
 import { useTablet } from '@/pos/kit/useTablet';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { CustomersSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { CustomerDetailSheet } from './CustomerDetailSheet';
 import { COMPACT_BELOW, CustomerList } from './CustomerList';
-import { type CustomerView, customerSearch } from './customerRules';
+import type { CustomerView } from './customerRules';
 import { useCustomerList } from './useCustomerList';
 
 const VIEWS = [

@@ -17,7 +17,7 @@ import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { Failure } from '../Section';
-import { filterCustomers } from './pickerFilters';
+import { namedCustomerSearch } from './pickerFilters';
 
 type Props = {
   isOpen: boolean;
@@ -29,7 +29,7 @@ type Props = {
   onSelect: (customer: PosCustomer) => void;
 };
 
-/** A shop may have thousands of customers, and the cashier searches by name. So only this many rows are drawn. */
+/** A shop may have thousands of customers, and the cashier searches for one. So only this many rows are drawn. */
 const PAGE = 30;
 
 export const CustomerListModal = memo(function CustomerListModal({ isOpen, customers, onClose, onSelect, ...list }: Props) {
@@ -37,7 +37,8 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
   const t = useTranslate();
   const wide = useTablet();
   const [{ search, most }, setAsked] = useState({ search: '', most: PAGE });
-  const shown = useMemo(() => filterCustomers(customers, search), [customers, search]);
+  const find = useMemo(() => namedCustomerSearch(customers), [customers]);
+  const shown = useMemo(() => find(search), [find, search]);
   // Another device may have added the customer since the list was read.
   const isMissing = isOpen && shown.length === 0;
   const { onRetry } = list;

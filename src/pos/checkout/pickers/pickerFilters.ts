@@ -1,5 +1,6 @@
 import type { FnbTable } from '@/pos/bills/billModel';
 import type { PosCustomer } from '@/pos/data/customerRecord';
+import { customerSearch } from '@/pos/data/customerSearch';
 
 /** Leaves out the tables that the owner has switched off. */
 export const tablesInUse = (tables: readonly FnbTable[]) =>
@@ -16,7 +17,8 @@ export const filterTables = (tables: readonly FnbTable[], search: string, area: 
     .filter((table) => !area || table.area === area)
     .filter(({ table_number, capacity }) => [table_number, capacity].some((text) => holds(text ?? '', search)));
 
-export const filterCustomers = (customers: readonly PosCustomer[], search: string) =>
-  customers.filter(({ fullname }) => fullname !== null && fullname !== undefined && holds(fullname, search));
+/** Returns the search of the customer list, which never shows a customer without a name. */
+export const namedCustomerSearch = (customers: readonly PosCustomer[]) =>
+  customerSearch(customers.filter(({ fullname }) => typeof fullname === 'string'));
 
 const holds = (text: unknown, search: string) => String(text).toLowerCase().includes(search.toLowerCase());

@@ -1,6 +1,6 @@
 import { joiningFeeInfo } from '../passQuote';
 import { scannedCustomerId } from '../scanCodes';
-import { filterCustomers, filterTables, tableAreas } from './pickerFilters';
+import { filterTables, namedCustomerSearch, tableAreas } from './pickerFilters';
 
 const tables = [
   { id: 1, table_number: 'B2', area: 'Teras', capacity: 4 },
@@ -17,9 +17,11 @@ test.each([
   expect(tableAreas(tables)).toEqual(['Teras', 'teras']);
 });
 
-test('customers are found by any part of their name, and customers without a name are never found', () => {
-  const customers = [{ fullname: 'Rina Wijaya' }, { fullname: '' }, { fullname: null }];
-  expect([filterCustomers(customers, 'IJA'), filterCustomers(customers, '')]).toEqual([[customers[0]], customers.slice(0, 2)]);
+test('customers without a name are never found', () => {
+  const phone = '081311200104';
+  const customers = [{ fullname: 'Rina Wijaya', phone }, { fullname: '' }, { fullname: null, phone }];
+  const find = namedCustomerSearch(customers);
+  expect([find('0813'), find('')]).toEqual([[customers[0]], customers.slice(0, 2)]);
 });
 
 test.each([
