@@ -21,7 +21,7 @@ const UNREACHABLE: AddOutcome = { ok: false, reply: null, error: { message: 'Ple
 
 type IsSameChoice = (line: PosCartLine) => boolean;
 
-/** Returns how many units the server holds, or undefined if that is unknown. Sends the line's changes first: an update would undo the add. */
+/** Returns how many units the server has, if known. Sends the line's changes first, because an update would undo the add. */
 async function unitsOnServer(runner: PosCartSyncRunner, isSameChoice: IsSameChoice): Promise<number | undefined> {
   if (!runner.knows(isSameChoice)) await runner.flush({ timeoutMs: LOOK_TIME_LIMIT_MS });
   if (!runner.knows(isSameChoice) || runner !== getPosCartRunner()) return undefined;
@@ -34,8 +34,8 @@ function rereadCart(runner: PosCartSyncRunner) {
 }
 
 /**
- * Returns the function that adds, for one opening of the add-to-cart sheet. The server adds up equal creates. So if a create got no
- * response and the cashier presses the button again, the cart is read first: if it holds the unit, the add has succeeded.
+ * Returns the function that adds, for one opening of the add-to-cart sheet. The server adds up equal creates. So if a create got
+ * no response and the cashier presses the button again, the cart is read first: if it holds the unit, the add has succeeded.
  */
 export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<AddOutcome> {
   let unanswered: { matchKey: string; unitsBefore: number } | undefined;

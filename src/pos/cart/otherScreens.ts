@@ -62,8 +62,8 @@ function changedBy(line: PosCartLine, difference: number, now: number): PosCartL
 }
 
 /**
- * Returns the kind "server" if all rows are plain server rows: the caller then merges them like a read. Today, no screen of the app
- * writes other rows, so the code after the first `return` only runs in tests.
+ * Returns the kind "server" if all rows are plain server rows: the caller then merges them like a read. Today, no screen of the
+ * app writes other rows, so the code after the first `return` only runs in tests.
  */
 export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[], options: IngestOptions = {}): Ingested {
   const { now = cartTime(), cartSession = '', baseLines } = options;

@@ -13,7 +13,7 @@ export type ReadOptions = {
   now?: number;
   cartSession?: string;
   /** The cashier has changed the lines without seeing the server's quantities, so those are added to the changes. */
-  blind?: boolean;
+  addQuantities?: boolean;
 };
 
 const SIGNED = [
@@ -29,7 +29,7 @@ export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNE
 /** If these are new objects, the screens draw the line again. */
 const SNAPSHOTS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
 
-function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, blind }: ReadOptions): PosCartLine {
+function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQuantities }: ReadOptions): PosCartLine {
   const read = fromServerRow(row, line, cartSession);
   for (const field of SNAPSHOTS)
     if (JSON.stringify(line[field]) === JSON.stringify(read[field])) Object.assign(read, { [field]: line[field] });
@@ -41,7 +41,7 @@ function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, blind }
     return lineSignature(next) === lineSignature(line) ? line : next;
   }
   // If a write of this till may be in the row already, its quantity must not be added again.
-  const addsUp = blind && !line._create_uncertain && !line._unanswered && !line._external_at;
+  const addsUp = addQuantities && !line._create_uncertain && !line._unanswered && !line._external_at;
   const qty = line._is_pending_delete ? 0 : toQty(line.qty + (addsUp ? read.qty - toQty(line._server_qty) : 0));
   const { _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until } = line;
   const own = { qty, _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until };
@@ -62,7 +62,7 @@ function withNoRow(line: PosCartLine, now: number, addsUp: boolean): PosCartLine
 }
 
 export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], options: ReadOptions = {}): PosCartLine[] {
-  const { inflight = NO_KEYS, now = cartTime(), cartSession = '', blind = false } = options;
+  const { inflight = NO_KEYS, now = cartTime(), cartSession = '', addQuantities = false } = options;
   const free = rows.filter((row) => row?.id);
   const take = (isSame: (row: PosCartRow) => boolean) => {
     const at = free.findIndex(isSame);
@@ -70,13 +70,13 @@ export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], op
   };
 
   const byId = lines.map(({ _server_id }) => (_server_id === null ? undefined : take(({ id }) => `${id}` === `${_server_id}`)));
-  // If only some rows are gone, another till has removed them, and pieces that were added here stay. If all are gone, the order is closed.
+  // If only some rows are gone, another till has removed them, and pieces added here stay. If all are gone, the order has ended.
   const goesOn = byId.some((row) => row);
   const merged = lines.flatMap((line, i) => {
     // A line whose create is still running takes its row too, or the row would appear as a second line.
     const row = line._server_id === null ? take((other) => lineMatchKey(other) === line._match_key) : byId[i];
     if (inflight.has(line._key)) return line;
-    return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now, blind && goesOn)) ?? [];
+    return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now, addQuantities && goesOn)) ?? [];
   });
   return [...merged, ...free.map((row) => fromServerRow(row, null, cartSession))];
 }

@@ -1,4 +1,4 @@
-/** Adds of the product's sheet (`addAtOnce`), stored on the device until the server confirms them. Taps on a card are not stored here. */
+/** Adds of the product's sheet (`addAtOnce`), stored on the device until the server confirms them. Other adds are not stored. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';

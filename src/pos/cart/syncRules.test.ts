@@ -131,7 +131,7 @@ describe('a read', () => {
   });
 
   test('of a cart that was never read adds the taps to its quantities', () => {
-    expect(read([unsent()], [row()], { blind: true })).toMatchObject([{ qty: 3, _server_qty: 2 }]);
+    expect(read([unsent()], [row()], { addQuantities: true })).toMatchObject([{ qty: 3, _server_qty: 2 }]);
   });
 
   test('without the row of a line that another screen has increased makes the till create it, without another read', () => {

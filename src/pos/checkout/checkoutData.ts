@@ -46,7 +46,7 @@ export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = session()) =
 /** Whether the server has refused the last load. Then the connection works, but there is no list. */
 export const wasRefused = (kind: Kind, auth: Auth) => refused.has(keyOf(kind, auth));
 
-/** Never rejects. If the load fails, resolves to the last list, or to an empty one. Use `peekPosCheckoutData` to tell the difference. */
+/** Never rejects. If the load fails, resolves to the last list or to an empty one, which `peekPosCheckoutData` can tell apart. */
 export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = session() } = {}) {
   async function ask() {
     const { data, reply } = await answerOf<unknown[]>((done) => REQUESTS[kind](done, auth));

@@ -29,8 +29,8 @@ function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms,
 }
 
 /**
- * Orders with equal signatures cost the same, so notes are left out. The request contains only rows, and the back end prices its own
- * quantities. So the signature also contains those and the quantities on the screen.
+ * Orders with equal signatures cost the same, so notes are left out. The request contains only rows, and the back end prices its
+ * own quantities. So the signature also contains those and the quantities on the screen.
  */
 export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
   JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);

@@ -9,7 +9,7 @@ import { translateText } from '@/pos/phrases/translate';
 type Customers = { fullname?: string | null };
 type Sale = { id?: number | string | null; sales_no?: string | null; customers?: Customers | null };
 
-/** The event of a new order. Older back ends put the sale into `data`. */
+/** The event of a new order. Older back ends put the sale into `sales`. */
 export type OrderSocketEvent = Sale & {
   sales_id?: number | string | null;
   salesNo?: string | null;

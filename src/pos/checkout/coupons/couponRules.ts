@@ -17,7 +17,7 @@ export const hasCouponCap = (coupon: Coupon): boolean => num(coupon?.max_amount)
 const numberOrNull = (value: unknown): number | null =>
   value === null || value === '' || !Number.isFinite(Number(value)) ? null : Number(value);
 
-/** Returns how often the coupon can still be used, or null if there is no limit. The row's own number wins, even if it is null. */
+/** Returns how often the coupon can still be used, or null without a limit. The row's own number wins, even if it is null. */
 export function getRemainingUses(row: Coupon | CustomerCoupon): number | null {
   const left = numberOrNull(
     row?.remaining_uses === undefined ? (row as CustomerCoupon)?.coupons?.remaining_uses : row.remaining_uses,

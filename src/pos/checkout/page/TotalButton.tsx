@@ -20,7 +20,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** The big button at the bottom of the page, with the number of pieces and the total. It has the same size and place at every step. */
+/** The big button at the bottom, with the number of pieces and the total. It has the same size and place at every step. */
 export function TotalButton({ label, total, isSubmitting, pays, disabled, onPress }: Props) {
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();
