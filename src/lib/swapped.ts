@@ -1,4 +1,4 @@
-/** A list in which one item has changed places with its neighbour; past either end there is none. */
+/** Returns the list with one item and its neighbour swapped, or the same list if there is no neighbour. */
 export function swapped<Item>(items: Item[], from: number, by: 1 | -1): Item[] {
   const to = from + by;
   if (!(from in items && to in items)) return items;

@@ -17,21 +17,21 @@ test.each([
   ['12345', [105, 12, 34, 100, 21, 54, 106]],
   ['A12345', [104, 33, 17, 18, 19, 20, 21, 12, 106]],
   ['AB1234567', [104, 33, 34, 99, 12, 34, 56, 100, 23, 86, 106]],
-])('Code 128 takes the digits of %p in pairs only where that is shorter', (text, values) => {
+])('Code 128 encodes the digits of %p in pairs only if the barcode becomes shorter', (text, values) => {
   expect(encodeCode128(text)).toEqual(values);
 });
 
-test('every symbol of Code 128 is read back, as a character, a pair of digits and a check value', () => {
+test('a scanner can read each symbol of Code 128 as a character, a pair of digits and a check value', () => {
   const texts = Array.from({ length: 100 }, (_, n) => [
     `a${String.fromCharCode(32 + (n % 95))}z`,
     `10${String(n).padStart(2, '0')}`,
     `X${n}0000007y`,
   ]).flat();
-  expect(new Set(texts.flatMap(encodeCode128)).size).toBe(106); // All but Start A.
+  expect(new Set(texts.flatMap(encodeCode128)).size).toBe(106); // All except Start A.
   for (const text of texts) expect(read(text, null)).toEqual({ text, format: 'CODE_128' });
 });
 
-test('EANs with every digit in every place are read back', () => {
+test('a scanner can read EANs with each digit in each position', () => {
   for (let first = 0; first < 10; first++)
     for (let shift = 0; shift < 10; shift++) {
       const digits = first + Array.from({ length: 11 }, (_, i) => (i + shift) % 10).join('');
@@ -51,11 +51,11 @@ test.each([
   ['', null],
   ['café', null],
   ['a\n', null],
-])('%p is taken for %p', (text, symbology) => expect(guessSymbology(text)).toBe(symbology));
+])('the symbology of the code %p is %p', (text, symbology) => expect(guessSymbology(text)).toBe(symbology));
 
 test.each([
   ['5901234123456', 'EAN13', 'Invalid EAN-13'],
   ['96385074', 'EAN13', 'Invalid EAN-13'],
   ['5901234123457', 'EAN8', 'Invalid EAN-8'],
   ['a\tb', 'QR', 'Not encodable as Code 128'],
-])('%p is refused as %s', (text, symbology, message) => expect(() => encodeBarcode(text, symbology)).toThrow(message));
+])('%p cannot be encoded as %s', (text, symbology, message) => expect(() => encodeBarcode(text, symbology)).toThrow(message));

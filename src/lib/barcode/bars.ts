@@ -4,7 +4,10 @@ import { eanWidths, isValidEan } from './ean';
 
 type Symbology = 'EAN13' | 'EAN8' | 'CODE128';
 
-/** Lengths count modules, the width of the narrowest bar. `widths` are those of bars and spaces in turn, a bar first. */
+/**
+ * All lengths are in modules. A module is the width of the narrowest bar. `widths` alternates bars and spaces, and starts with a
+ * bar.
+ */
 export type BarcodeEncoding = { widths: number[]; total: number; text: string };
 
 export function guessSymbology(text: string): Symbology | null {
@@ -12,7 +15,7 @@ export function guessSymbology(text: string): Symbology | null {
   return isCode128Text(text) ? 'CODE128' : null;
 }
 
-/** Throws where the symbology cannot carry the text. Any but the two EANs is Code 128. */
+/** Throws if the symbology cannot encode the text. Every symbology except EAN13 and EAN8 is treated as Code 128. */
 export function encodeBarcode(text: string, symbology?: string | null): BarcodeEncoding {
   const isEan = symbology === 'EAN13' || symbology === 'EAN8';
   if (isEan && guessSymbology(text) !== symbology) throw new Error(`Invalid EAN-${symbology.slice(3)}`);
@@ -28,7 +31,7 @@ export function barRects(widths: number[]): [x: number, width: number][] {
   });
 }
 
-/** What to draw for a text; null where it cannot be encoded. */
+/** Returns the bars to draw, or null if the text cannot be encoded. */
 export function barsOf(text: string, symbology?: string | null) {
   try {
     const { widths, total } = encodeBarcode(text, symbology);

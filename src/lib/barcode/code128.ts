@@ -1,4 +1,4 @@
-/** The widths of bar, space, bar, space, bar, space for each symbol value. The last, Stop, ends with one more bar. */
+/** The widths of bar, space, bar, space, bar and space for each symbol value. The last value, Stop, has one more bar. */
 const PATTERNS = `
   212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212 112232 122132 122231 113222
   123122 123221 223211 221132 221231 213212 223112 312131 311222 321122 321221 312212 322112 322211 212123 212321
@@ -18,17 +18,19 @@ export const isCode128Text = (text: string): boolean => isPrintableAscii(text) &
 
 const inSetB = (sign: string) => sign.charCodeAt(0) - 32;
 
-/** The start value counts once, like the first after it. */
+/** Adds the check value and the stop value. The start value has the weight 1, like the first value after it. */
 const withCheckAndStop = (values: number[]) => [
   ...values,
   values.reduce((sum, value, position) => sum + value * Math.max(position, 1), 0) % 103,
   STOP,
 ];
 
-/** The symbol values of a text of printable ASCII, one a character. */
+/** Returns the symbol values of a printable ASCII text, one for each character. */
 export const encodeCode128B = (text: string): number[] => withCheckAndStop([START_B, ...[...text].map(inSetB)]);
 
-/** The symbol values of a text. Long runs of digits go in pairs (set C), which leaves room for wider bars. */
+/**
+ * Returns the symbol values of a text. Long runs of digits are encoded in pairs (set C), so that fewer and wider bars are needed.
+ */
 export function encodeCode128(text: string): number[] {
   if (!isCode128Text(text)) throw new Error('Not encodable as Code 128');
   const digitsFrom = (at: number) => text.slice(at).search(/\D|$/);

@@ -1,11 +1,11 @@
-/** The four widths of each digit. Sets L and R differ only in beginning with a space or a bar; G is R mirrored. */
+/** The four widths of each digit. Set L starts with a space and set R with a bar. Set G is set R mirrored. */
 const DIGITS = ['3211', '2221', '2122', '1411', '1132', '1231', '1114', '1312', '1213', '3112'];
-/** The first digit of thirteen has no bars: it shows in the sets of the next six. */
+/** The first of the 13 digits has no bars. It decides in which set, L or G, each of the next six digits is drawn. */
 const PARITIES = ['LLLLLL', 'LLGLGG', 'LLGGLG', 'LLGGGL', 'LGLLGG', 'LGGLLG', 'LGGGLL', 'LGLGLG', 'LGLGGL', 'LGGLGL'];
 const GUARD = [1, 1, 1];
 const CENTRE_GUARD = [1, 1, 1, 1, 1];
 
-/** The GS1 check digit of the digits before it. */
+/** Calculates the GS1 check digit that belongs behind `digits`. */
 export function eanCheckDigit(digits: string): number {
   const sum = [...digits].reverse().reduce((total, digit, i) => total + Number(digit) * (i % 2 ? 1 : 3), 0);
   return (10 - (sum % 10)) % 10;
@@ -15,7 +15,7 @@ export const looksLikeEan = (text: string): boolean => /^(\d{13}|\d{8})$/.test(t
 export const isValidEan = (text: string): boolean =>
   looksLikeEan(text) && eanCheckDigit(text.slice(0, -1)) === Number(text.at(-1));
 
-/** The widths of a valid EAN-13 or EAN-8, beginning with a bar. */
+/** Returns the widths of the bars and spaces of a valid EAN-13 or EAN-8, starting with a bar. */
 export function eanWidths(text: string): number[] {
   const [parity, drawn] = text.length === 13 ? [PARITIES[Number(text[0])], text.slice(1)] : ['LLLL', text];
   const digits = [...drawn].map((digit, i) => {

@@ -1,13 +1,15 @@
 import { qrDrawing, qrSvg } from './qr';
 
-test('the quiet zone is a part of the size', () => {
-  // The smallest code has 21 squares a side: 4 points each in the 84 that are left.
+test('the size of a QR code includes its quiet zone', () => {
+  // The smallest code has 21 squares on each side. The quiet zone leaves 84 points: 4 for each square.
   expect(qrDrawing('MEJA-4', 100, 8)?.viewBox).toBe('-2 -2 25 25');
 });
 
-test('letters beyond Latin keep their own code', () => {
-  // Both end in the same byte.
+test('a QR code contains letters outside Latin-1 correctly', () => {
+  // The last byte of both letters is the same.
   expect(qrDrawing('Ł', 100)?.path).not.toBe(qrDrawing('A', 100)?.path);
 });
 
-test.each(['', 'x'.repeat(3000)])('what no code can hold draws nothing', (text) => expect(qrSvg(text, 100)).toBe(''));
+test.each(['', 'x'.repeat(3000)])('a text that is empty or too long for a QR code draws nothing', (text) =>
+  expect(qrSvg(text, 100)).toBe(''),
+);

@@ -3,14 +3,14 @@ import qrcode from 'qrcode-generator';
 type QrDrawing = { path: string; viewBox: string };
 
 /**
- * The dark squares of a QR code as one SVG path, for a square of `size` that includes the white `quietZone` around them.
- * None for an empty text, or one too long for any code.
+ * Returns the dark squares of a QR code as one SVG path. `size` includes the white `quietZone` on each side. Returns undefined if
+ * the text is empty or too long for a QR code.
  */
 export function qrDrawing(text: string, size: number, quietZone = 0): QrDrawing | undefined {
   if (!text) return undefined;
   const code = qrcode(0, 'M');
   try {
-    // The library takes one byte of each character, so it is handed the text's UTF-8.
+    // The library encodes one byte for each character, so pass it the UTF-8 bytes of the text.
     code.addData(String.fromCharCode(...new TextEncoder().encode(text)));
     code.make();
   } catch {
@@ -23,7 +23,7 @@ export function qrDrawing(text: string, size: number, quietZone = 0): QrDrawing 
   return { path, viewBox: [-margin, -margin, count + 2 * margin, count + 2 * margin].join(' ') };
 }
 
-/** The same as markup, for pages that are printed. Empty where there is no code. */
+/** Returns a QR code as SVG markup, for printed pages. Returns an empty text if there is no code. */
 export function qrSvg(text: string, size: number, quietZone = 0): string {
   const drawing = qrDrawing(text, size, quietZone);
   if (!drawing) return '';

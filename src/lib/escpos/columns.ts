@@ -2,14 +2,16 @@
 export const RECEIPT_WIDTH = 32;
 export const RULE = '-'.repeat(RECEIPT_WIDTH);
 
-/** For whatever people have typed: a line break in a guest's note would print a dish that nobody pays, or "LUNAS". */
+/**
+ * Puts a typed text on one line. With a line break in a note, a guest could print a line of their own, such as "LUNAS" (paid).
+ */
 export function oneLine(text: unknown): string {
   const line = String(text ?? '').replace(/\s*[\r\n]\s*/g, ' ');
-  // So would blanks that fill the paper up to its edge.
+  // Many spaces in a row could do the same, because the printer wraps the text at the edge of the paper.
   return line.length > RECEIPT_WIDTH ? line.replace(/(\S)\s{2,}/g, '$1 ') : line;
 }
 
-/** Cut at the paper's edge, not at blanks. */
+/** Wraps a text after exactly 32 characters, even inside a word. */
 export function toWrappedLines(prefix = '', value: unknown = ''): string[] {
   const text = oneLine(prefix + (oneLine(value) || '-'));
   return Array.from({ length: Math.ceil(text.length / RECEIPT_WIDTH) }, (_, i) =>
@@ -17,7 +19,7 @@ export function toWrappedLines(prefix = '', value: unknown = ''): string[] {
   );
 }
 
-/** The value ends in the last column; where both do not fit, it stands on a line of its own. */
+/** Aligns the value with the right edge. If label and value do not fit on one line, the value goes on the next line. */
 export const toAmountRow = (label = '', value = ''): string =>
   label.length + value.length >= RECEIPT_WIDTH ? `${label}\n${value}` : label + value.padStart(RECEIPT_WIDTH - label.length);
 

@@ -1,6 +1,6 @@
 import { clamp } from '../numbers/number';
 
-/** The bytes that a thermal printer understands (ESC/POS). */
+/** Builds the ESC/POS commands of thermal printers. */
 
 const [LF, CR, ESC, GS] = [10, 13, 27, 29];
 const QUESTION_MARK = 63;
@@ -10,7 +10,10 @@ export const BARCODE_TYPE = { EAN13: 67, EAN8: 68, CODE128: 73 } as const;
 
 const isPrintable = (unit: number) => unit === LF || unit === CR || (unit >= 32 && unit <= 126);
 
-/** Printers know ASCII only: accents are dropped, all else is "?". So no guest's note can hold a command. */
+/**
+ * Removes accents and replaces all other signs that are not ASCII with "?", because printers only know ASCII. Also replaces
+ * control characters, so that a guest's note cannot contain a command.
+ */
 export function encodeText(text: unknown = ''): number[] {
   const plain = String(text ?? '')
     .normalize('NFD')
@@ -28,20 +31,23 @@ export const alignCommand = (alignment: unknown = ALIGN.LEFT): number[] => [
   clamp(Math.trunc(Number(alignment)) || 0, ALIGN.LEFT, ALIGN.RIGHT),
 ];
 
-/** Double width and height, or back to the plain size. */
+/** Doubles the width and height of the text, or resets them. */
 export const sizeCommand = (double: boolean): number[] => [GS, 33, double ? 0x11 : 0];
 
 export const feedAndCutCommand = (feeds = 3): number[] => [...Array<number>(feeds).fill(LF), GS, 86, 0];
 
-/** Bars 2 dots a module and 60 high, with their value below them. Throws where the command cannot carry the content. */
+/**
+ * Prints a barcode with its value below. Each module is 2 dots wide, and the bars are 60 dots high. Throws if the command cannot
+ * carry the content.
+ */
 export function barcodeCommand(type: number, content: string): number[] {
   if (!/^[ -~]{1,255}$/.test(content)) throw new RangeError('No content for a barcode');
   return [GS, 119, 2, GS, 104, 60, GS, 102, 0, GS, 72, 2, GS, 107, type, content.length, ...encodeText(content)];
 }
 
-/** Code 128 in its code set B. A "{" of the value would switch the set, so it is doubled. */
+/** The content of a Code 128 barcode in code set B. Doubles each "{", because a single one would switch the code set. */
 export const code128Content = (value: string): string => `{B${value.replaceAll('{', '{{')}`;
 
-/** The form in which bytes cross into the native module. */
+/** Encodes bytes as Base64, because the native printer module takes them as a text. */
 export const bytesToBase64 = (bytes: ArrayLike<number> = []): string =>
   btoa(Array.from(bytes, (byte) => String.fromCharCode(byte & 255)).join(''));

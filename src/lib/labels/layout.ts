@@ -2,17 +2,17 @@ import { rowsOf } from '@/lib/net/reply';
 import { clamp } from '../numbers/number';
 import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
 
-/** Where labels stand on their pages, for the documents of dashboard and till. */
+/** The layout of labels on their pages, for the printed documents of dashboard and till. */
 
 const finite = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
 
-/** The usual numbers, each replaced by the given one where that is a number other than 0. */
+/** Returns the `usual` numbers. A given number replaces the usual one, unless it is 0. */
 const numbers = <Name extends string>(given: NoInfer<Partial<Record<Name, unknown>>> | undefined, usual: Record<Name, number>) =>
   Object.fromEntries(
     Object.entries<number>(usual).map(([name, value]) => [name, finite(given?.[name as Name]) || value]),
   ) as Record<Name, number>;
 
-/** A template's sizes go into markup: here they all become real numbers. */
+/** Completes a template. The result is written into HTML, so all sizes are converted to real numbers. */
 export const layoutOf = (template?: Partial<LabelTemplate>): LabelLayout => ({
   ...numbers(template, { columns: 1, rows: 1, name_max_lines: 2 }),
   label: numbers(template?.label, { width_mm: 50.8, height_mm: 25.4 }),
@@ -39,16 +39,16 @@ export function capacityOf(template?: LabelTemplate): number {
 
 export const clampCopies = (value: unknown): number => clamp(Math.floor(finite(value) ?? 1), 1, MAX_LABELS);
 
-/** Each item as often as it has copies. */
+/** Repeats each item as often as it has copies. */
 export const expandLabels = <Item extends { copies?: unknown }>(job?: { items?: Item[] } | null): Item[] =>
   rowsOf(job?.items).flatMap((item) => Array<Item>(clampCopies(item.copies)).fill(item));
 
-/** Sums and products of sizes, without the noise of binary fractions. */
+/** Rounds a calculated size, because binary fractions are not exact: 0.1 + 0.2 is 0.30000000000000004. */
 export const tidy = (size: number): number => Number(size.toFixed(4));
 
 export const sizeCss = ({ width_mm, height_mm }: LabelLayout['label']): string => `width:${width_mm}mm;height:${height_mm}mm`;
 
-/** A page of this size, with the template's margins inside it. */
+/** The CSS of a page with this size and these margins. */
 export const pageCss = (page: LabelLayout['page'], { top, right, bottom, left }: LabelLayout['margins_mm']): string =>
   `${sizeCss(page)};padding:${top}mm ${right}mm ${bottom}mm ${left}mm;box-sizing:border-box`;
 
@@ -56,7 +56,7 @@ export const sheetCss = ({ page, margins_mm, columns, label, gap_mm }: LabelLayo
   `${pageCss(page, margins_mm)};display:grid;grid-template-columns:repeat(${columns},${label.width_mm}mm);` +
   `grid-auto-rows:${label.height_mm}mm;column-gap:${gap_mm.column}mm;row-gap:${gap_mm.row}mm;align-content:start`;
 
-/** What stands on each sheet. A cell without an item keeps its place empty. */
+/** Returns the HTML of each sheet. A cell without an item becomes an empty label. */
 export function sheetsHtml(
   { template, items, pages }: LabelRenderData,
   draw: (item: LabelRenderData['items'][number]) => string,

@@ -1,6 +1,6 @@
-/** What dashboard and till say to the back end's label service, and what it answers. */
+/** The requests and responses of the back end's label service, for dashboard and till. */
 
-/** Of one item, and of a whole job. */
+/** The most labels of one item, and also of a whole job. */
 export const MAX_LABELS = 500;
 export const MAX_EXPIRY_LENGTH = 60;
 export const DEFAULT_TEMPLATE = 'roll_2x1in';
@@ -21,7 +21,7 @@ export type LabelJobRequest = {
 
 type Size = { width_mm: number; height_mm: number };
 
-/** A template with nothing left out. */
+/** A template in which all fields are set. */
 export type LabelLayout = {
   label: Size;
   page: Size;
@@ -30,7 +30,7 @@ export type LabelLayout = {
   margins_mm: Record<'top' | 'right' | 'bottom' | 'left', number>;
   gap_mm: Record<'column' | 'row', number>;
   padding_mm: number;
-  /** From top to bottom: "name", "variant", "barcode", "price". */
+  /** The parts of the label from top to bottom: "name", "variant", "barcode", "price". */
   zones: string[];
   name_max_lines: number;
   fonts: Record<`${'name' | 'variant' | 'price' | 'barcode_text' | 'sku' | 'shop'}_pt`, number>;
@@ -40,14 +40,14 @@ export type LabelLayout = {
 export type LabelTemplate = {
   id: string;
   name?: string;
-  /** "SHEET" holds a grid of labels; anything else is a roll, with a page for each. */
+  /** "SHEET" is a page with a grid of labels. Any other kind is a roll, on which each label is a page. */
   kind?: string;
 } & { [Field in keyof LabelLayout]?: Partial<LabelLayout[Field]> };
 
 export type LabelBarcode = {
   value?: string | number | null;
   symbology?: string | null;
-  /** "OK", "MISSING", or why it cannot be printed as it is. */
+  /** "OK", "MISSING", or the reason why the barcode cannot be printed as it is. */
   status?: string;
   forced_code128?: boolean;
 };
@@ -75,7 +75,7 @@ export type LabelPreviewResult = {
   total_labels: number;
   page_count?: number | null;
   can_render?: boolean;
-  /** One for each item that stops the job. */
+  /** One entry for each item that prevents the job. */
   blocking: { code?: string; reason?: string }[];
   skipped: unknown[];
 };
@@ -83,13 +83,13 @@ export type LabelPreviewResult = {
 export type LabelRenderData = {
   template: LabelTemplate;
   items: LabelItem[];
-  /** Of sheets: the cells of each page in reading order, as places in `items`; null is left free. */
+  /** For sheets: the cells of each page in reading order. A cell is an index in `items`, or null if the label stays empty. */
   pages?: (number | null)[][] | null;
   shop?: { name?: string | null; show_shop_name?: boolean };
   show_price?: boolean;
 };
 
-/** The barcode's own, unless the job asked for Code 128 in its place. */
+/** Returns Code 128 if the job replaces the barcode with one, and otherwise the barcode's own symbology. */
 export const drawingSymbology = (barcode?: LabelBarcode | null): string =>
   barcode?.forced_code128 ? 'CODE128' : (barcode?.symbology ?? '');
 

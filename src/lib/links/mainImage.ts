@@ -1,9 +1,9 @@
 type Picture = { url?: string | null; is_main?: unknown };
 
-/** The picture that is marked as the main one, if any is. */
+/** Returns the picture that is marked as the main one. */
 export const markedImage = <Image extends Picture>(images: readonly Image[] | null | undefined): Image | undefined =>
   Array.isArray(images) ? images.find((image) => Number(image?.is_main) === 1) : undefined;
 
-/** The picture that stands for a product: the marked one, else the first. */
+/** Returns the picture to show for a product: the marked one, or else the first. */
 export const mainImage = <Image extends Picture>(images: readonly Image[] | null | undefined): Image | undefined =>
   markedImage(images) ?? (Array.isArray(images) ? images[0] : undefined);

@@ -1,7 +1,7 @@
 test.each([
   ['', 'https://shop.test/media/a.png'],
   ['files.test/shops', 'https://files.test/shops/a.png'],
-])('with the storage %p a stored file lies at %s', (storage, address) => {
+])('if the media storage is %p, the address of a stored file is %s', (storage, address) => {
   process.env.EXPO_PUBLIC_MEDIA_STORAGE = storage;
   jest.isolateModules(() => expect(require('./mediaUrl').mediaUrl('https://shop.test/', '/a.png')).toBe(address));
   delete process.env.EXPO_PUBLIC_MEDIA_STORAGE;

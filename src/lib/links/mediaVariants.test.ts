@@ -17,11 +17,11 @@ test.each([
   ['https://storage.korvanta.shop.elsewhere.test/media/cake__v.png', 100, 1, undefined],
   [`${SHOP}/cake__v.png`, Number.NaN, 1, undefined],
   [null, 100, 1, undefined],
-])('%s shown %d wide on a %dx screen', (url, width, ratio, variant) => {
+])('the right copy of %s is loaded for a width of %d on a %dx screen', (url, width, ratio, variant) => {
   expect(imageVariantUrl(url, width, ratio)).toBe(variant ?? url);
 });
 
-test('tells the shops’ pictures and those with smaller copies from others', () => {
+test('only files in the bucket are shop pictures, and only those named "__v" have smaller copies', () => {
   expect([isBucketImage(`${SHOP}/a.pdf`), hasVariants(`${SHOP}/a.png`), hasVariants(`${SHOP}/a__v.png#x`)]).toEqual([
     true,
     false,

@@ -1,14 +1,14 @@
 import { clamp } from '../numbers/number';
 import { MEDIA_STORAGE } from './mediaUrl';
 
-/** The bucket is a folder of the host, or a sub-domain. */
+/** In an address, the bucket is either a folder of the host or a subdomain. */
 const [host, bucket] = (MEDIA_STORAGE || 'storage.korvanta.shop/media').toLowerCase().split('/');
 
-/** The widths of the smaller copies, in pixels. */
+/** The widths of the smaller copies of a picture, in pixels. */
 export const VARIANT_WIDTHS = [320, 800];
 
 const WITHOUT_VARIANTS = /\/(payment-proofs|digital-assets|growth-social)\//i;
-/** Pictures that have smaller copies say so at the end of their name. */
+/** A picture has smaller copies if its name ends in "__v". */
 const WITH_VARIANTS = /^([^?#]*__v)\.(?:jpe?g|png)([?#].*)?$/i;
 
 export function isBucketImage(url: unknown): url is string {
@@ -18,7 +18,7 @@ export function isBucketImage(url: unknown): url is string {
 
 export const hasVariants = (url: unknown): url is string => isBucketImage(url) && WITH_VARIANTS.test(url);
 
-/** The smallest stored copy that fills this width of the screen; the picture itself where there is none. */
+/** Returns the smallest copy that fills this width of the screen, or the picture itself if there is no such copy. */
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
   const shown = Number(displayWidth);
   if (!hasVariants(url) || WITHOUT_VARIANTS.test(url) || !(shown > 0)) return url;

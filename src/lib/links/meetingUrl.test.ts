@@ -14,6 +14,6 @@ test.each([
   ['https://meet.test/a b', null],
   [long, long],
   [`${long}x`, null],
-])('%p', (link, cleaned) => {
+])('the meeting link %p is cleaned to %p', (link, cleaned) => {
   expect(cleanMeetingUrl(link)).toBe(cleaned);
 });

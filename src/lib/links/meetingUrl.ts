@@ -1,4 +1,4 @@
 import { cleanWebAddress } from './webAddress';
 
-/** A link to an online meeting: cleaned, empty when there is none, null when it cannot be one. */
+/** Cleans the link of an online meeting. Returns an empty text if there is no link, and null if the link is invalid. */
 export const cleanMeetingUrl = (value: unknown): string | null => cleanWebAddress(value, { schemes: ['https'], max: 500 });

@@ -8,7 +8,9 @@ test.each([
   ['0812345', undefined, null],
   ['0812345', 6, 'https://wa.me/62812345'],
   [null, 1, null],
-])('the chat with %p, at least %p digits', (phone, leastDigits, link) => expect(whatsappUrl(phone, { leastDigits })).toBe(link));
+])('the chat with %p, with at least %p digits, has the link %p', (phone, leastDigits, link) =>
+  expect(whatsappUrl(phone, { leastDigits })).toBe(link),
+);
 
 test.each([
   ['0812-3456-7890', '6281234567890', true],
@@ -17,9 +19,11 @@ test.each([
   ['+81 90 1234 5678', '819012345678', true],
   ['12345', '12345', false],
   ['1234567890123456', '1234567890123456', false],
-])('typed %p is %p', (typed, number, valid) => expect([normalizePhone(typed), isValidPhone(typed)]).toEqual([number, valid]));
+])('the typed number %p becomes %p, and is valid: %p', (typed, number, valid) =>
+  expect([normalizePhone(typed), isValidPhone(typed)]).toEqual([number, valid]),
+);
 
-test('a message travels with the link', () => {
+test('the link to a chat contains the message', () => {
   expect(buildWhatsAppLink('0812', ' Kopi & teh ')).toBe('https://wa.me/62812?text=Kopi%20%26%20teh');
   expect(buildWhatsAppLink('-', 'Halo')).toBe('');
 });

@@ -8,7 +8,9 @@ function chatLink(number: string, message = ''): string {
   return `${CHAT_ADDRESS}/${number}${text && `?text=${encodeURIComponent(text)}`}`;
 }
 
-/** A number as someone types it, with Indonesia's 62. The zero may be left out too: "812…" is Indonesian, "+81…" is not. */
+/**
+ * Adds Indonesia's 62 to a typed number, even if the number lacks its first zero ("812…"). A number with a plus stays ("+81…").
+ */
 export function normalizePhone(typed: string): string {
   const number = digitsOf(typed).replace(/^0/, '62');
   return number.startsWith('8') && !typed.trim().startsWith('+') ? `62${number}` : number;
@@ -16,19 +18,19 @@ export function normalizePhone(typed: string): string {
 
 const whatsappNumber = (stored: unknown) => normalizePhone(String(stored ?? ''));
 
-/** The chat with a stored number; none where it has too few digits to be one. */
+/** Returns the link to a chat with a stored number, or null if the number has too few digits. */
 export function whatsappUrl(phone: unknown, { leastDigits = 8, message = '' } = {}): string | null {
   return digitsOf(phone).length < leastDigits ? null : chatLink(whatsappNumber(phone), message);
 }
 
 export const isValidPhone = (typed: string): boolean => /^\d{8,15}$/.test(normalizePhone(typed));
 
-/** The chat with a typed number, valid or not; empty while there is no digit. */
+/** Returns the link to a chat with a typed number, even an invalid one. Returns an empty text if there is no digit. */
 export function buildWhatsAppLink(typed: string, message?: string): string {
   const number = normalizePhone(typed);
   return number && chatLink(number, message);
 }
 
-/** The call to a number that a stranger may have typed: nothing but its digits and a leading plus reaches the dialler. */
+/** Returns the link that calls a number. Keeps only digits and a leading plus, because a stranger may have typed the number. */
 export const dialLink = (phone: unknown): string | null =>
   digitsOf(phone) ? `tel:${String(phone).trim().startsWith('+') ? '+' : ''}${digitsOf(phone)}` : null;

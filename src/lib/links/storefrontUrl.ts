@@ -1,6 +1,6 @@
 import { STOREFRONT_HOST } from './addresses';
 
-/** The public address of a shop's online store. None without a user name. */
+/** Returns the public address of a shop's online store, or null if the shop has no user name. */
 export function storefrontUrl(username?: string | null, query: Record<string, string> = {}): string | null {
   const name = username?.trim();
   if (!name) return null;

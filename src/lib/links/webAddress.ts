@@ -1,9 +1,9 @@
-/** Characters that show nothing, yet come along when a link is copied out of a chat. */
+/** Invisible characters that are copied together with a link from a chat. */
 const INVISIBLE = /[\u200b-\u200f\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
-// biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must not be in a link
+// biome-ignore lint/suspicious/noControlCharactersInRegex: a link must not contain these characters
 const BLANK_OR_CONTROL = /[\s\u0000-\u001f\u007f]/;
 
-/** A link that somebody typed or pasted: cleaned, empty when there is none, null when it cannot be one. */
+/** Cleans a link that a user typed or pasted. Returns an empty text if there is no link, and null if the link is invalid. */
 export function cleanWebAddress(value: unknown, { schemes, max }: { schemes: string[]; max: number }): string | null {
   const link = String(value ?? '')
     .replace(INVISIBLE, '')

@@ -9,9 +9,9 @@ test.each([
   ['rgba(1,2,3)', { r: 1, g: 2, b: 3, a: 1 }],
   ['transparent', undefined],
   [undefined, undefined],
-])('reads %p', (value, expected) => expect(parseColor(value)).toEqual(expected));
+])('the colour %p is read as %p', (value, expected) => expect(parseColor(value)).toEqual(expected));
 
-test('mixes and fades, and hands back what it cannot read', () => {
+test('colours are mixed and made translucent, and unreadable ones stay unchanged', () => {
   expect(mix('#4945FF', '#FFFFFF', 0.3)).toBe('#807DFF');
   expect(mix('transparent', '#FFFFFF', 0.3)).toBe('transparent');
   expect(mix('#abc', 'nothing', 0.3)).toBe('#abc');
@@ -19,7 +19,7 @@ test('mixes and fades, and hands back what it cannot read', () => {
   expect(alpha('transparent', 0.5)).toBe('transparent');
 });
 
-test('chooses a readable text colour', () => {
+test('text is black on light colours and white on dark ones', () => {
   expect(readableOn('#FFFFFF')).toBe('#000000');
   expect(readableOn('#4945FF')).toBe('#FFFFFF');
   expect(readableOn('nothing')).toBe('#FFFFFF');
@@ -27,7 +27,7 @@ test('chooses a readable text colour', () => {
   expect(onPrimary('rgb(127,127,127)')).toBe('#FFFFFF');
 });
 
-test('darkens and lightens until a text can be read', () => {
+test('a colour is darkened or lightened until it is readable as text', () => {
   expect(darkenTo('#FFFFFF', 0)).toBe('#FFFFFF');
   expect(darkenTo('#FFFFFF', 30)).toBe('#000000');
   expect(contrast(darkenTo('#FFCC00', 4.5), '#FFFFFF')).toBeGreaterThanOrEqual(4.5);

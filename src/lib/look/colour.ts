@@ -23,7 +23,9 @@ export function parseColor(value: unknown): Channels | undefined {
   return { r: Number(r), g: Number(g), b: Number(b), a: opacity };
 }
 
-/** The colour `amount` of the way between two; the first one, as it was given, when either cannot be read. */
+/**
+ * Mixes two colours. `amount` is the share of the second one, from 0 to 1. If a colour cannot be read, returns `from` unchanged.
+ */
 export function mix(from: string, to: string, amount: number): string {
   const [a, b] = [parseColor(from), parseColor(to)];
   if (!a || !b) return from;
@@ -39,7 +41,7 @@ export function alpha(colour: string, opacity: number): string {
   return parsed ? `rgba(${parsed.r}, ${parsed.g}, ${parsed.b}, ${opacity})` : colour;
 }
 
-/** The same written without blanks, from hexadecimal digits with or without "#". */
+/** Like `alpha`, but takes hexadecimal digits with or without "#", and writes no spaces. */
 export const hexToRgba = (hex: string, opacity: number): string => alpha(`#${hex.replace('#', '')}`, opacity).replaceAll(' ', '');
 
 /** Relative luminance as WCAG 2 defines it. */
@@ -51,7 +53,7 @@ export function luminance({ r, g, b }: Channels): number {
   return 0.2126 * linear(r) + 0.7152 * linear(g) + 0.0722 * linear(b);
 }
 
-/** From 1 (the same) to 21 (black on white). */
+/** The contrast of two colours, from 1 (the same) to 21 (black on white). */
 export function contrast(a: string, b: string): number | undefined {
   const [x, y] = [parseColor(a), parseColor(b)];
   if (!x || !y) return undefined;
@@ -59,7 +61,7 @@ export function contrast(a: string, b: string): number | undefined {
   return (light + 0.05) / (dark + 0.05);
 }
 
-/** White or black, whichever stands out more; white wins a tie. */
+/** Returns white or black, whichever has more contrast. If the contrast is equal, returns white. */
 export function readableOn(background: string): string {
   const parsed = parseColor(background);
   if (!parsed) return '#FFFFFF';
@@ -67,19 +69,21 @@ export function readableOn(background: string): string {
   return (l + 0.05) / 0.05 <= 1.05 / (l + 0.05) ? '#FFFFFF' : '#000000';
 }
 
-/** White or black, whichever stands out more from the worst of these colours; white wins a tie. */
+/**
+ * Returns white or black, whichever is easier to read on the most difficult of these colours. If both are equal, returns white.
+ */
 export function bestOn(backgrounds: string[]): string {
   const worst = (text: string) => Math.min(...backgrounds.map((background) => contrast(text, background) ?? 1));
   return worst('#FFFFFF') >= worst('#000000') ? '#FFFFFF' : '#000000';
 }
 
-/** As the eye sees it, from 0 to 255. */
+/** The brightness that people see, from 0 to 255. */
 export function brightness(colour: string): number | undefined {
   const parsed = parseColor(colour);
   return parsed && (299 * parsed.r + 587 * parsed.g + 114 * parsed.b) / 1000;
 }
 
-/** Text on a filled button: judged by brightness, so that white stays on strong mid colours. */
+/** The colour of the text on a filled button. Uses brightness instead of contrast, so that text stays white on strong colours. */
 export const onPrimary = (colour: string): string => ((brightness(colour) ?? 0) >= 128 ? '#000000' : '#FFFFFF');
 
 /** Darkens a colour step by step until its contrast with `against` reaches the target. */
@@ -94,7 +98,9 @@ export function darkenTo(colour: string, target: number, against = '#FFFFFF'): s
   return candidate;
 }
 
-/** A colour made readable as text: darkened on light looks, lightened against the surface on dark ones. */
+/**
+ * Makes a colour readable as text: darkens it in light themes, and lightens it in dark themes until it stands out from `surface`.
+ */
 export function accentOn(colour: string, surface: string, dark: boolean): string {
   if (!dark) return darkenTo(colour, 4.5);
   if ((contrast(colour, surface) ?? 0) >= 4.5) return colour;
@@ -106,13 +112,13 @@ export function accentOn(colour: string, surface: string, dark: boolean): string
   return candidate;
 }
 
-/** What is seen of a translucent colour that lies on another. */
+/** Returns the visible colour if a translucent colour covers `background`. */
 export function laidOver(background: string, colour: string): string {
   const parsed = parseColor(colour);
   return parsed && parsed.a < 1 ? mix(background, colour, parsed.a) : colour;
 }
 
-/** A text colour taken away from what it stands on, step by step, until it can be read on all of it. */
+/** Lightens (if `dark`) or darkens a text colour step by step, until the text is readable on all `grounds`. */
 export function legibleOn(grounds: string[], colour: string, dark: boolean): string {
   const reads = (candidate: string) => grounds.every((ground) => (contrast(candidate, ground) ?? 21) >= 4.5);
   let candidate = colour;
@@ -144,7 +150,7 @@ export function fromHsl({ h, s, l }: Hsl): string {
   return `#${digits.join('')}`.toUpperCase();
 }
 
-/** The same colour further round the colour wheel. */
+/** Moves a colour along the colour wheel. */
 export function shiftHue(colour: string, degrees: number): string {
   const parsed = parseColor(colour);
   if (!parsed) return colour;

@@ -1,8 +1,8 @@
-/** In points, and in points a second. */
+/** In points, and in points per second. */
 export const SHEET_DISMISS_DISTANCE = 110;
 export const SHEET_DISMISS_VELOCITY = 900;
 
-/** Whether a panel that a finger lets go leaves: pulled down this far, or thrown this fast after more than `least`. */
+/** Whether a sheet closes when the finger lets go: after a long pull, or after a quick one of more than `least` points. */
 export function isThrown(travel: number, speed: number, least = 0): boolean {
   'worklet';
   return travel > SHEET_DISMISS_DISTANCE || (speed > SHEET_DISMISS_VELOCITY && travel > least);

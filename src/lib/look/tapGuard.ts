@@ -2,7 +2,10 @@ const MOST_KEYS = 200;
 
 export type TapGuard = { allow: (key: string | number, at?: number) => boolean };
 
-/** Takes a second tap on the same thing within the window for a slip of the finger. A refused tap does not prolong it. */
+/**
+ * Refuses a second tap on the same thing within `windowMs`, because it is probably a mistake. A refused tap does not extend the
+ * time.
+ */
 export function createTapGuard(windowMs = 350, clock = () => performance.now()): TapGuard {
   const allowedAt = new Map<string, number>();
   return {

@@ -1,6 +1,6 @@
 import { installErrorReporter } from './errorReporter';
 
-/** A phone's global object, of which only the parts exist that the reporter uses. */
+/** A phone's global object, with only those parts that the reporter uses. */
 function phone() {
   let handler = jest.fn();
   const platform = handler;
@@ -21,7 +21,7 @@ function phone() {
   return { platform, sent, install, crash: (thrown: unknown) => handler(thrown, true) };
 }
 
-test('each error is told once, five in all, and the platform still handles every one', () => {
+test('each error is reported once, five at most, and the platform still handles all of them', () => {
   const { platform, sent, install, crash } = phone();
   install('dashboard-mobile');
   install('pos');
@@ -46,7 +46,7 @@ test('each error is told once, five in all, and the platform still handles every
   expect(platform).toHaveBeenLastCalledWith('c', true);
 });
 
-test('a browser tells of errors and rejections by events', () => {
+test('in a browser, errors and unhandled rejections are reported', () => {
   const sent: Record<string, unknown>[] = [];
   const target = Object.assign(new EventTarget(), { location: { pathname: '/sales' } });
   const fetch = async (_: unknown, init?: RequestInit) => {

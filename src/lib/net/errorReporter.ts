@@ -1,4 +1,4 @@
-/** What the reporter uses of a runtime's global object. A phone has other parts of it than a browser. */
+/** The parts of the global object that the reporter uses. Phones and browsers have different parts. */
 type Runtime = {
   __kvErr?: number;
   location?: { pathname?: string };
@@ -17,7 +17,7 @@ type Options = { endpoint: string; app: string; release?: string; fetch?: typeof
 
 const MOST_REPORTS = 5;
 
-/** Posts each error that nothing else handled, once, and never gets in the way. */
+/** Reports each unhandled error to the back end, once. If a report fails, nothing happens. */
 export function installErrorReporter({ endpoint, app, release, fetch: send, target = globalThis as Runtime }: Options) {
   if (!endpoint || target.__kvErr) return;
   target.__kvErr = 1;
@@ -34,7 +34,7 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
       const headers = { 'Content-Type': 'text/plain' };
       (send ?? fetch)(endpoint, { method: 'POST', headers, body, keepalive: true }).catch(() => {});
     } catch {
-      // A thrown value that cannot even be read as text.
+      // The thrown value cannot be converted to a text.
     }
   };
 
@@ -46,7 +46,7 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
     report('error', error);
     before?.(error, isFatal);
   });
-  // The phone's engine raises no event for a rejection. In development its tracker already serves the red screen.
+  // The phone's engine has no event for unhandled rejections. In development, its tracker already shows the red error screen.
   if (!__DEV__)
     target.HermesInternal?.enablePromiseRejectionTracker?.({
       allRejections: true,

@@ -3,17 +3,17 @@ export type JsonRecord = Record<string, unknown>;
 export const isRecord = (value: unknown): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A configured address, so that a path can stand right behind it. Empty stays empty. */
+/** Makes a configured address end in one slash, so that a path can follow. An empty address stays empty. */
 export function baseAddress(value: unknown): string {
   const address = String(value ?? '').trim();
   return address && `${address.replace(/\/+$/, '')}/`;
 }
 
-/** A path behind the base; an address that is complete already stays as it is. */
+/** Appends a path to the base. If the path is already a complete address, returns it unchanged. */
 export const joinAddress = (base: string, path: string): string =>
   /^https?:\/\//i.test(path) ? path : base + path.replace(/^\/+/, '');
 
-/** A reply's JSON; one that is empty or no JSON reads as an empty record. */
+/** Parses the text of a response. Returns an empty record if the text is not JSON. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -22,21 +22,21 @@ export function parseJson(text: string): unknown {
   }
 }
 
-/** Somebody is looking at placeholders meanwhile. */
+/** The timeout of a read. It is short, because the user is looking at placeholders. */
 export const READ_SECONDS = 25;
-/** For what is worth the wait: a write that is given up may still go through, and an export takes its time. */
+/** The timeout of a write or an export. A write may still be saved after its timeout, and an export takes long. */
 export const LONG_SECONDS = 120;
 
 export class TimeLimitError extends Error {
   name = 'TimeLimitError';
 }
 
-/** The status says nothing about the request itself: the same one may get through later. */
+/** Whether the status says nothing about the request itself, so that the same request may succeed later. */
 export const isPassingTrouble = (status: number): boolean => status === 408 || status === 429 || status >= 500;
 
 /**
- * Sends a request and reads its whole reply. Left to itself, a phone waits for ever on a connection that has died, and takes
- * the web page of somebody in between, such as the sign-in of a café's wifi, for a success: both are errors here.
+ * Sends a request and reads its whole response. Throws after `seconds`, because a phone waits forever on a dead connection. Also
+ * throws if the response is a web page, because such a page comes from a Wi-Fi sign-in and not from the back end.
  */
 export async function exchange(
   address: string,

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord } from './http';
 
-/** A JSON column, which the back end sends as a record or as its text. None where it holds no record. */
+/** Reads a JSON column, which the back end sends as a record or as a text. Returns undefined if the column contains no record. */
 export function readJsonRecord<Fields = JsonRecord>(value: unknown): Fields | undefined {
   try {
     const read = typeof value === 'string' ? JSON.parse(value) : value;

@@ -1,2 +1,2 @@
-/** What a caught error says; the fallback where it is no error, or says nothing. */
+/** Returns the message of a caught error, or the fallback if there is no message. */
 export const messageOf = (error: unknown, fallback: string): string => (error instanceof Error && error.message) || fallback;

@@ -9,6 +9,6 @@ test.each([
   ['{"data":[{},{"lines":[{}],"options":{}}]}', { data: [{ lines: [], options: {} }] }],
   ['{"data":[null]}', { data: [] }],
   ['{"data":{"by_hour":[3,null,5]}}', { data: { by_hour: [3, null, 5] } }],
-])('%s reads as %j', (text, body) => {
+])('the response %s is read as %j', (text, body) => {
   expect(readBody(text)).toEqual(body);
 });

@@ -1,13 +1,16 @@
 import { isRecord, type JsonRecord, parseJson } from './http';
 
-/** Null, or a record without any field. */
+/** Whether a value is null or a record without fields. */
 export function isBlank(value: unknown): boolean {
   if (!isRecord(value)) return value === null;
   for (const _ in value) return false;
   return true;
 }
 
-/** In place: a reply may hold a whole catalogue. A gap among plain values stays, for there the place says something. */
+/**
+ * Removes blank rows from all lists. Changes the lists in place, because a response may contain a whole catalogue. In a list of
+ * plain values, null stays, because the position of each value matters.
+ */
 function dropBlankRows(value: object) {
   if (Array.isArray(value) && value.some(isBlank) && value.every((row) => typeof row === 'object')) {
     let kept = 0;
@@ -17,7 +20,9 @@ function dropBlankRows(value: object) {
   for (const inner of Object.values(value)) if (inner && typeof inner === 'object') dropBlankRows(inner);
 }
 
-/** The body of a reply as screens may meet it: always a record, a `message` that is a text, and no blank among any rows. */
+/**
+ * Parses the body of a response for the screens. Always returns a record, without blank rows. Its `message` is a text or missing.
+ */
 export function readBody(text: string): JsonRecord {
   const body = parseJson(text);
   if (!isRecord(body)) return {};
@@ -26,22 +31,22 @@ export function readBody(text: string): JsonRecord {
   return body;
 }
 
-/** The back end has spoken, and not a proxy or a portal on the way, which say 200 as well. */
+/** Whether the response comes from the back end. A proxy or a Wi-Fi sign-in page may also respond with status 200. */
 export const isEnvelope = (body: JsonRecord): boolean => typeof body.status === 'boolean' || 'data' in body;
 
-/** The records of what should be a list; none where it is something else. */
+/** Returns the records in a list, or an empty list if the value is not a list. */
 export const rowsOf = <Row>(list: readonly Row[] | null | undefined): Row[] =>
   Array.isArray(list) ? list.filter((row: Row) => isRecord(row)) : [];
 
-/** What should be a text; empty where it is something else. */
+/** Returns the value if it is a text, and otherwise an empty text. */
 export const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
 
-/** The same without blanks around it. */
+/** Like `textOf`, but without spaces at the start and the end. */
 export const trimmedText = (value: unknown): string => textOf(value).trim();
 
-/** Whatever was sent, also a number, as such a text. */
+/** Like `trimmedText`, but also converts other values, such as numbers, to a text. */
 export const trimmed = (value: unknown): string => String(value ?? '').trim();
 
-/** Which of some upper-case codes a reply names, in whatever case; none for any other. */
+/** Returns the one of some upper-case codes that a response contains, even in lower case. */
 export const codeAmong = <Code extends string>(codes: readonly Code[], value: unknown): Code | undefined =>
   codes.find((code) => code === String(value).toUpperCase());

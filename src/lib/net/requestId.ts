@@ -1,17 +1,17 @@
 const hex = (digits: number) => Array.from({ length: digits }, () => Math.floor(Math.random() * 16).toString(16)).join('');
 
-/** The id of a write that must happen once, however often it is sent: a random UUID. */
+/** Returns a random UUID for a write. The back end saves writes with the same id only once. */
 export function newRequestId(): string {
   const variant = '89ab'[Math.floor(Math.random() * 4)];
   return globalThis.crypto?.randomUUID?.() ?? `${hex(8)}-${hex(4)}-4${hex(3)}-${variant}${hex(3)}-${hex(12)}`;
 }
 
-/** The same for the till, whose ids tell what made them and when: "pos-m5x2k1ab-3f9k2c". */
+/** Returns an id for the till, with its source and its time: "pos-m5x2k1ab-3f9k2c". */
 export const stampedRequestId = (prefix: string, random: string): string => `${prefix}-${Date.now().toString(36)}-${random}`;
 
-/** A random whole number below this one, in digits and small letters. */
+/** Returns a random whole number below `below`, written in digits and small letters. */
 export const randomBase36 = (below: number): string => Math.floor(Math.random() * below).toString(36);
 
-/** For a credit payment or a write-off of the dashboard. */
+/** For a credit payment or a write-off in the dashboard. */
 export const newCreditRequestId = (prefix: 'pay' | 'wo'): string =>
   stampedRequestId(prefix, Math.random().toString(36).slice(2, 10));

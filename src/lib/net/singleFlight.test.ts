@@ -1,6 +1,6 @@
 import { createSingleFlight } from './singleFlight';
 
-test('a second start joins the first, and a failure frees the way', async () => {
+test('a second call joins the running work, and after a failure new work can start', async () => {
   const flight = createSingleFlight<string>();
   const failing = flight.run(() => {
     throw new Error('no');

@@ -1,4 +1,4 @@
-/** Lets one piece of work run at a time: whoever asks meanwhile gets the outcome of the running one. */
+/** Runs one piece of work at a time. A call during the work returns the result of the running work. */
 export function createSingleFlight<Result = void>() {
   let flight: Promise<Result> | null = null;
   return {

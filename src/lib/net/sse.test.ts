@@ -7,9 +7,9 @@ test.each([
   ['event: done\ndata: null', { event: 'done', data: {} }],
   ['event: done', undefined],
   [': comment\n data: {}', undefined],
-])('the frame %j', (frame, event) => expect(parseSseEvent(frame)).toEqual(event));
+])('the frame %j is read as %j', (frame, event) => expect(parseSseEvent(frame)).toEqual(event));
 
-test('gives the same events however the bytes are cut', () => {
+test('the events are the same however the bytes are split', () => {
   const bytes = new TextEncoder().encode(
     ': hi\n\nevent: token\ndata: {"delta":"é → ☕😀"}\n\nevent: done\ndata: {}\n\ndata: {}\n',
   );

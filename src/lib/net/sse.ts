@@ -2,7 +2,9 @@ import { isRecord, type JsonRecord, parseJson } from './http';
 
 export type SseEvent = { event: string; data: JsonRecord };
 
-/** One frame of an event stream. Nothing for a frame without data; data that is no JSON record reads as empty. */
+/**
+ * Parses one frame of an event stream. Returns undefined if the frame has no data. If the data is not a JSON record, it is empty.
+ */
 export function parseSseEvent(frame: string): SseEvent | undefined {
   let event = 'message';
   let text = '';
@@ -15,7 +17,7 @@ export function parseSseEvent(frame: string): SseEvent | undefined {
   return { event, data: isRecord(data) ? data : {} };
 }
 
-/** Takes a stream's bytes however they are cut, and hands over each event once its closing blank line has come. */
+/** Returns a function that takes the bytes of a stream, in parts of any size. Each complete event is passed to `onEvent`. */
 export function sseReader(onEvent: (event: SseEvent) => void): (bytes: Uint8Array) => void {
   const decoder = new TextDecoder();
   let open = '';

@@ -1,4 +1,4 @@
-/** Work on one key runs in the order in which it was asked for, each piece after the last has ended, well or not. */
+/** Runs all work with the same key one after the other, in the order of the calls. If one piece fails, the next still runs. */
 export function createTurns() {
   const last = new Map<string, Promise<unknown>>();
   return <Result>(key: string, work: () => Promise<Result>): Promise<Result> => {

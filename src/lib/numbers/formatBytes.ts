@@ -1,7 +1,7 @@
 const KB = 1024;
 const MB = KB * KB;
 
-/** The size of a file, in the same form in both languages. */
+/** Writes the size of a file. The format is the same in both languages. */
 export function formatBytes(bytes?: number | null): string {
   if (bytes === undefined || bytes === null) return '—';
   if (bytes < KB) return `${bytes} B`;

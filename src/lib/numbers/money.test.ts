@@ -6,7 +6,7 @@ test.each([
   [1_500_000, 'Rp\u00a01.500.000'],
   [-150_000, '-Rp\u00a0150.000'],
   [-0.2, 'Rp\u00a00'],
-])('%d rupiah', (amount, text) => {
+])('%d rupiah is written as %p', (amount, text) => {
   expect(formatIdr(amount)).toBe(text);
 });
 
@@ -15,7 +15,7 @@ test.each([
   [undefined, '', '0'],
   ['$', 1234.56, `$${(1234.6).toLocaleString()}`],
   ['', -0.25, (-0.3).toLocaleString()],
-])('an amount with prefix %p: %p', (prefix, amount, text) => {
+])('with the prefix %p, the amount %p is written as %p', (prefix, amount, text) => {
   expect(money(prefix, amount)).toBe(text);
 });
 
@@ -28,7 +28,7 @@ test.each([
   [-1_250_000, '-Rp 1,3 jt', '-Rp 1.3M'],
   [2_500_000_000, 'Rp 2,5 M', 'Rp 2.5B'],
   [-0.3, '-Rp 0', '-Rp 0'],
-])('%d rupiah in a few characters', (amount, id, en) => {
+])('in a chart, %d rupiah is written as %p, in English as %p', (amount, id, en) => {
   expect([compactIdr(amount), compactIdr(amount, 'en')]).toEqual([id, en]);
 });
 
@@ -43,6 +43,6 @@ test.each([
   [999_990, 'Rp 1.000 rb'],
   [1_500_000, 'Rp 1,5 jt'],
   [2_000_000_000, 'Rp 2 M'],
-])('%d rupiah, in full below ten thousand', (amount, text) => {
+])('in a narrow place, %d rupiah is written as %p', (amount, text) => {
   expect(compactIdrLong(amount)).toBe(text);
 });

@@ -1,25 +1,25 @@
 import type { AppLocale } from '../texts';
 import { inTenths, num } from './number';
 
-/** 1500000 as "1.500.000": whole, halves upward. */
+/** Rounds an amount and groups its digits: 1500000 is "1.500.000". */
 export const groupedThousands = (amount: number): string => String(Math.round(amount) || 0).replace(/\B(?=(\d{3})+$)/g, '.');
 
-/** Without the space, for lines that hold several amounts: "Rp15.000". */
+/** Writes rupiah without a space, for lines with several amounts: "Rp15.000". */
 export const formatRupiah = (amount: number): string => `Rp${groupedThousands(amount)}`;
 
-/** Rupiah, as every amount of the dashboard is shown: "Rp 1.500.000", with a space that never breaks. */
+/** Writes rupiah as the whole dashboard does: "Rp 1.500.000", with a non-breaking space. */
 export function formatIdr(amount: number): string {
   const whole = groupedThousands(amount);
   return whole.startsWith('-') ? `-Rp\u00a0${whole.slice(1)}` : `Rp\u00a0${whole}`;
 }
 
-/** The same for a figure of a reply, which may be a text or missing. */
+/** Like `formatIdr`, for a value from a response, which may be a text or missing. */
 export const formatCurrency = (amount: unknown): string => formatIdr(num(amount));
 
-/** Made once: Android's engine would make one anew for every price on the screen. */
+/** Created only once, because creating one for each price is slow on Android. */
 let deviceNumbers: Intl.NumberFormat | undefined;
 
-/** An amount in the currency of a till's shop, in the way the device writes numbers, with one decimal at most. */
+/** Writes an amount in the currency of the till's shop and the number format of the device, with at most one decimal. */
 export function money(prefix?: string | null, amount?: number | string | null): string {
   deviceNumbers ??= new Intl.NumberFormat();
   const value = Number(amount) || 0;
@@ -27,10 +27,12 @@ export function money(prefix?: string | null, amount?: number | string | null): 
   return `${prefix ?? ''}${deviceNumbers.format(rounded || 0)}`;
 }
 
-/** The same in whole units, halves upward, as on a table's bills. */
+/** Like `money`, but rounded to a whole amount, as on the bills of tables. */
 export const wholeMoney = (prefix: string | null | undefined, amount: number): string => money(prefix, Math.round(amount));
 
-/** For tight spaces, in Indonesian units from ten thousand up: "Rp 9.999", "Rp 12,3 rb", "Rp 1,5 jt", "Rp 2 M". */
+/**
+ * Shortens rupiah for narrow places, with Indonesian units from ten thousand: "Rp 9.999", "Rp 12,3 rb", "Rp 1,5 jt", "Rp 2 M".
+ */
 export function compactIdrLong(amount: number): string {
   const size = Math.abs(amount);
   if (size < 1e4) return `Rp ${groupedThousands(amount)}`;
@@ -45,7 +47,7 @@ const SHORT_UNITS: [from: number, units: Record<AppLocale, string>][] = [
   [1e3, { id: ' rb', en: 'K' }],
 ];
 
-/** For charts and tiles, in units from a thousand up: "Rp 1,3 jt", in English "Rp 1.3M". */
+/** Shortens rupiah for charts and tiles, with units from a thousand: "Rp 1,3 jt", in English "Rp 1.3M". */
 export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
   const size = Math.abs(amount);
   const rupiah = amount < 0 ? '-Rp' : 'Rp';
@@ -56,18 +58,20 @@ export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
   return `${rupiah} ${locale === 'id' ? number.replace('.', ',') : number}${words[locale]}`;
 }
 
-/** For an amount within a sentence: it never breaks between two lines. */
+/** Prevents a line break inside an amount in a sentence. */
 export const unbroken = (amount: string): string => amount.replaceAll(' ', '\u00a0');
 
-/** On paper: every fraction is kept, and where the device groups with a space that never breaks, a printer gets a plain one. */
+/**
+ * Writes an amount for printed receipts, with all its decimals. Replaces non-breaking spaces, because printers do not know them.
+ */
 export const receiptMoney = (currency?: string | null, amount?: number | string | null): string =>
   `${currency ?? ''}${(Number(amount) || 0).toLocaleString()}`.replace(/[\u00a0\u202f]/g, ' ');
 
-/** Whole and grouped by commas on every device, as the till writes credit: "Rp1,250,000". */
+/** Writes a whole amount with commas on every device, as the till does for credit: "Rp1,250,000". */
 export const commaMoney = (amount: unknown, currency = 'Rp'): string =>
   currency + groupedThousands(Number(amount)).replaceAll('.', ',');
 
-/** A gain or a loss: "+Rp 1.500", "−Rp 1.500" with a real minus sign, "Rp 0"; a dash for what is no amount. */
+/** Writes a gain or a loss: "+Rp 1.500", "−Rp 1.500" (with a real minus sign) or "Rp 0". Returns "-" if there is no amount. */
 export function formatSignedIdr(amount: number | string | null | undefined): string {
   const change = Number(amount ?? Number.NaN);
   if (!Number.isFinite(change)) return '-';

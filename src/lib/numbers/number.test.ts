@@ -10,9 +10,9 @@ test.each([
   [-1_250_000, '-1,2 jt'],
   [2_500_000_000, '2500 jt'],
   [-0.3, '0'],
-])('%d in a few characters is %p', (count, text) => expect(compactNumber(count)).toBe(text));
+])('the count %d is shortened to %p', (count, text) => expect(compactNumber(count)).toBe(text));
 
-test('sumOf adds up a field by its name, or what a function makes of each item', () => {
+test('sumOf adds up a named field, or the results of a function', () => {
   const lines = [
     { qty: 2, price: 1500 },
     { qty: 3, price: 200 },

@@ -9,11 +9,12 @@ test.each([
   ['', 'id', '0', '0'],
   [null, 'id', '-', '-'],
   ['abc', 'en', '-', '-'],
-] as const)('%p in %s is %p, as a change %p', (value, locale, plain, signed) =>
+] as const)('the quantity %p in the language %p is %p, and as a change of stock %p', (value, locale, plain, signed) =>
   expect([formatQty(value, locale), formatSignedQty(value, locale)]).toEqual([plain, signed]),
 );
 
-test('an item is named with its variant', () => expect([itemName('Teh', 'Besar'), itemName('')]).toEqual(['Teh · Besar', '-']));
+test('the name of an item contains its variant', () =>
+  expect([itemName('Teh', 'Besar'), itemName('')]).toEqual(['Teh · Besar', '-']));
 
 test.each([
   [1234.5, 2, '1.234,5'],
@@ -24,4 +25,4 @@ test.each([
   ['', 2, '0'],
   [null, 2, '-'],
   ['x', 2, '-'],
-])('%p with %d decimals at most reads %s', (value, decimals, text) => expect(fmtNum(value, 'id', decimals)).toBe(text));
+])('%p with at most %d decimals is written as %s', (value, decimals, text) => expect(fmtNum(value, 'id', decimals)).toBe(text));

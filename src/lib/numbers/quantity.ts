@@ -3,7 +3,7 @@ import { formatCount } from './number';
 
 type Quantity = number | string | null | undefined;
 
-/** "1.234,5", in English "1,234.5"; a dash for what is no number. */
+/** Writes a quantity: "1.234,5", in English "1,234.5". Returns "-" if the value is not a number. */
 export function formatQty(value: Quantity, locale: AppLocale): string {
   const quantity = Number(value ?? Number.NaN);
   return Number.isFinite(quantity) ? formatCount(quantity || 0, locale) : '-';
@@ -21,18 +21,18 @@ export function qtyTone(value: Quantity): 'in' | 'out' | 'none' {
   return Number(value) < 0 ? 'out' : 'none';
 }
 
-/** "250 g" for an ingredient, the number alone for what is counted in pieces. */
+/** Adds the unit of an ingredient: "250 g". Things that are counted in pieces have no unit. */
 export const withUnit = (quantity: string, unit?: string | null): string => (unit ? `${quantity} ${unit}` : quantity);
 
 /** "Teh · Besar". */
 export const itemName = (name?: string | null, variant?: string | null): string =>
   [name || '-', variant].filter(Boolean).join(' · ');
 
-/** `formatQty` with so many decimals at most, halves away from zero. */
+/** Like `formatQty`, but with a maximum number of decimals. Halves are rounded away from zero. */
 export function fmtNum(value: Quantity, locale: AppLocale, maximumFractionDigits = 2): string {
   const figure = Number(value ?? Number.NaN);
   const scale = 10 ** maximumFractionDigits;
-  // 1.005 times 100 falls a hair short of its half.
+  // Round to 15 digits first, because 1.005 * 100 is 100.49999999999999.
   const size = Math.round(Number((Math.abs(figure) * scale).toPrecision(15))) / scale;
   return formatQty(Math.sign(figure) * size, locale);
 }

@@ -8,7 +8,7 @@ test.each([
   ['2', 1, 5, 10, '5'],
   ['15', -1, 0, 10, '10'],
   ['10', 1, 0, 10, '10'],
-] as const)('%p and a step of %p, from %p to %p, is %p', (value, step, min, max, result) =>
+] as const)('the quantity %p after a step of %p, with %p to %p allowed, is %p', (value, step, min, max, result) =>
   expect(stepQuantity(value, step, { min, max })).toBe(result),
 );
 
@@ -19,4 +19,4 @@ test.each([
   ['0', '0'],
   ['501', '500'],
   ['x', ''],
-])('%p typed is the quantity %p', (text, quantity) => expect(typedQuantity(text, 500)).toBe(quantity));
+])('the typed text %p is read as the quantity %p', (text, quantity) => expect(typedQuantity(text, 500)).toBe(quantity));

@@ -1,7 +1,7 @@
-/** The back end sends these as lists or keyed by id. */
+/** The back end sends a list, or a record with ids as keys. */
 type Many<Item> = (Item | null)[] | Record<string, Item | null | undefined>;
 
-/** What was chosen with a line of a cart or an order. */
+/** The add-ons that were chosen for a line of a cart or an order. */
 export type LineAddons = Many<{
   addon_details?: Many<{ addon_detail_name?: string | null; qty?: number | string | null }> | null;
 }>;

@@ -18,7 +18,7 @@ test.each<[AddonGroup, number, number | null, string]>([
   [{ addon_type: 'MULTISELECT', min_select: -1, max_select: '3' }, 0, 3, 'Pick up to 3'],
   [{ addon_type: 'MULTISELECT', min_select: 2.9, max_select: 0 }, 2, null, 'Pick at least 2'],
   [{ addon_type: 'MULTISELECTQTY', is_required: 1, max_select: 3 }, 1, 3, 'Pick 1–3'],
-])('the group %j takes from %s to %s: "%s"', (group, min, max, words) => {
+])('from the group %j, %s to %s options can be chosen, and its hint is "%s"', (group, min, max, words) => {
   const rule = getAddonRule(link(group));
   expect(rule).toMatchObject({ min, max, required: min > 0 });
   expect(getAddonRule(group)).toEqual(rule);
@@ -35,7 +35,7 @@ test.each([
   ['MULTISELECT', { 1: 1, 2: 0 }, 2, null],
   ['MULTISELECTQTY', { 1: 2 }, 0, 'max_reached'],
   ['OTHER', { 1: 1, 2: 1 }, 0, 'max_reached'],
-])('%s of at most two, holding %j: a tap on option %i is refused as %s', (addon_type, held, tapped, reason) => {
+])('in a %s group of at most two with %j chosen, a tap on option no. %i has the error %s', (addon_type, held, tapped, reason) => {
   expect(canAddOption(link({ addon_type, max_select: 2 }), picks(held), OPTIONS[tapped])).toMatchObject({ ok: !reason, reason });
 });
 
@@ -45,11 +45,11 @@ test.each<[AddonGroup, Record<number, number>, string]>([
   [{ max_select: 1 }, { 1: 1, 2: 1 }, 'Sauce: choose at most 1'],
   [{ min_select: 2 }, { 4: 1 }, 'Sauce: No. 4 is sold out'],
   [{ min_select: 1, max_select: 2 }, { 1: 1, 3: 1 }, ''],
-])('%j with %j says "%s"', (group, held, message) => {
+])('the group %j with %j chosen shows the error "%s"', (group, held, message) => {
   const { ok, firstInvalid } = validateAddonSelection([{ addon_id: 1 }, link(group)], { 7: picks(held) });
   expect([ok, formatTemplate(firstInvalid?.template, firstInvalid?.params)]).toEqual([!message, message]);
 });
 
-test('a template takes its values to the letter, and keeps a name that has none', () => {
+test('a template inserts its values unchanged, and keeps a name without a value', () => {
   expect(formatTemplate('{name}: {count} {other}', { name: 'A $& B', count: 0, other: null })).toBe('A $& B: 0 {other}');
 });

@@ -1,6 +1,9 @@
 import { sumOf } from '../numbers/number';
 
-/** What may and must be picked from a product's add-on groups. Messages are templates: translate first, then fill. */
+/**
+ * Rules for the add-on groups of a product: what a customer may and must choose. Messages are templates: translate them before
+ * you fill in the values.
+ */
 
 type Loose = number | string | boolean | null;
 type Id = number | string;
@@ -26,12 +29,12 @@ export type AddonGroup = {
   addon_details?: AddonOption[] | null;
 };
 
-/** A group as a product carries it. A bare group does as well. */
+/** A group as the back end attaches it to a product. The functions below also take a group without such a link. */
 export type AddonGroupLink = AddonGroup & { addon_id?: Id; addons?: AddonGroup | null };
 
 type AddonPick = Pick<AddonOption, 'id' | 'addon_detail_name' | 'price'> & { qty?: number | string | null };
 export type AddonGroupSelection = { addon_type?: string; addon_id?: Id; addon_details?: Record<Id, Maybe<AddonPick>> };
-/** By group id: what a cart line carries as `addon_data`. */
+/** The chosen options by group id. A cart line sends them as `addon_data`. */
 export type AddonSelections = Record<Id, AddonGroupSelection>;
 
 export type AddonRule = { type: string; min: number; max: number | null; required: boolean };
@@ -60,7 +63,7 @@ export function getAddonRule(link: Maybe<AddonGroupLink>): AddonRule {
     : { type, min, max: max > 0 ? max : null, required };
 }
 
-/** The few words above a group. */
+/** Returns the short text above a group, such as "Pick 1". */
 export function getAddonRuleHint({ type, min, max, required }: AddonRule): Message & { required: boolean } {
   const hint = (template: string, params: Message['params'] = {}) => ({ required, template, params });
   if (min === 0) return max === null || type === 'SELECT' ? hint('Optional') : hint('Pick up to {max}', { max });
@@ -70,7 +73,7 @@ export function getAddonRuleHint({ type, min, max, required }: AddonRule): Messa
 
 const quantityOf = (pick: Maybe<AddonPick>) => (pick ? whole(pick.qty, 1) : 0);
 
-/** By rising option id, as an object keeps keys that are numbers. */
+/** Sorted by option id, because an object sorts keys that are numbers. */
 const picksOf = (selection: Maybe<AddonGroupSelection>) =>
   Object.entries(selection?.addon_details ?? {}).flatMap(([id, pick]) => (pick && quantityOf(pick) > 0 ? [{ ...pick, id }] : []));
 
@@ -86,7 +89,7 @@ export function canAddOption(
 ): { ok: boolean; reason: 'sold_out' | 'max_reached' | null } & Partial<Message> {
   if (!isOptionAvailable(option)) return { ok: false, reason: 'sold_out' };
   const { type, max } = getAddonRule(link);
-  // A single choice replaces the one before, and a tap on a ticked option takes it away.
+  // In these cases, the tap does not add an option: it replaces the single choice, or removes an option that was already chosen.
   const isNoMore = type === 'SELECT' || (type === 'MULTISELECT' && quantityOf(selection?.addon_details?.[option.id]) > 0);
   if (isNoMore || max === null || countSelection(type, selection) < max) return { ok: true, reason: null };
   return { ok: false, reason: 'max_reached', template: '{name}: pick up to {count}', params: { name: nameOf(link), count: max } };

@@ -3,10 +3,10 @@ import { couponDiscount } from './coupon';
 test.each([
   ['a percentage', { type: 2, amount: 10 }, 5000, 500],
   ['a capped percentage', { type: '2', amount: 10, max_amount: 300 }, 5000, 300],
-  ['a half, upward', { type: 2, amount: 10, max_amount: null }, 12_345, 1235],
-  ['a fixed amount, at most the order', { type: 1, amount: 50_000 }, 30_000, 30_000],
+  ['half a rupiah rounded up', { type: 2, amount: 10, max_amount: null }, 12_345, 1235],
+  ['a fixed amount, but not more than the order', { type: 1, amount: 50_000 }, 30_000, 30_000],
   ['nothing below the minimum', { type: 1, amount: 5000, minimum_transaction: 30_001 }, 30_000, 0],
-  ['nothing for less than nothing', { type: 1, amount: -5000 }, 30_000, 0],
+  ['nothing if its amount is negative', { type: 1, amount: -5000 }, 30_000, 0],
   ['nothing for an unknown type', { type: 3, amount: 5000 }, 30_000, 0],
   ['nothing without a coupon', null, 30_000, 0],
 ])('a coupon takes off %s', (_, coupon, amount, expected) => {

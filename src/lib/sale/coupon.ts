@@ -3,11 +3,11 @@ import { clamp } from '../numbers/number';
 
 type Amount = number | string | null;
 
-/** What a sale needs to know of a coupon. */
+/** The fields of a coupon that a sale needs. */
 export type CouponTerms = {
   id: number;
   coupon_name?: string | null;
-  /** 1 takes `amount` rupiah off, 2 so many percent. */
+  /** If this is 1, `amount` is in rupiah. If this is 2, `amount` is a percentage. */
   type?: Amount;
   amount?: Amount;
   max_amount?: Amount;
@@ -18,8 +18,8 @@ export type CouponTerms = {
 };
 
 /**
- * What a coupon takes off an amount, in whole rupiah: nothing below its minimum, never more than its cap or the amount.
- * Its `type` is 1 for a fixed amount, 2 for a percentage.
+ * Returns what a coupon takes off an amount, in whole rupiah. Returns 0 below the coupon's minimum, and at most its cap or the
+ * amount.
  */
 export function couponDiscount(coupon: JsonRecord | null | undefined, amount: number): number {
   const type = Number(coupon?.type);
@@ -36,16 +36,16 @@ type Coupon = JsonRecord | null | undefined;
 
 export const takesMoneyOff = (coupon: Coupon): boolean => [1, 2].includes(Number(coupon?.type));
 
-/** An id is a positive whole number, in whatever form it comes; anything else is 0. */
+/** Reads an id, which is a positive whole number or its text. Returns 0 for anything else. */
 export const scopeId = (value: unknown): number => (Number.isInteger(Number(value)) && Number(value) > 0 ? Number(value) : 0);
 
-/** It applies only to one seller's products, or to one category's. */
+/** Whether the coupon applies only to the products of one seller or one category. */
 export const isScopedCoupon = (coupon: Coupon): boolean => scopeId(coupon?.seller_id) > 0 || scopeId(coupon?.category_id) > 0;
 
 /** Whether the coupon applies only to some products: to those of one seller or category, or to a single product. */
 export const isLimitedCoupon = (coupon: Coupon): boolean => isScopedCoupon(coupon) || scopeId(coupon?.product_id) > 0;
 
-/** Outside a marketplace, a seller's coupon matches nothing. */
+/** Whether the coupon applies to a product. Outside a marketplace, a seller's coupon applies to none. */
 export function lineMatchesCoupon(coupon: Coupon, product: JsonRecord | null | undefined, { multivendor = false } = {}): boolean {
   const [seller, category, only] = [coupon?.seller_id, coupon?.category_id, coupon?.product_id].map(scopeId);
   if (seller && !(multivendor && scopeId(product?.seller_id) === seller)) return false;

@@ -5,14 +5,14 @@ export type TaxBreakdown = {
   service_charge_amount: number;
   tax_rate: number;
   service_charge_rate: number;
-  /** The prices hold tax and service charge already. */
+  /** Whether the prices already include tax and service charge. */
   tax_inclusive: boolean;
   tax_label: string;
-  /** What the tax was computed on. */
+  /** The amount on which the tax was calculated. */
   taxable_base: number;
 };
 
-/** A rate in percent that can be worked with: 0 to 100. */
+/** Returns a rate between 0 and 100 percent. Returns 0 if the value is not a number. */
 export function normalizeRate(value: unknown): number {
   const rate = Number(value);
   return Number.isFinite(rate) && rate > 0 ? Math.min(rate, 100) : 0;
@@ -20,7 +20,7 @@ export function normalizeRate(value: unknown): number {
 
 const isOn = (value: unknown, unset: boolean): boolean => (value == null || value === '' ? unset : Boolean(Number(value)));
 
-/** The tax settings that stand on a shop's record. */
+/** Reads the tax settings of a shop. */
 export const getConfig = (shop: JsonRecord | null | undefined) => ({
   taxRate: normalizeRate(shop?.tax_rate),
   serviceChargeRate: normalizeRate(shop?.service_charge_rate),
@@ -29,7 +29,7 @@ export const getConfig = (shop: JsonRecord | null | undefined) => ({
   taxLabel: String(shop?.tax_label || 'PPN'),
 });
 
-/** Tax and service charge of an order, by the shop's settings. */
+/** Calculates the tax and the service charge of an order with the settings of the shop. */
 export function calculateTax(subtotal: number, discount: number, shop: JsonRecord | null | undefined): TaxBreakdown {
   const config = getConfig(shop);
   const { taxRate: tax_rate, serviceChargeRate: service_charge_rate, taxInclusive: tax_inclusive } = config;
@@ -42,13 +42,13 @@ export function calculateTax(subtotal: number, discount: number, shop: JsonRecor
 
   const contained = serviceIsTaxed ? (1 + service) * (1 + tax) : 1 + service + tax;
   const net = tax_inclusive ? base / contained : base;
-  // Percent are taken before the division, so that a half stays a half: 25 at 10 % is 2.5.
+  // Multiply before dividing, so that a half stays exact: 10% of 25 is 2.5.
   const service_charge_amount = Math.round((net * service_charge_rate) / 100);
   const taxed = serviceIsTaxed ? net + service_charge_amount : net;
   const tax_amount = Math.round((taxed * tax_rate) / 100);
   return { tax_amount, service_charge_amount, ...settings, taxable_base: Math.round(taxed) };
 }
 
-/** What tax and service charge add to the prices. */
+/** Returns what tax and service charge add to the prices. Returns 0 if the prices already include them. */
 export const taxAddedTotal = (tax: TaxBreakdown | null | undefined): number =>
   tax && !tax.tax_inclusive ? tax.tax_amount + tax.service_charge_amount : 0;

@@ -10,7 +10,9 @@ test.each([
     [3, '7', 0, 'x', null],
     [3, 7],
   ],
-])('the marker %j names %j', (marker, readers) => expect(readersOf(marker)).toEqual(readers));
+])('the marker %j means that the shops %j have read the notification', (marker, readers) =>
+  expect(readersOf(marker)).toEqual(readers),
+);
 
 test.each([
   ['ORDER-NEW', 55, 55],

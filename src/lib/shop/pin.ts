@@ -1,4 +1,4 @@
-/** A staff PIN has this many digits. It travels as a text: it may begin with 0. */
+/** The fewest and the most digits of a staff PIN. A PIN is a text, because it may begin with 0. */
 export const PIN_MIN = 4;
 export const PIN_MAX = 6;
 

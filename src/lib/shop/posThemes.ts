@@ -1,25 +1,25 @@
 import type { PosThemeId } from './themeIds';
 
-/** What the till draws with and what its miniatures in the theme picker show: one table, so that they agree. */
+/** The themes of the till. The till and the previews in the theme picker both use this table, so that they look the same. */
 export type PosThemeBase = {
   name: Record<'id' | 'en', string>;
   tagline: Record<'id' | 'en', string>;
-  /** The typeface, as people know it. */
+  /** The name of the font. */
   font: string;
   fontScale: number;
   dark?: boolean;
-  /** In points; `full` is what round things such as chips get. */
+  /** In points. `full` is the radius of round things, such as chips. */
   radius: { card: number; button: number; input: number; full: number };
-  /** Without a page colour, the page takes a breath of the shop's colour. Without a border, cards have none. */
+  /** Without `pageBg`, the page has a light tint of the shop's colour. Without `border`, cards have no border. */
   colors: { pageBg?: string; surface: string; text: string; textMuted: string; border?: string; line: string };
-  /** Marks what is chosen. */
+  /** The colour of selected things. */
   highlight?: string;
 };
 
-/** Fully rounded. */
+/** This radius makes the ends of a button fully round. */
 export const PILL = 999;
 
-/** One colour for each category, in this order. */
+/** Each category gets one of these colours, in this order. */
 export const CATEGORY_HUES = [
   '#DC2626',
   '#F97316',
@@ -33,7 +33,7 @@ export const CATEGORY_HUES = [
   '#92400E',
 ];
 
-/** For themes that leave colour to the products. */
+/** For themes in which only the products are colourful. */
 const COOL_GREYS = {
   pageBg: '#F3F4F6',
   surface: '#FFFFFF',

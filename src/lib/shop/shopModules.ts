@@ -1,6 +1,6 @@
 import { isRecord } from '../net/http';
 
-/** The optional parts of the business that a shop switches on, in the order in which they are offered. */
+/** The optional modules that a shop can switch on, in the order in which the settings show them. */
 export const MODULE_KEYS = [
   'passes',
   'checkin',
@@ -13,10 +13,10 @@ export const MODULE_KEYS = [
 ] as const;
 export type BusinessModuleKey = (typeof MODULE_KEYS)[number];
 
-/** A switch of the shop's record. The back end writes it in four ways. */
+/** Reads a switch of a shop's record. The back end writes "on" in four ways. */
 export const isSwitchedOn = (value: unknown): boolean => value === true || value === 1 || value === '1' || value === 'true';
 
-/** Older shops carry a plain list of what is on, the others a map with an entry a module. */
+/** In the records of older shops, `modules` is a list of the active modules. In all others, it has an entry for each module. */
 export function isModuleOn(shop: { modules?: unknown } | null | undefined, key: string): boolean {
   const modules = shop?.modules;
   if (Array.isArray(modules)) return modules.includes(key);

@@ -23,31 +23,31 @@ test.each([
   ['text after the JSON', `${PLACED} [[table-layout]]`, DEFAULT_TABLE_METADATA],
   ['a list', '[1]', DEFAULT_TABLE_METADATA],
   ['nothing', '', DEFAULT_TABLE_METADATA],
-])('behind the marker: %s', (_, rest, metadata) => {
+])('the data behind the marker of a note is read correctly: %s', (_, rest, metadata) => {
   const note = ` Dekat kolam\n\n[[table-layout]] ${rest}`;
   expect(extractTableMetadataFromNote(note)).toEqual({ note: ' Dekat kolam', metadata });
   expect(placedMetadata(note, 6)).toEqual(metadata);
 });
 
-test('a note is written in one fixed form', () => {
+test('the data in a note is always written in the same form', () => {
   const disordered = { map: { y: 120.2, x: 400 }, layout: { chairs: { bottom: '3', top: 2.5 }, shape: 'rectangle' } };
   expect(composeNoteWithTableMetadata(' Dekat kolam ', disordered)).toBe(`Dekat kolam\n\n[[table-layout]] ${PLACED}`);
   expect(composeNoteWithTableMetadata(null, PLACED)).toBe(`[[table-layout]] ${PLACED}`);
 });
 
-test('tables without a place stand on the grid', () => {
+test('tables without a stored position stand on a grid', () => {
   const places = [0, 4, 5, 6].map((place) => Object.values(placedMetadata('[[TABLE-LAYOUT]]', place).map).join());
   expect(places).toEqual(['80,80', '880,80', '80,250', '280,250']);
 });
 
-test('numbers are kept within their bounds', () => {
+test('the chairs and the position of a table stay within their limits', () => {
   expect([3.5, -1, 12, 'x', null, true, [3]].map(clampChairCount)).toEqual([4, 0, 8, 0, 0, 1, 0]);
   expect([2500, -5, '', Number.POSITIVE_INFINITY].map(clampAxis)).toEqual([2000, 0, 0, 0]);
   expect(clampMapPosition(5000, -3, 'rectangle')).toEqual({ x: 1060, y: 0 });
   expect(clampMapPosition('x', 5000, 'round')).toEqual({ x: 0, y: 652 });
 });
 
-test('an area has the colour of its name', () => {
+test('the name of an area decides its colour', () => {
   const fills = ['A1', 'Indoor', 'VIP', ' ', ''].map((area) => areaColor(area).background);
   expect(fills).toEqual(['#fef3c7', '#d1fae5', '#ffedd5', '#e0f2fe', '#f1f5f9']);
 });

@@ -2,12 +2,15 @@ import { isRecord, parseJson } from '../net/http';
 import { textOf } from '../net/reply';
 import { clamp, sumOf } from '../numbers/number';
 
-/** A table's shape, chairs and place on the floor are kept inside its note, behind a marker. Till and dashboard read them here. */
+/**
+ * The shape, the chairs and the position of a table are stored in its note, behind a marker. Till and dashboard read them with
+ * this file.
+ */
 
 const TABLE_SHAPES = ['round', 'square', 'rectangle'] as const;
 export type TableShape = (typeof TABLE_SHAPES)[number];
 export type TableLayout = { shape: TableShape; chairs: { top: number; right: number; bottom: number; left: number } };
-/** The top left corner of the table's box, in units of the canvas. */
+/** The top left corner of the table, in units of the canvas. */
 export type MapPosition = { x: number; y: number };
 export type TableMetadata = { layout: TableLayout; map: MapPosition };
 export type AreaColors = { background: string; border: string; text: string };
@@ -39,7 +42,7 @@ export function parseTableLayout(value: unknown): TableLayout {
   return { shape, chairs: { top: side('top'), right: side('right'), bottom: side('bottom'), left: side('left') } };
 }
 
-/** Always a record of its own, which may be changed. Older notes hold a bare layout. */
+/** Always returns a new record, which the caller may change. Older notes contain only a layout. */
 export function parseTableMetadata(value: unknown): TableMetadata {
   const given = parsed(value);
   const { x, y } = fieldsOf(given.map);
@@ -49,7 +52,7 @@ export function parseTableMetadata(value: unknown): TableMetadata {
   };
 }
 
-/** What people wrote, and what stands behind the marker. */
+/** Splits a note into the text that a user wrote and the data behind the marker. */
 export function extractTableMetadataFromNote(note: unknown): { note: string; metadata: TableMetadata } {
   const text = textOf(note);
   const at = text.indexOf(LAYOUT_NOTE_MARKER);
@@ -64,7 +67,10 @@ export function composeNoteWithTableMetadata(note: unknown, metadata: unknown): 
   return [textOf(note).trim(), line].filter(Boolean).join('\n\n');
 }
 
-/** How the table at this place of the list is drawn. One that nobody has placed yet stands on a grid of five columns. */
+/**
+ * Returns how to draw a table. A table without a stored position gets one on a grid of five columns. `place` is its index in the
+ * list.
+ */
 export function placedMetadata(note: unknown, place: number): TableMetadata {
   const { metadata } = extractTableMetadataFromNote(note);
   if (textOf(note).includes(LAYOUT_NOTE_MARKER)) return metadata;
@@ -79,7 +85,7 @@ export function tableSize(shape: string): { width: number; height: number; borde
   return { width: 108, height: 108, borderRadius: shape === 'square' ? 22 : 999 };
 }
 
-/** Keeps the table's whole box on the canvas. */
+/** Keeps the whole table inside the canvas. */
 export function clampMapPosition(x: unknown, y: unknown, shape: string): MapPosition {
   const { width, height } = tableSize(shape);
   return { x: wholeUpTo(CANVAS_WIDTH - width, x), y: wholeUpTo(CANVAS_HEIGHT - height, y) };
@@ -95,7 +101,7 @@ const AREA_PALETTE: AreaColors[] = [
   { background: '#ffedd5', border: '#fdba74', text: '#9a3412' },
 ];
 
-/** An area's name alone decides its colours. The till brings those of its theme. */
+/** Chooses the colours of an area by its name. The till passes the palette of its theme. */
 export function areaColor(area?: string | null, palette: readonly AreaColors[] = AREA_PALETTE, neutral = NO_AREA): AreaColors {
   if (!area) return neutral;
   return palette[sumOf(area.split(''), (unit) => unit.charCodeAt(0)) % palette.length];

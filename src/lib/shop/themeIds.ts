@@ -63,11 +63,11 @@ export const POS_THEME_IDS = [
 export type PosThemeId = (typeof POS_THEME_IDS)[number];
 export const DEFAULT_POS_THEME_ID: PosThemeId = 'bento';
 
-/** A stored theme, or the default where it is missing or no longer offered. */
+/** Returns a stored theme, or the default if the theme is missing or no longer offered. */
 export const normalizeStorefrontTheme = (value: unknown): StorefrontThemeId =>
   STOREFRONT_THEME_IDS.find((id) => id === trimmedText(value)) ?? DEFAULT_THEME_ID;
 
-/** The till's theme of this name, written in any case. */
+/** Finds a theme of the till by its name, in upper or lower case. */
 export const normalizePosThemeId = (value: unknown): PosThemeId | null =>
   POS_THEME_IDS.find((id) => id === trimmedText(value).toLowerCase()) ?? null;
 

@@ -1,2 +1,2 @@
-/** With its first letter in upper case, and the rest as it is. */
+/** Changes the first letter to upper case, and leaves the others unchanged. */
 export const capitalised = (text: string): string => text.replace(/^./u, (first) => first.toUpperCase());

@@ -10,9 +10,9 @@ test.each([
     ],
     'Nama,"Isi, bersih"\n" TV 32"" ","Rp 1,000"\n"a\nb",false',
   ],
-  // Unquoted, a spreadsheet would begin a row there, with a formula at its start.
+  // Without quotes, a spreadsheet would start a new row here and run its formula.
   [[['a\r=1+1', 1]], 'Nama,"Isi, bersih"\n"a\r=1+1",1'],
-])('%j is written as %j', (rows, text) => {
+])('the rows %j are written as %j', (rows, text) => {
   const cell = (i: number) => (row: (string | number | boolean | null)[]) => row[i];
   expect(
     buildCsv(
@@ -25,7 +25,7 @@ test.each([
   ).toBe(text);
 });
 
-test('only what begins like a formula is guarded', () => {
+test('only a text that begins like a formula gets an apostrophe', () => {
   const cells = ['=A1', '+62812', -5, '@x', ' =A1', 'a=b', 5, null];
   expect(cells.map(safeCell)).toEqual(["'=A1", "'+62812", "'-5", "'@x", ' =A1', 'a=b', '5', '']);
 });
@@ -43,4 +43,4 @@ test.each([
   ['a\n" x,""y""\r\nz "', ['a'], [{ a: 'x,"y"\nz' }]],
   ['a,b\nx"1,2"y;z,"open\nend', ['a', 'b'], [{ a: 'x1,2y;z', b: 'open\nend' }]],
   ['a,a\n1,2', ['a', 'a'], [{ a: '2' }]],
-])('%j is read', (text, headers, rows) => expect(parseCsv(text)).toMatchObject({ headers, rows }));
+])('the CSV text %j is read correctly', (text, headers, rows) => expect(parseCsv(text)).toMatchObject({ headers, rows }));

@@ -8,17 +8,17 @@ function csvEscape(value: Cell): string {
   return /[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
 }
 
-/** Writes every value as it comes: free text goes through `safeCell` first. */
+/** Writes all values unchanged. Pass texts that users typed through `safeCell` first. */
 export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly Row[]): string {
   const line = (cells: Cell[]) => cells.map(csvEscape).join(',');
   const lines = rows.map((row) => line(columns.map(([, value]) => value(row))));
   return `${line(columns.map(([title]) => title))}\n${lines.join('\n')}`;
 }
 
-/** Keeps a spreadsheet from running what somebody typed as a formula. Not for amounts, which may be negative. */
+/** Prevents a spreadsheet from running a typed text as a formula. Do not use it for amounts, because they may be negative. */
 export const safeCell = (value: unknown): string => String(value ?? '').replace(/^[=+\-@]/, "'$&");
 
-/** Quotes count anywhere in a cell, and only the comma separates. */
+/** Quotes may start anywhere in a cell. Only commas separate cells. */
 function readCells(text: string): string[][] {
   const lines: string[][] = [];
   let cells: string[] = [];
@@ -43,19 +43,21 @@ function readCells(text: string): string[][] {
 type Table = {
   headers: string[];
   rows: Record<string, string>[];
-  /** Counts from 1 to the first row with more in it than there are titles, as a price of "15,000" makes it. */
+  /**
+   * The number of the first row, counted from 1, that has more cells than there are titles. A price such as "15,000" causes this.
+   */
   overlong?: number;
 };
 
-/** A table as records under the titles of its first row. Cells are trimmed, empty rows dropped; it never fails. */
+/** Reads a table. The titles in the first row become the keys of the records. Trims cells, drops empty rows and never throws. */
 export function parseCsv(text: string): Table {
   const [headers = [], ...lines] = readCells(text.replace(/\r\n?/g, '\n')).filter((cells) => cells.some(Boolean));
   const rows = lines.map((cells) => Object.fromEntries(headers.map((title, i) => [title, cells[i] ?? ''])));
   return { headers, rows, overlong: lines.findIndex((cells) => cells.slice(headers.length).some(Boolean)) + 1 || undefined };
 }
 
-/** One name, without a way into another folder. */
+/** Replaces slashes, so that the name cannot lead to another folder. */
 export const csvFileName = (name: string): string => (name.endsWith('.csv') ? name : `${name}.csv`).replace(/[/\\]/g, '-');
 
-/** Without the byte-order mark, spreadsheets read UTF-8 as something older. */
+/** Without a byte-order mark, spreadsheets do not recognise UTF-8. */
 export const withByteOrderMark = (text: string): string => (text.startsWith('\ufeff') ? text : `\ufeff${text}`);

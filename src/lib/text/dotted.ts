@@ -1,2 +1,2 @@
-/** Those of the parts that are there, on one line. */
+/** Joins all parts that are not empty with dots. */
 export const dotted = (...parts: unknown[]): string => parts.filter(Boolean).join(' · ');

@@ -11,7 +11,7 @@ test.each([
   ['a<img src="https://a.test/1.png">b', [text('a'), { kind: 'image', src: 'https://a.test/1.png' }, text('b')]],
   ['<video><source src="https://a.test/1.mp4"></video>', [{ kind: 'media', href: 'https://a.test/1.mp4' }]],
   ['<a href="https://a.test">a</a>', [{ spans: [{ text: 'a', href: 'https://a.test' }] }]],
-])('reads %s', (html, blocks) => expect(readForeignHtml(html)).toMatchObject(blocks));
+])('the HTML %s is read correctly', (html, blocks) => expect(readForeignHtml(html)).toMatchObject(blocks));
 
 test.each([
   '<script>alert(1)</script><style>p{}</style>safe',
@@ -20,13 +20,13 @@ test.each([
   '<img src="file:///etc/passwd"><img src="data:image/svg+xml,x" onerror="alert(1)">safe',
   '<iframe src="intent://x" srcdoc="<script></script>"></iframe><svg><text>x</text></svg>safe',
   '<constructor style="position:fixed">safe</constructor>',
-])('keeps only the words of %s', (html) => expect(readForeignHtml(html)).toEqual([text('safe')]));
+])('only the text of %s is kept', (html) => expect(readForeignHtml(html)).toEqual([text('safe')]));
 
-test('endless nesting is cut off', () => {
+test('elements that are nested too deep are dropped', () => {
   expect(readForeignHtml(`safe${'<div>'.repeat(20_000)}deep`)).toEqual([text('safe')]);
 });
 
-test('a text without tags keeps its lines, and what is no text is nothing', () => {
+test('a text without tags keeps its line breaks, and a value that is not a text has no content', () => {
   expect(readForeignHtml('Isi:\n2 roti &amp; 1 teh\n')).toEqual([{ kind: 'text', spans: [{ text: 'Isi:\n2 roti & 1 teh' }] }]);
   expect([12, { html: 'x' }, ['x'], null].flatMap(readForeignHtml)).toEqual([]);
 });

@@ -1,4 +1,7 @@
-/** Reads HTML that others wrote. Only what is named here comes out: no script, handler, style or frame, and only web addresses. */
+/**
+ * Reads HTML that other people wrote. Returns only what is named in this file: no scripts, event handlers, styles or frames, and
+ * no links except web addresses.
+ */
 
 import { parseDocument } from 'htmlparser2';
 import { textOf } from '../net/reply';
@@ -9,7 +12,7 @@ export type HtmlSpan = Marks & { text: string };
 export type HtmlBlock =
   | { kind: 'text'; spans: HtmlSpan[] /** 1 to 6. */; heading?: number }
   | { kind: 'image'; src: string; alt: string }
-  /** A film, a sound or a frame: it is not played here but opened outside. */
+  /** A video, a sound or a frame. The app does not play it, but opens its address outside. */
   | { kind: 'media'; href: string; title: string }
   | { kind: 'rule' }
   | { kind: 'quote'; blocks: HtmlBlock[] }
@@ -30,9 +33,9 @@ const MARKS = new Map([
   ...marking('code kbd pre', { code: true }),
 ]);
 const PARAGRAPHS = words('p div section article header footer figure figcaption pre li dt dd caption h1 h2 h3 h4 h5 h6');
-/** What stands inside these is not meant to be read. Of any other unknown tag the text is kept. */
+/** The content of these elements is dropped. All other unknown elements keep their text. */
 const UNREAD = words('script style head title template noscript noembed noframes svg math object embed select textarea');
-/** Deeper than any editor nests; endless nesting would overflow the stack. */
+/** The limit for nested elements, because endless nesting would overflow the stack. No editor nests this deep. */
 const DEEPEST = 60;
 
 const webAddress = (address = '') => (/^https?:\/\/\S+$/i.test(address.trim()) ? address.trim() : undefined);
@@ -40,7 +43,10 @@ const isElement = (node: Node): node is Element => 'attribs' in node;
 const childrenNamed = ({ children }: Element, names: string) =>
   children.filter(isElement).filter(({ name }) => words(names).includes(name));
 
-/** The block that an element is by itself; none where it only wraps or marks its content. */
+/**
+ * Returns the blocks of an element such as an image or a list. Returns undefined if the element only wraps or formats its
+ * content.
+ */
 function ownBlocks(element: Element, place: Place): HtmlBlock[] | undefined {
   const { name, attribs } = element;
   const read = (part: Element) => blocksOf([part], place);
@@ -115,6 +121,6 @@ function blocksOf(nodes: Node[], start: Place): HtmlBlock[] {
 
 export function readForeignHtml(html: unknown): HtmlBlock[] {
   const { children } = parseDocument(textOf(html).trim());
-  // Without any tag it was typed into a plain field, and its line breaks are meant.
+  // HTML without any tag was typed into a plain field, so keep its line breaks.
   return blocksOf(children, { marks: {}, depth: 0, pre: !children.some(isElement) });
 }

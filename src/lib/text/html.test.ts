@@ -5,9 +5,9 @@ test.each([
   ['&amp;', '&amp;amp;'],
   [0, '0'],
   [null, ''],
-])('%p is written as %p', (value, html) => expect(escapeHtml(value)).toBe(html));
+])('in HTML, %p is written as %p', (value, html) => expect(escapeHtml(value)).toBe(html));
 
-test("a page's title cannot end its head", () => {
+test('a title cannot add elements to a page', () => {
   const page = htmlDocument({ title: '</title><script>', css: '', body: '<p>Meja</p>' });
   expect(page).not.toContain('<script>');
   expect(page).toContain('<body><p>Meja</p></body>');

@@ -8,4 +8,6 @@ test.each([
   ['😀 toko', '😀T', '😀T'],
   [undefined, '', ''],
   ['   ', '', ''],
-])('%p is shortened to %p, or to %p', (name, two, one) => expect([initialsOf(name), initialsOf(name, 1)]).toEqual([two, one]));
+])('the initials of %p are %p, or %p if a single word gives one letter', (name, two, one) =>
+  expect([initialsOf(name), initialsOf(name, 1)]).toEqual([two, one]),
+);

@@ -1,6 +1,6 @@
 /**
- * For a picture that is missing: the first letters of the first two words. A word that stands alone gives two letters, or
- * one where asked; no word gives none. A sign that joins two words is not one.
+ * Returns the initials that replace a missing picture: the first letters of the first two words. If there is only one word,
+ * returns `lettersOfLoneWord` of its letters. A sign between words, such as "&", is not a word.
  */
 export function initialsOf(name: unknown, lettersOfLoneWord: 1 | 2 = 2): string {
   const [first = [], second] = (String(name ?? '').match(/\S+/g) ?? [])
@@ -9,7 +9,7 @@ export function initialsOf(name: unknown, lettersOfLoneWord: 1 | 2 = 2): string 
   return (second ? [first[0], second[0]] : first.slice(0, lettersOfLoneWord)).join('').toUpperCase();
 }
 
-/** The first letter or digit of a name, past blanks and punctuation. */
+/** Returns the first letter or digit of a name. Skips spaces and punctuation. */
 export function shopLetterOf(name: string | undefined): string {
   const [letter = ''] = (name ?? '').replace(/^[\s!-/:-@[-`{-~]+/, '');
   return letter.toUpperCase();

@@ -1,10 +1,10 @@
 const SPACE = '\u00a0';
-/** With its dot, a fact of so many letters finds room on one line in any column. */
+/** A part with at most this many characters fits on one line of any column, together with its dot. */
 const SHORT = 16;
 
 /**
- * How a text may break into lines: facts with dots between them break after a dot and, where short, only there. A small number
- * stays with its word.
+ * Replaces spaces where a text must not wrap. In a text with dots between its parts, short parts stay whole and the line breaks
+ * after a dot. A small number stays with the word after it.
  */
 export const keepTogether = (text: string): string =>
   text

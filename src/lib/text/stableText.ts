@@ -1,4 +1,4 @@
-/** JSON with the keys of every object in order: equal values give equal texts, however they were put together. */
+/** Writes JSON with sorted keys, so that equal values always give the same text. */
 export function stableStringify(value: unknown): string {
   if (Array.isArray(value)) return `[${value.map(stableStringify).join(',')}]`;
   if (typeof value !== 'object' || value === null) return JSON.stringify(value);

@@ -11,7 +11,7 @@ test.each([
   ['sari@melati..test', false],
   ['@melati.test', false],
   ['', false],
-])('the address "%s": %s', (text, valid) => {
+])('the e-mail address "%s" is valid: %s', (text, valid) => {
   expect(isEmail(text)).toBe(valid);
 });
 
@@ -20,6 +20,6 @@ test.each([
   ['123456', '', false, 'Please confirm your password'],
   ['123456', '123457', false, 'Passwords do not match'],
   ['123456', '123456', false, false],
-])('the new password "%s" repeated as "%s"', (password, again, first, second) => {
+])('the new password "%s", repeated as "%s", has the errors %p and %p', (password, again, first, second) => {
   expect(newPasswordErrors(password, again)).toEqual({ password: first, repeated: second });
 });

@@ -24,16 +24,16 @@ test.each([
   ['2024-01-05T10:00+0700', '2024-01-05T03:00:00.000Z'],
   ['2024-01-05 10:00:00+07:00', '2024-01-05T03:00:00.000Z'],
   ['2024-01-05', '2024-01-05T00:00:00.000Z'],
-])('reads the timestamp %s', (text, instant) => {
+])('the timestamp %s is read as %s', (text, instant) => {
   expect(readInstant(text)).toBe(at(instant));
 });
 
 test.each(['', null, undefined, 'yesterday', '05/01/2024', '2024-13-01 00:00:00', '2024-01-05 25:00'])(
-  'finds no instant in %p',
+  '%p is not a timestamp',
   (text) => expect(readInstant(text)).toBeUndefined(),
 );
 
-test('shows timestamps on the clock of a zone', () => {
+test('timestamps are shown in the time zone', () => {
   const text = '2024-08-04 17:30:00';
   expect(formatWib(text, 'en')).toBe('5 Aug 2024, 00:30 WIB');
   expect(formatWib(text, 'id')).toBe('5 Agu 2024, 00.30 WIB');
@@ -43,7 +43,7 @@ test('shows timestamps on the clock of a zone', () => {
   expect(formatClock(clockIn(JAKARTA, at('2024-12-16T17:00Z')) as Date, 'dddd, D MMMM', 'id')).toBe('Selasa, 17 Desember');
 });
 
-test('shows something sound where there is nothing to read, or no such zone', () => {
+test('a text is shown even if the timestamp or the time zone cannot be read', () => {
   const text = '2024-01-05T03:00:00Z';
   expect([formatWib('', 'id'), formatUtcDateTime(null, 'id', JAKARTA), formatShopDateTime(undefined, JAKARTA, 'id')]).toEqual([
     '-',
@@ -59,7 +59,7 @@ test('shows something sound where there is nothing to read, or no such zone', ()
   expect(formatShopDateTime(text, 'Moon/Base', 'id')).toBe('2024-01-05T03:00:00.000Z');
 });
 
-test('writes midnight as 00 where the phone calls it 24', () => {
+test('midnight is 00:05 and not 24:05 on phones that call it 24', () => {
   const parts = jest.spyOn(Intl.DateTimeFormat.prototype, 'formatToParts');
   const named = { year: 2024, month: 1, day: 5, hour: 24, minute: 5 };
   parts.mockReturnValue(
@@ -69,7 +69,7 @@ test('writes midnight as 00 where the phone calls it 24', () => {
   parts.mockRestore();
 });
 
-test('turns a schedule into what is sent, and back', () => {
+test('the day and time of a schedule are converted for the back end and back', () => {
   expect(toWibParts(at('2024-01-04T17:30:00Z'))).toEqual({ date: '2024-01-05', time: '00:30' });
   expect(wibToIso('2024-02-29', '23:59')).toBe('2024-02-29T23:59:00+07:00');
   for (const [day, time] of [
@@ -88,15 +88,15 @@ test.each([
   ['2024-01-00', false],
   ['2024-2-01', false],
   ['2024-01-01 ', false],
-])('%p is a day: %p', (text, real) => expect(isIsoDay(text)).toBe(real));
+])('%p is an existing day: %p', (text, real) => expect(isIsoDay(text)).toBe(real));
 
 test.each([
   ['2024-02-28', 1, '2024-02-29'],
   ['2024-03-01', -1, '2024-02-29'],
   ['2023-12-31', 1, '2024-01-01'],
-])('%s and %d days is %s', (day, count, expected) => expect(addDays(day, count)).toBe(expected));
+])('%s plus %d days is %s', (day, count, expected) => expect(addDays(day, count)).toBe(expected));
 
-test('finds the shop’s own day', () => {
+test('today is the day in the time zone of the shop', () => {
   const evening = at('2024-01-04T17:30:00Z');
   expect([JAKARTA, 'UTC', 'Moon/Base'].map((zone) => shopToday(zone, evening))).toEqual([
     '2024-01-05',
@@ -112,4 +112,6 @@ test.each([
   ['lastMonth', '2024-03-15', '2024-02-01', '2024-02-29'],
   ['lastMonth', '2024-01-10', '2023-12-01', '2023-12-31'],
   ['whatever', '2024-01-10', '2023-12-01', '2023-12-31'],
-])('%s on %s', (preset, today, from, to) => expect(presetRange(preset, JAKARTA, at(`${today}T05:00Z`))).toEqual({ from, to }));
+])('the period "%s" on %s is from %s to %s', (preset, today, from, to) =>
+  expect(presetRange(preset, JAKARTA, at(`${today}T05:00Z`))).toEqual({ from, to }),
+);

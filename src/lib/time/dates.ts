@@ -2,9 +2,8 @@ import type { AppLocale } from '../texts';
 import { isTimeOfDay } from './timeOfDay';
 
 /**
- * A day is a text such as "2024-02-29", an instant the milliseconds since 1970, and a clock a date whose UTC fields are
- * what a clock on some wall shows. Displayed texts come from the names and patterns here: those of a phone's own locales
- * differ from phone to phone.
+ * In this file, a day is a text such as "2024-02-29", and an instant is in milliseconds since 1970. A clock is a `Date` whose UTC
+ * fields hold the local time of some zone. The names of months and weekdays are written here, because phones differ in theirs.
  */
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
@@ -13,7 +12,7 @@ const WIB_AHEAD = 7 * HOUR;
 
 const TIMESTAMP = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d)(:\d\d)?(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?$/i;
 
-/** The instant of a server's timestamp. One without a zone is UTC. */
+/** Reads a timestamp of the back end. A timestamp without a time zone is in UTC. */
 export function readInstant(text: string | null | undefined): number | undefined {
   const found = TIMESTAMP.exec(text?.trim() ?? '');
   if (!found) return undefined;
@@ -43,7 +42,10 @@ function readerOf(zone: string): Intl.DateTimeFormat {
   return reader;
 }
 
-/** The clock of a zone; without a zone, the phone's own. None where the phone does not know the zone. */
+/**
+ * Returns the clock of a time zone, or the phone's own clock if `zone` is undefined. Returns undefined if the phone does not know
+ * the zone.
+ */
 export function clockIn(zone: string | undefined, instant: number): Date | undefined {
   if (zone === undefined) return new Date(instant - new Date(instant).getTimezoneOffset() * MINUTE);
   try {
@@ -51,14 +53,14 @@ export function clockIn(zone: string | undefined, instant: number): Date | undef
     const [year, month, day, hour, minute] = (['year', 'month', 'day', 'hour', 'minute'] as const).map((type) =>
       Number(parts.find((part) => part.type === type)?.value),
     );
-    // Some phones call midnight 24.
+    // Some phones write midnight as 24.
     return new Date(Date.UTC(year, month - 1, day, hour % 24, minute));
   } catch {
     return undefined;
   }
 }
 
-/** The clock of western Indonesia, which knows no summer time. */
+/** The clock of western Indonesia, which has no summer time. */
 export const wibClock = (instant: number): Date => new Date(instant + WIB_AHEAD);
 
 export const dayOf = (clock: Date): string => clock.toISOString().slice(0, 10);
@@ -74,7 +76,7 @@ const WEEKDAYS: Record<AppLocale, string[]> = {
   en: words('Sunday Monday Tuesday Wednesday Thursday Friday Saturday'),
 };
 
-/** What a clock shows, by a pattern such as "dddd, D MMMM YYYY HH:mm". Three letters of a name are its short form. */
+/** Formats a clock with a pattern such as "dddd, D MMMM YYYY HH:mm". MMM and ddd are the first three letters of a name. */
 export function formatClock(clock: Date, pattern: string, locale: AppLocale): string {
   const [day, month] = [clock.getUTCDate(), clock.getUTCMonth()];
   const twoDigits = (value: number) => String(value).padStart(2, '0');
@@ -94,31 +96,37 @@ export function formatClock(clock: Date, pattern: string, locale: AppLocale): st
   return pattern.replace(/YYYY|M{2,4}|DD?|d{3,4}|HH|mm|ss/g, (field) => fields[field]);
 }
 
-/** How each language writes the time of day. */
+/** The time of day in each language. */
 export const TIME_PATTERN: Record<AppLocale, string> = { id: 'HH.mm', en: 'HH:mm' };
 
-/** A server's timestamp in western Indonesian time: "5 Jan 2024, 10:00 WIB". */
+/** Formats a timestamp in western Indonesian time: "5 Jan 2024, 10:00 WIB". */
 export function formatWib(value: string | null | undefined, locale: AppLocale): string {
   const instant = readInstant(value);
   if (instant === undefined) return value || '-';
   return `${formatClock(wibClock(instant), `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale)} WIB`;
 }
 
-/** A server's timestamp in a zone: "5 Jan 2024, 10:00". What cannot be shown so stays as it came. */
+/**
+ * Formats a timestamp in a time zone: "5 Jan 2024, 10:00". If the timestamp or the zone cannot be read, returns the value
+ * unchanged.
+ */
 export function formatUtcDateTime(value: string | null | undefined, locale: AppLocale, timeZone?: string): string {
   const instant = readInstant(value);
   const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
   return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : value || '-';
 }
 
-/** The same without its year, for what happened lately: "5 Jan, 10:00". Or the day alone: "5 Jan 2024". */
+/**
+ * Like `formatUtcDateTime`, but without the year, for recent events: "5 Jan, 10:00". Without the time, it has a year: "5 Jan
+ * 2024".
+ */
 export function formatUtcInZone(value: string | null | undefined, locale: AppLocale, timeZone?: string, withTime = true): string {
   const instant = readInstant(value);
   const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
   return clock ? formatClock(clock, withTime ? `D MMM, ${TIME_PATTERN[locale]}` : 'D MMM YYYY', locale) : value || '-';
 }
 
-/** As above, for lists that line up: "05 Jan 2024, 10:00", or the day alone. */
+/** Formats a timestamp in a time zone, with two digits for the day so that lists line up: "05 Jan 2024, 10:00". */
 export function formatShopDateTime(
   value: string | null | undefined,
   timeZone: string | undefined,
@@ -132,27 +140,30 @@ export function formatShopDateTime(
   return formatClock(clock, withTime ? `DD MMM YYYY, ${TIME_PATTERN[locale]}` : 'DD MMM YYYY', locale);
 }
 
-/** A server's timestamp as a day in the shop's time zone: "05 Jan 2024". */
+/** Like `formatShopDateTime`, but without the time: "05 Jan 2024". */
 export const formatShopDay = (value: string | null | undefined, timeZone: string | undefined, locale: AppLocale): string =>
   formatShopDateTime(value, timeZone, locale, false);
 
-/** Day and time on a wall in western Indonesia, as the pickers of a schedule hold them. */
+/** Returns the day and the time in western Indonesia, for the pickers of a schedule. */
 export function toWibParts(instant: number): { date: string; time: string } {
   const clock = wibClock(instant);
   return { date: dayOf(clock), time: timeOf(clock) };
 }
 
-/** The way back, ready to be sent; null for a day or a time that does not exist. */
+/**
+ * Converts the day and the time of a schedule to a timestamp for the back end. Returns null if the day or the time does not
+ * exist.
+ */
 export const wibToIso = (day: string, time: string): string | null =>
   isIsoDay(day) && isTimeOfDay(time) ? `${day}T${time}:00+07:00` : null;
 
-/** A day that exists, written in full: no 30 February, no "2024-2-1". */
+/** Whether the text is an existing day with all its digits. 30 February and "2024-2-1" are not. */
 export function isIsoDay(text: string): boolean {
   const midnight = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
   return !Number.isNaN(midnight) && dayOf(new Date(midnight)) === text;
 }
 
-/** For a field that may stay empty: something is typed, and it is no day. */
+/** For an optional field: whether the user typed something that is not a day. */
 export const isBadDay = (typed: string): boolean => typed !== '' && !isIsoDay(typed);
 
 export const addDays = (day: string, count: number): string => dayOf(new Date(Date.parse(day) + count * DAY));
@@ -162,13 +173,13 @@ export const daysBetween = (from: string, to: string): number => Math.round((Dat
 export const shopToday = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? new Date(now));
 
-/** The day on the device's own calendar. */
+/** Today in the time zone of the device. */
 export const localDate = (now = Date.now()): string => shopToday(undefined, now);
 
-/** Days of the shop's calendar, both included. */
+/** Both days are included. */
 export type DayRange = { from: string; to: string };
 
-/** The days of a period filter: "last7", "last30", "thisMonth", or else last month. */
+/** Returns the days of a period filter: "last7", "last30", "thisMonth", and last month for any other value. */
 export function presetRange(preset: string, timeZone: string | undefined, now = Date.now()): DayRange {
   const today = shopToday(timeZone, now);
   const firstOfMonth = (day: string) => `${day.slice(0, 8)}01`;
@@ -179,16 +190,16 @@ export function presetRange(preset: string, timeZone: string | undefined, now = 
   return { from: firstOfMonth(to), to };
 }
 
-/** The numbers of the days (0 is Sunday) as a week is read here: Monday first. */
+/** The weekdays in the order of a calendar, Monday first. 0 is Sunday. */
 export const WEEKDAY_ORDER = [1, 2, 3, 4, 5, 6, 0] as const;
 
-/** The day that a text begins with, whatever the zone: "5 Jan 2024". Anything else stays as it came. */
+/** Formats the day at the start of a text, without converting time zones: "5 Jan 2024". Returns any other text unchanged. */
 export function formatDay(value: string | null | undefined, locale: AppLocale): string {
   const day = value?.slice(0, 10) ?? '';
   return isIsoDay(day) ? formatClock(new Date(day), 'D MMM YYYY', locale) : value || '-';
 }
 
-/** As `shopToday`, but a zone that the phone does not know counts as western Indonesia. */
+/** Like `shopToday`, but if the phone does not know the zone, uses western Indonesian time. */
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
@@ -197,17 +208,17 @@ export function formatUtcAsWib(value: string | null | undefined, locale: AppLoca
   return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }
 
-/** 0 is Sunday, in whatever zone the phone is. */
+/** 0 is Sunday. The time zone of the phone does not matter. */
 export const weekdayOf = (day: string): number => new Date(day).getUTCDay();
 
-/** As `readInstant`, for times that people type: one without a zone is the phone's own, and its day has to exist. */
+/** Like `readInstant`, but for typed times: a time without a zone is in the phone's zone, and the day must exist. */
 export function readLocalInstant(text: string | null | undefined): number | undefined {
   const [, day = '', time, seconds = ':00', , zone] = TIMESTAMP.exec(text?.trim() ?? '') ?? [];
   const instant = isIsoDay(day) ? readInstant(text) : undefined;
   return instant !== undefined && time && !zone ? Date.parse(`${day}T${time}${seconds}`) : instant;
 }
 
-/** What the phone's clock shows at such a time. A bare day is that day in every zone. */
+/** Returns the phone's clock at a typed time. A day without a time is the same day in every zone. */
 export function readLocalClock(text: string | null | undefined): Date | undefined {
   const instant = readLocalInstant(text);
   if (instant === undefined) return undefined;

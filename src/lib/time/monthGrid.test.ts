@@ -6,14 +6,14 @@ test.each([
   ['2024-02', 'sunday', 5, '2024-01-28', '2024-03-02', 29],
   ['2025-03', 'sunday', 6, '2025-02-23', '2025-04-05', 31],
   ['2025-12', 'monday', 5, '2025-12-01', '2026-01-04', 31],
-] as const)('%s from %s has %i weeks, %s to %s', (month, start, weeks, first, last, length) => {
+] as const)('the calendar of %s, with weeks from %s, has %i weeks from %s to %s', (month, start, weeks, first, last, length) => {
   const grid = monthGrid(month, start);
   const days = grid.flat();
   expect([grid.length, days[0].day, days.at(-1)?.day]).toEqual([weeks, first, last]);
   expect(days.filter((one) => one.inMonth).map((one) => one.number)).toEqual(Array.from({ length }, (_, i) => i + 1));
 });
 
-test('months are counted across years', () => {
+test('months are added and subtracted across years', () => {
   expect([addMonths('2025-12', 1), addMonths('2025-01', -1), lastDayOf('2024-02')]).toEqual(['2026-01', '2024-12', '2024-02-29']);
   expect(monthTitle('2025-03', 'id')).toBe('Maret 2025');
 });

@@ -17,7 +17,7 @@ export const monthTitle = (month: string, locale: AppLocale): string => formatCl
 
 export type GridDay = { day: string; number: number; inMonth: boolean };
 
-/** A month in whole weeks. Days of its neighbours fill the first and the last; a calendar may leave those blank. */
+/** Returns the whole weeks of a month. The first and last week may contain days of the months before and after. */
 export function monthGrid(month: string, weekStart: 'sunday' | 'monday' = 'sunday'): GridDay[][] {
   const first = `${month}-01`;
   const lead = (new Date(first).getUTCDay() + (weekStart === 'monday' ? 6 : 0)) % 7;

@@ -14,7 +14,7 @@ test.each([
   [-7 * 86_400, 'minggu lalu', 'last week'],
   [45 * 86_400, 'bulan depan', 'next month'],
   [-800 * 86_400, '2 tahun yang lalu', '2 years ago'],
-])('%d seconds from now', (seconds, id, en) => {
+])('%d seconds from now is "%s", in English "%s"', (seconds, id, en) => {
   const now = Date.parse('2024-05-01T00:00:00Z');
   expect(relativeTime(now + seconds * 1000, 'id', now)).toBe(id);
   expect(relativeTime(now + seconds * 1000, 'en', now)).toBe(en);

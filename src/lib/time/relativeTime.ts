@@ -6,7 +6,7 @@ type Unit = {
   below: number;
   seconds: number;
   name: Name;
-  /** The words for one unit ago and one unit ahead, where a language has them. */
+  /** The words for one unit ago and one unit ahead, if the language has them. */
   last?: Name;
   next?: Name;
 };
@@ -45,11 +45,13 @@ const UNITS: Unit[] = [
   },
 ];
 
-/** How far an instant lies from now: "5 menit yang lalu", "yesterday", "in 2 hours". Phones cannot say it themselves. */
+/**
+ * Describes the time between now and an instant: "5 menit yang lalu", "yesterday", "in 2 hours". Android cannot do this itself.
+ */
 export function relativeTime(instant: number, locale: AppLocale, now = Date.now()): string {
   const distance = Math.round((instant - now) / 1000);
   const unit = UNITS.find(({ below }) => Math.abs(distance) < below) as Unit;
-  // Yesterday is a day of the calendar, however many hours ago.
+  // Compare the calendar days, because yesterday may be only a few hours ago.
   const isDays = unit.seconds === 86_400;
   const count = isDays ? daysBetween(localDate(now), localDate(instant)) : Math.round(distance / unit.seconds);
   if (count === 0) return locale === 'id' ? 'sekarang' : 'now';

@@ -10,9 +10,9 @@ const PERIODS = [
 
 export type ReportPeriod<Key> = (typeof PERIODS)[number] & { key: Key };
 
-/** The periods, shortest first, under the names that a page has for them. */
+/** Returns the periods, shortest first, with the keys that a page uses for them. */
 export const reportPeriods = <const Key extends string>(...keys: [Key, Key, Key, Key]): ReportPeriod<Key>[] =>
   keys.map((key, i) => ({ key, ...PERIODS[i] }));
 
-/** The first and the last day of a period that ends today, both included. */
+/** Returns the first and the last day of a period. Both are included. */
 export const periodRange = (days: number, end_date = localDate()) => ({ start_date: addDays(end_date, 1 - days), end_date });
