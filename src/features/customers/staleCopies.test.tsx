@@ -12,12 +12,12 @@ import { PointRewardsScreen } from './loyalty/PointRewardsScreen';
 import { PassesScreen } from './passes/PassesScreen';
 import { ReferralScreen } from './referral/ReferralScreen';
 
-/** What is on the screen is behind the shop: by another phone, or a lost reply. */
+/** The page shows old data, because another phone has changed the shop or a response was lost. */
 
 const as = 'owner@anggrek.test';
 const rows = (table: string) => testShop().store.where(table, 'shop_id', 1);
 
-test('a grant that is changed after a lost reply is not told as given', async () => {
+test('if a free pass is changed after a lost response, the page does not say that the changed one was given', async () => {
   await renderScreen(<PassesScreen />, { path: '/passes', as });
   await press('Beri gratis');
   await type('Cari nama pelanggan', 'joko');
@@ -34,7 +34,7 @@ test('a grant that is changed after a lost reply is not told as given', async ()
   expect(screen.queryByText('Sudah diberikan')).not.toBeOnTheScreen();
 });
 
-test('check-in settings from an old copy neither make replaced door codes good again nor bring an old wait back', async () => {
+test('saving check-in settings from an old copy restores neither old door codes nor an old waiting time', async () => {
   const { modules } = testShop().store.find('shops', 3)!;
   modules.checkin = { ...modules.checkin, enabled: false, settings: { door_code_version: 8, repeat_minutes: 45 } };
   const onClose = jest.fn();
@@ -49,7 +49,7 @@ test('check-in settings from an old copy neither make replaced door codes good a
   });
 });
 
-test('a challenge that is off already is not flipped on by "switch off"', async () => {
+test('"switch off" does not switch on a challenge that another phone has already switched off', async () => {
   await renderScreen(<ChallengeRewardsScreen />, { path: '/challenge-rewards' });
   await screen.findByText('Pesanan pertama');
   for (const reward of rows('reward-challenges')) reward.status = 0;
@@ -58,7 +58,7 @@ test('a challenge that is off already is not flipped on by "switch off"', async 
   expect(rows('reward-challenges').filter(({ status }) => status)).toEqual([]);
 });
 
-test("a challenge keeps notes from elsewhere, but its points do not become another phone's percent", async () => {
+test("a challenge keeps notes from another phone, but its points do not become the other phone's percentage", async () => {
   await renderScreen(<ChallengeRewardsScreen />, { path: '/challenge-rewards' });
   await press('Tulis ulasan');
   await type('Jumlah', '150');
@@ -72,7 +72,7 @@ test("a challenge keeps notes from elsewhere, but its points do not become anoth
   expect(reward).toMatchObject({ notes: 'Dari HP lain', qty: 150, is_qty_percent: 0 });
 });
 
-test('switching a point reward off keeps a price that was changed elsewhere', async () => {
+test('switching off a point reward keeps a price that another phone has changed', async () => {
   await renderScreen(<PointRewardsScreen />, { path: '/point-rewards' });
   await screen.findByText('Jumlah 1 · tanpa batas');
   for (const reward of rows('reward-points')) reward.price_point = 4321;
@@ -82,7 +82,7 @@ test('switching a point reward off keeps a price that was changed elsewhere', as
   expect(rows('reward-points').filter(({ price_point }) => price_point !== 4321)).toEqual([]);
 });
 
-test('a pull reads the referral queue along with its count', async () => {
+test('pull to refresh updates the referral queue together with its count', async () => {
   await renderScreen(<ReferralScreen />, { path: '/referral' });
   await screen.findByLabelText('Setujui: Ratna Dewi');
   for (const referral of rows('referrals')) referral.status = 'REJECTED';

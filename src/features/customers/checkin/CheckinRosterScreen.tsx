@@ -19,7 +19,7 @@ import { useAttendMutation, useRosterQuery } from './api';
 import { attendNotice } from './checkinTexts';
 import { RosterSession } from './RosterSession';
 
-/** Lists who is booked on a day. Staff mark those who came. */
+/** Lists the customers who are booked for a day. Staff mark who came. */
 export function CheckinRosterScreen() {
   const t = useT();
   const locale = useLocale();

@@ -32,7 +32,7 @@ export function CheckinsScreen() {
   return useIsOwnerOrAdmin() ? <CheckinLog /> : <ClosedPage heading={t('m1.word.checkin')} title={t('r18.err.ROLE_FORBIDDEN')} />;
 }
 
-/** Everyone who came or was turned away. */
+/** All successful and refused check-ins. */
 function CheckinLog() {
   const t = useT();
   const locale = useLocale();

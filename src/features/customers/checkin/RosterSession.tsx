@@ -12,13 +12,13 @@ import '@/texts/customers/checkins';
 import type { CheckinRosterBooking, CheckinRosterSession } from './api';
 
 type Marking = {
-  /** The place that is being marked: the others wait. */
+  /** The id of the booking that is being marked. The other buttons are disabled meanwhile. */
   marking?: number;
-  /** None while nobody can be marked. */
+  /** Undefined if the user cannot mark anyone. */
   onMark?: (bookingDetailId: number) => void;
 };
 
-/** One session or slot, with everyone who is booked on it. */
+/** A session or time slot, with all customers who are booked for it. */
 export function RosterSession({ session, ...marks }: { session: CheckinRosterSession } & Marking) {
   const t = useT();
   const { start, end, product_name, session_name, staff_name } = session;

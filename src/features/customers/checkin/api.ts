@@ -16,7 +16,7 @@ import { settingsBody, settingsValues } from './checkinSettings';
 
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
 
-/** One attempt to come in. A voided one stays in the log. */
+/** An attempt to check in. It stays in the log after it is voided. */
 export type CheckinRecord = {
   id: number;
   created_at: string;
@@ -31,19 +31,19 @@ export type CheckinRecord = {
   voided_at?: string | null;
 };
 
-/** Weekdays count from Monday, which is 0. */
+/** Weekday 0 is Monday. */
 export type CheckinHeatmap = {
   total?: number;
   peak?: { weekday: number; hour: number; count: number } | null;
-  /** A row a weekday, a column an hour. */
+  /** One row per weekday, one column per hour. */
   grid?: number[][] | null;
-  /** Oldest first. */
+  /** The oldest day comes first. */
   by_day?: { date: string; ok: number; denied: number }[] | null;
 };
 
 export type InactiveMember = {
   customer?: { id: number; fullname?: string | null; phone?: string | null } | null;
-  /** None for someone who never came. */
+  /** Null if the customer never came. */
   days_since?: number | null;
   passes?: { product_name?: string | null }[] | null;
 };
@@ -62,7 +62,7 @@ export type CheckinRosterSession = {
   bookings?: CheckinRosterBooking[] | null;
 } & Partial<Record<'start' | 'end' | 'product_name' | 'session_name' | 'staff_name', string | null>>;
 
-/** What became of the booking of someone who has come; `code` says why it was not completed. */
+/** What happened to the booking of a customer who came. `code` says why the booking was not completed. */
 export type Completion = { completed?: boolean; already_completed?: boolean; code?: string };
 
 export type CheckinFilter = DayRange & { result: CheckinRecord['result'] | null };
@@ -89,7 +89,7 @@ export const useInactiveMembersQuery = (days: number, limit = 50) =>
     queryKey: [...CHECKINS_KEY, 'inactive', days, limit],
     queryFn: async () =>
       listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=${limit}`), 'Unable to load the report'),
-    // Of the same days: the list only grows.
+    // Keep the previous rows only if the period is the same, because "show more" only adds rows.
     placeholderData: (last, query) => (query?.queryKey[2] === days ? last : undefined),
   });
 
@@ -107,11 +107,11 @@ const voidCheckin = async ({ id, reason }: { id: number; reason: string }) =>
 const attend = async (bookingDetailId: number) =>
   (await r18Call<{ completion?: Completion | null }>(`checkin/roster/${bookingDetailId}/attend`, 'POST', {})).data ?? {};
 
-/** A voided check-in gives its credit back to the pass. */
+/** Voiding a check-in returns its credit to the pass. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
 export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);
 
-/** The check-in module: its settings are edited, and whether it is on goes along as it stands. */
+/** The check-in module. The form edits its settings and sends its on/off state unchanged. */
 export function useCheckinRecord() {
   const { mutateAsync: setModule } = useSetModuleMutation();
   return storedRecord({

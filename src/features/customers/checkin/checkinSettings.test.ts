@@ -8,7 +8,9 @@ test.each([
     { retention_months: '36', self_checkin: '1', access_start_minute: 0 },
     { retention_months: 36, self_checkin: true, access_start_minute: 0 },
   ],
-])('stored as %j', (stored, read) => expect(checkinSettingsOf(stored)).toEqual({ ...CHECKIN_SETTING_DEFAULTS, ...read }));
+])('the stored settings %j are read', (stored, read) =>
+  expect(checkinSettingsOf(stored)).toEqual({ ...CHECKIN_SETTING_DEFAULTS, ...read }),
+);
 
 const blank = settingsValues(null);
 
@@ -18,7 +20,7 @@ test.each([
   [{ from: '24:00', to: '6:5' }, ['from', 'to']],
   [{ from: '06:00' }, ['to']],
   [{ to: '00:00' }, ['from']],
-])('%j is marked at %j', (typed, marked) => {
+])('the settings %j have the errors %j', (typed, marked) => {
   const errors = settingsErrors({ ...blank, ...typed }, 'en');
   expect(Object.keys(errors).filter((name) => errors[name])).toEqual(marked);
 });
@@ -31,7 +33,7 @@ test.each([
   [{ version: 7, bump: true }, { door_code_version: 8 }],
   [{ version: 1000, bump: true }, { door_code_version: 1000 }],
   [settingsValues({ access_start_minute: 1439, access_end_minute: 75 }), { access_start_minute: 1439, access_end_minute: 75 }],
-])('%j is saved with %j', (typed, saved) =>
+])('the settings %j are saved as %j', (typed, saved) =>
   expect(settingsBody({ ...blank, ...typed })).toEqual({ ...CHECKIN_SETTING_DEFAULTS, ...saved }),
 );
 
@@ -40,6 +42,6 @@ test.each([
   [{ already_completed: true }, 'success', /came$/],
   [{ code: 'COMPLETE_TOO_EARLY' }, 'info', /after the session starts/],
   [{ code: 'NEW_CODE' }, 'warning', /: NEW_CODE$/],
-])('someone has come, and the booking says %j', (completion, variant, message) =>
+])('after a customer is marked as present, the message for the booking result %j is right', (completion, variant, message) =>
   expect(attendNotice(completion, 'en')).toEqual({ variant, message: expect.stringMatching(message) }),
 );

@@ -12,7 +12,7 @@ export const whatsappLink = (phone: unknown): string | null => whatsappUrl(phone
 
 type Notice = { variant: 'success' | 'info' | 'warning'; message: string };
 
-/** Someone is marked as come whatever became of the booking: this says what did. */
+/** Returns the message after a customer was marked as present. It says what happened to the booking. */
 export function attendNotice(completion: Completion | null | undefined, locale: AppLocale): Notice {
   if (!completion || completion.completed || completion.already_completed)
     return { variant: 'success', message: t(locale, 'm1.ck.ro.attendDone') };

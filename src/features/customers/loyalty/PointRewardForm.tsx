@@ -25,7 +25,7 @@ export function PointRewardForm({
   const { id, reward_type, coupon_id } = form.values;
   const choices = coupons.map((coupon) => ({ value: coupon.id, label: `${coupon.coupon_name || '-'} (#${coupon.id})` }));
 
-  /** An emptied field is saved as 0, so that is what it shows. */
+  /** An empty field is saved as 0, so show 0. */
   const withZero = (name: 'qty' | 'expired_period') => ({ ...form.pick(name), value: String(num(form.values[name])) });
 
   function save() {

@@ -10,18 +10,18 @@ import { REWARD_TYPE } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
 import { figureText, num, wholeUnlessZero } from '@/lib/numbers/number';
 
-/** A task that the platform sets for the customers of all shops. */
+/** A task that the platform offers to the customers of all shops. */
 type RewardChallengeMaster = {
   id: number;
   challenge_name?: string | null;
   title?: string | null;
   description?: string | null;
-  /** Counts where the shop's reward names no coupon. */
+  /** Used if the shop's own reward has no coupon. */
   coupon_id?: number | null;
   coupons?: { coupon_name?: string | null } | null;
 };
 
-/** What this shop gives for one. */
+/** The reward that this shop gives for a task. */
 type RewardChallenge = {
   mst_reward_challenge_id: number;
   notes?: string | null;
@@ -69,14 +69,14 @@ const flip = async (id: number) =>
     'Unable to toggle challenge reward',
   );
 
-/** By the challenge's id, which is the platform's. */
+/** The reward of a challenge. `id` is the id of the platform's challenge. */
 export const challengeRecord = storedRecord({
   values: ({ id, challenge_name, title, coupon_id, reward }: Partial<Challenge> = {}) => ({
     id,
     name: challenge_name || title,
     reward_type: reward?.reward_type || REWARD_TYPE.POINT,
     coupon_id: reward?.coupon_id ?? coupon_id ?? null,
-    // Perhaps a per cent with a fraction.
+    // May be a percentage with a fraction.
     qty: figureText(reward?.qty),
     is_qty_percent: isOn(reward?.is_qty_percent),
     max_amount: wholeUnlessZero(reward?.max_amount),
@@ -94,7 +94,7 @@ export const challengeRecord = storedRecord({
     coupon_id: values.reward_type === REWARD_TYPE.COUPON ? values.coupon_id : null,
     status: values.status,
   }),
-  // 150 points typed here must not become 150 coupons, or 150 percent, by a save on another phone.
+  // These fields belong together: if another phone changes the type, 150 typed points must not become 150 coupons or 150 percent.
   together: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
   read: async (id) => stillThere((await fetchChallenges()).find((challenge) => challenge.id === id)),
   update: async ({ id, payload: body }) =>
@@ -105,12 +105,12 @@ export const challengeRecord = storedRecord({
 export const useChallengeRewardsQuery = () =>
   useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: madeOf('coupons') });
 
-/** The back end flips a challenge. Answers how it stands then; nothing where that could not be read. */
+/** The back end only flips the state of a challenge. Resolves to the challenge after the re-read, or undefined if that failed. */
 export function useToggleChallengeRewardMutation() {
   const cache = useQueryClient();
   const toggle = useWrite(flip, [CHALLENGES_KEY]);
   return async ({ id, reward: shown }: Challenge): Promise<Challenge | undefined> => {
-    // Flipped on another phone already, it would be flipped back.
+    // If another phone has already flipped the challenge, do not flip it back.
     const now = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
     await (isOn(now?.status) === isOn(shown.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
     const read = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);

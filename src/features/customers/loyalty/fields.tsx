@@ -7,13 +7,13 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/customers/loyalty';
 import { type Choice, withChosen } from '../choices';
 
-/** What the forms of levels, rewards and challenges have in common. Each takes `form.pick(name)`. */
+/** Fields that the forms for levels, rewards and challenges share. Each takes `form.pick(name)`. */
 
 type Picked<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 
 type KindProps = { type: Picked<string>; coupon: Picked<number | null>; coupons: Choice[] };
 
-/** Points or a coupon, and then which. */
+/** Chooses between points and a coupon, and then the coupon. */
 export function RewardKindFields({ type, coupon, coupons }: KindProps) {
   const t = useT();
   return (
@@ -63,5 +63,5 @@ export function ActiveRow({ value, onChange, ...row }: Picked<number> & { hint: 
   return <SwitchRow {...row} title={t('rewards.active')} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
 }
 
-/** For `validate`: a figure that was typed must be above 0. */
+/** Returns an error for `validate` if the user has typed 0. */
 export const notZero = (field: string, typed: string, message: string) => (typed && !Number(typed) ? { [field]: message } : {});

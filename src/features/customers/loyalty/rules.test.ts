@@ -5,13 +5,13 @@ test.each([
   ['#FFF', '#FFF'],
   ['#D4AF3', undefined],
   ['gold', undefined],
-])('the colour "%s" draws %s', (color, swatch) => expect(swatchOf(color)).toBe(swatch));
+])('the level colour "%s" is shown as %s', (color, swatch) => expect(swatchOf(color)).toBe(swatch));
 
 test.each([
   [{ is_active: true, status: 0 }, true],
   [{ is_active: 0, status: 1 }, false],
   [{ is_active: null, status: 1 }, true],
-])('a point reward of %j is active: %s', (reward, active) => expect(getRewardStatus({ id: 1, ...reward })).toBe(active));
+])('a point reward with %j is active: %s', (reward, active) => expect(getRewardStatus({ id: 1, ...reward })).toBe(active));
 
 const own = { coupon_id: 5, coupons: { coupon_name: 'Welcome' } };
 
@@ -23,7 +23,7 @@ test.each([
   [{}, { reward_type: 'POINT', qty: 50 }, 'Reward: 50 pts'],
   [{}, { reward_type: 'POINT', qty: 10, is_qty_percent: 1 }, 'Reward: 10% pts'],
   [own, { reward_type: 'POINT', qty: 0 }, 'Reward not set'],
-])('a challenge with %j and %j reads "%s"', (challenge, reward, line) => {
+])('the reward of a challenge with %j and %j reads "%s"', (challenge, reward, line) => {
   const whole = { id: 1, ...challenge, reward: { mst_reward_challenge_id: 1, ...reward } };
   expect(rewardLine(whole, [{ id: 6, coupon_name: 'Lunch' }], 'en')).toBe(line);
 });

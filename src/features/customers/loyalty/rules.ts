@@ -15,7 +15,7 @@ export const getRewardStatus = (reward: PointReward): boolean => isOn(reward.is_
 
 export const givesCoupon = (reward: { reward_type?: string | null }): boolean => reward.reward_type === REWARD_TYPE.COUPON;
 
-/** A level's colour is free text: only a hex colour is drawn. */
+/** Returns the colour of a level if it is a hex colour. The back end accepts any text. */
 export const swatchOf = (color?: string | null): string | undefined => /^#([\da-f]{3}){1,2}$/i.exec(color?.trim() ?? '')?.[0];
 
 export function levelRewardLabel({ memberships, reward_type }: MembershipReward, locale: AppLocale): string {
@@ -29,11 +29,11 @@ export const pointRewardTitle = (reward: PointReward, locale: AppLocale): string
 export const challengeName = (challenge: Challenge, locale: AppLocale): string =>
   challenge.challenge_name || challenge.title || t(locale, 'challenges.untitled');
 
-/** What a customer gets for a challenge, in a line. */
+/** Describes the reward of a challenge in one line. */
 export function rewardLine({ reward, ...challenge }: Challenge, coupons: CouponOption[], locale: AppLocale): string {
   if (givesCoupon(reward)) {
     const id = num(reward.coupon_id || challenge.coupon_id);
-    // The joined coupon is the challenge's own: it does not name another that the shop has chosen.
+    // The response names only the platform's coupon, not another one that the shop has chosen.
     const own = id === num(challenge.coupon_id) && challenge.coupons?.coupon_name;
     const name = own || coupons.find((coupon) => num(coupon.id) === id)?.coupon_name || (id && `#${id}`);
     if (name) return t(locale, 'challenges.givesCoupon', { name });

@@ -142,7 +142,7 @@ describe('challenges', () => {
     expect(await screen.findByLabelText('Nonaktifkan Belanja lima kali')).toBeEnabled();
   });
 
-  test('a refused switch says so', async () => {
+  test('a refused switch shows the reason', async () => {
     await open();
     const mend = meddle(/toggle-activate/, answerWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));
     await press('Nonaktifkan Pesanan pertama');

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 
-/** A titled part of a pass's sheet. */
+/** A section of the pass details, with a title. */
 export const DetailSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <Divider style={styles.divider} />
@@ -14,7 +14,7 @@ export const DetailSection = ({ title, children }: { title: string; children: Re
   </View>
 );
 
-/** A text with its state or its time at the right. */
+/** A text, with its status or time on the right. */
 export const DetailLine = ({ text, bold, children }: { text: string; bold?: boolean; children: ReactNode }) => (
   <View style={styles.line}>
     <Txt v={bold ? 'smallBold' : 'small'} style={styles.text}>

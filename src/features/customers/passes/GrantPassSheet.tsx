@@ -18,7 +18,7 @@ import { type GrantValues, grantBody, grantErrors } from './passForms';
 import { isOffered } from './passRules';
 import { ReasonField } from './ReasonField';
 
-/** Gives a customer a pass without a sale: a prize, or to make up for something. */
+/** Gives a customer a free pass, for example as a prize or an apology. */
 export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
   const t = useT();
   const locale = useLocale();

@@ -27,7 +27,7 @@ const SHEETS = {
   cancel: { title: 'm1.pass.cx.title', confirm: 'm1.pass.cx.confirm', done: 'm1.pass.cx.done', Fields: CancelFields },
 };
 
-/** Freezes, unfreezes, adjusts or cancels one pass. Whether that is allowed, and what comes of it, the back end decides. */
+/** Freezes, unfreezes, adjusts or cancels a pass. The back end checks whether this is allowed and calculates the result. */
 export function PassActionSheets({ form }: Props) {
   const t = useT();
   const locale = useLocale();

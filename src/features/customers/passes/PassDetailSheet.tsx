@@ -22,11 +22,11 @@ type Props = {
   canManage: boolean;
   onClose: () => void;
   onAction: (action: PassAction, detail: CustomerPass) => void;
-  /** Stands after the buttons. */
+  /** Rendered below the buttons. */
   extra?: (detail: CustomerPass) => ReactNode;
 };
 
-/** One pass in full. Nothing is written here: a button hands its action to the page. */
+/** Shows all details of a pass. It writes nothing: the buttons call `onAction`. */
 export function PassDetailSheet({ passId, open, canManage, onClose, onAction, extra }: Props) {
   const t = useT();
   const locale = useLocale();

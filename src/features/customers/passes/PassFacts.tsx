@@ -26,7 +26,7 @@ import {
   passStatusLabel,
 } from './passTexts';
 
-/** How a pass stands now. */
+/** The current state of a pass. */
 export function PassFacts({ pass }: { pass: CustomerPass }) {
   const t = useT();
   const locale = useLocale();

@@ -23,7 +23,7 @@ import { usePassRenewalsQuery, useRenewalActionMutation } from './renewalsApi';
 
 type Props = { pass: CustomerPass; canManage: boolean; moduleOn: boolean };
 
-/** A pass with a period goes on by an invoice that the customer pays. Auto-renew is the customer's to turn on. */
+/** Renews a pass with a period by an invoice that the customer pays. Only the customer can switch auto-renewal on. */
 export const PassRenewalBlock = (props: Props) => isRenewable(props.pass) && <Renewal {...props} />;
 
 function Renewal({ pass, canManage, moduleOn }: Props) {

@@ -15,7 +15,7 @@ function passesOf(name: string) {
   return store.rows('passes').filter(({ customer_id }) => store.find('customers', customer_id)!.fullname === name);
 }
 
-/** Confirms, loses the reply, and confirms again. */
+/** Confirms, loses the response, and confirms again. */
 async function confirmTwice(address: RegExp, button: string) {
   const mend = meddle(address, loseReply);
   await press(button);
@@ -24,7 +24,7 @@ async function confirmTwice(address: RegExp, button: string) {
   await press(button);
 }
 
-test('a cashier pages, filters and reads, and changes nothing', async () => {
+test('a cashier can page through, filter and open passes, but not change them', async () => {
   await open('kasir@anggrek.test');
   await press('Semua');
   await press(/· 2 /);
@@ -38,7 +38,7 @@ test('a cashier pages, filters and reads, and changes nothing', async () => {
   expect(screen.queryAllByLabelText(/^Aksi lainnya/)).toHaveLength(0);
 });
 
-test('a grant whose reply is lost counts once', async () => {
+test('a free pass is given only once if the response is lost and the user tries again', async () => {
   await open();
   await press('Beri gratis');
   await press('Berikan');
@@ -52,7 +52,7 @@ test('a grant whose reply is lost counts once', async () => {
   expect(passesOf('Joko Susilo')).toMatchObject([{ origin: 'GRANT', credits_left: 10, holder_label: null }]);
 });
 
-test('so does an adjustment, and the next opening counts anew', async () => {
+test('an adjustment is made only once if its response is lost, and the next one counts again', async () => {
   await open();
   await press('Maya Sari');
   await press('Sesuaikan');
@@ -69,7 +69,7 @@ test('so does an adjustment, and the next opening counts anew', async () => {
   await screen.findByText(/^Perubahan itu tidak bisa/);
 });
 
-test('a freeze needs its fee waived with a reason, and a cancellation tells the value left', async () => {
+test('a freeze with a fee needs a waiver and a reason, and a cancellation shows the remaining value', async () => {
   await open();
   await press('Putri Lestari');
   await screen.findByText('Nadia Lestari');
@@ -88,7 +88,7 @@ test('a freeze needs its fee waived with a reason, and a cancellation tells the 
   await screen.findByText(/^Paket dibatalkan\. Nilai yang tersisa: Rp\s833\.333$/);
 });
 
-test('an invoice is shared, closed with auto-renew, made anew and canceled', async () => {
+test('an invoice can be shared, closed with auto-renewal, created again and cancelled', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await open();
   await press('Nur Aisyah');

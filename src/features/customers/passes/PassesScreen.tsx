@@ -26,7 +26,9 @@ import { PassRow } from './PassRow';
 import { EMPTY_ACTION, EMPTY_GRANT } from './passForms';
 import { PASS_ACTION_ICON, passActionsFor } from './passRules';
 
-/** Who holds which pass, and until when. Everyone may look; owners and admins see the figures and change a pass. */
+/**
+ * The customers' passes and their end dates. Every user can see them. Only the owner and admins see the totals and change passes.
+ */
 export function PassesScreen() {
   const t = useT();
   const locale = useLocale();

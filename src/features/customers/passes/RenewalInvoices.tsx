@@ -18,7 +18,7 @@ function InvoiceStatus({ status }: { status: string }) {
   return <StatusChip label={t(`m1.rn.status.${status}`) || status} tone={TONES[status]} />;
 }
 
-/** The invoice that waits for its payment, with the ways to get its link to the customer. */
+/** The unpaid invoice, with buttons to share its link with the customer. */
 export function OpenInvoice({ invoice }: { invoice: PassRenewal }) {
   const t = useT();
   const locale = useLocale();

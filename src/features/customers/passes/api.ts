@@ -35,11 +35,11 @@ export type PassLedgerEntry = { id: number; type: string } & Maybe<{
 type PassHolder = { id: number; status: string; kind: string } & Maybe<{ name: string; label: string; attendee_id: number }>;
 type PassTerm = 'cap_per_day' | 'cap_per_week' | 'freeze_max_days' | 'freeze_min_days' | 'freeze_fee_product_id';
 
-/** From `terms` on, only a pass that was asked for by itself is sure to have them. */
+/** The fields from `terms` on may be missing in list rows. */
 export type CustomerPass = { id: number; status: PassStatus; kind: PassKind; customer_id: number } & Maybe<{
   customer: Maybe<{ fullname: string }>;
   product: Maybe<{ product_name: string }>;
-  /** Who the pass is for, when that is not the customer. */
+  /** The name of the person who uses the pass, if that is not the customer. */
   holder_label: string;
   starts_at: string;
   ends_at: string;
@@ -54,7 +54,7 @@ export type CustomerPass = { id: number; status: PassStatus; kind: PassKind; cus
   origin_sales_id: number;
   price_paid: number;
   last_checkin_at: string;
-  /** None: it covers everything. */
+  /** Without scopes, the pass covers everything. */
   scopes: { id: number; name?: string | null }[];
   quote: { prorated_value?: number };
   recompute: { matches: boolean };
@@ -94,7 +94,7 @@ export type PassGrant = {
 
 export const PASSES_KEY = ['passes'] as const;
 
-/** A sheet takes one when it opens and sends it with every attempt, so that the back end counts them once. */
+/** Create this id when a sheet opens, and send it with every try, so that the back end counts the tries once. */
 export const newRequestId = (): string => `m${Date.now().toString(36)}${Math.random().toString(36).slice(2, 10)}`;
 
 export const listPath = ({ status, expiring_in_days, q, product_id, customer_id }: PassListFilter, page: number): string =>
@@ -134,8 +134,8 @@ export const usePassPlansQuery = (enabled = true) =>
   });
 
 /**
- * Under a request id that it knows, the back end says yes and does nothing. So where a try got no answer and the next one asks
- * for something else, that yes may be the first one's.
+ * If the back end knows a request id, it returns the earlier result and does nothing. So if the user changes the form after a try
+ * without a response, the success may belong to the earlier try.
  */
 function usePassWrite() {
   const t = useT();

@@ -8,12 +8,12 @@ import '@/texts/customers/passTerms';
 import type { CustomerPass, PassAction, PassGrant } from './api';
 import { freezeDaysLeft } from './passRules';
 
-/** What the sheets that change or grant a pass hold, what they check, and what they send. */
+/** The values, checks and payloads of the sheets that change or grant a pass. */
 
 export const EMPTY_ACTION = {
   action: 'adjust' as PassAction,
   pass: undefined as CustomerPass | undefined,
-  /** The whole record, where the sheet was opened from it and not from a row. */
+  /** The whole pass, if the sheet was opened from its details instead of a list row. */
   detail: undefined as CustomerPass | undefined,
   request_id: '',
   days: '',
@@ -44,7 +44,7 @@ export const needsReason = ({ action, waive_fee }: ActionValues): boolean =>
   action === 'freeze' ? waive_fee : action !== 'unfreeze';
 
 function freezeErrors({ days, starts_on, detail }: ActionValues, locale: AppLocale): FieldErrors {
-  // The most is only named: the back end knows how many days are left.
+  // The maximum is only part of the message, because the back end knows the exact number of days left.
   const max = (detail && freezeDaysLeft(detail)) || 365;
   return {
     days: Number(days) >= 1 ? undefined : t(locale, 'm1.pt.err.range', { min: 1, max }),
@@ -71,7 +71,7 @@ export const actionErrors = (values: ActionValues, locale: AppLocale): FieldErro
   reason: needsReason(values) ? reasonError(values.reason, locale) : undefined,
 });
 
-/** What is undefined is not sent. */
+/** Returns the body of the request. Undefined fields are not sent. */
 export function actionBody({ action, days, credits, starts_on, waive_fee, request_id, ...values }: ActionValues): object {
   const reason = values.reason.trim() || undefined;
   if (action === 'freeze')
@@ -87,7 +87,7 @@ export const grantErrors = ({ customer, plan, starts_at, reason }: GrantValues, 
   reason: reasonError(reason, locale),
 });
 
-/** For values that have passed `grantErrors`. */
+/** Use this only for values without `grantErrors`. */
 export const grantBody = ({ customer, plan, starts_at, holder, reason, request_id }: GrantValues): PassGrant => ({
   customer_id: customer!.id,
   product_id: plan!,

@@ -21,7 +21,7 @@ export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
   return Math.max(0, num(terms?.freeze_max_days) - sumOf(taken, daysOfFreeze));
 }
 
-/** A row of the list may come without its terms: then freezing is offered, and the back end has the last word. */
+/** Returns the possible actions. List rows may lack the terms of a pass. Freezing is then offered, and the back end checks it. */
 export function passActionsFor(pass: CustomerPass): PassAction[] {
   if (pass.status === 'CANCELED') return [];
   if (pass.status === 'FROZEN' || openFreeze(pass.freezes)) return ['unfreeze', 'adjust', 'cancel'];

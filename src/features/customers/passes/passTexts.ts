@@ -21,7 +21,7 @@ export const PASS_STATUS_TONE: Partial<Record<string, StatusTone>> = {
   CANCELED: 'danger',
 };
 
-/** The back end may send a code that has no words here yet: it is shown as it came. */
+/** Returns the label of a code, or the code itself if it has no label. */
 export const passCodeLabel = (family: string, code: string | null | undefined, locale: AppLocale): string =>
   code ? t(locale, `m1.pass.${family}.${code}`) || code : '';
 
@@ -51,7 +51,7 @@ export const passCustomerName = (pass: CustomerPass): string => pass.customer?.f
 export const passHolderName = (pass: CustomerPass, locale: AppLocale): string =>
   pass.holder_label?.trim() || t(locale, 'm1.pass.forSelf');
 
-/** Everyone who may use the pass now. */
+/** Returns the names of everyone who can currently use the pass. */
 export const holderNames = ({ holders, customer }: CustomerPass, locale: AppLocale): string[] =>
   rowsOf(holders)
     .filter(({ status }) => status === 'ACTIVE')

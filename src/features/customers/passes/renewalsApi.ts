@@ -11,7 +11,7 @@ export type PassRenewal = {
   total_price?: number | null;
   amount?: number | null;
   sales_no?: string | null;
-  /** The end of the present period, from which the new one runs. */
+  /** The end of the current period. The new period starts there. */
   period_ends_at?: string | null;
   pay_url?: string | null;
 };

@@ -34,7 +34,7 @@ export const useCustomerConsentsQuery = (customerId: number | undefined) =>
       rowsOf((await r18Call<CustomerConsent[]>(`customer-consents?customer_id=${customerId}&page=1&limit=100`)).data),
   });
 
-/** Consents are for owners and admins, in a shop that asks for them or once did. */
+/** Whether the menu offers consents: to the owner and admins, if the shop asks for consents or has any. */
 export function useOffersConsents(): boolean {
   const mayRead = useIsOwnerOrAdmin();
   const asks = useAuthStore(({ shop }) => !!shop?.customer_terms_version || num(shop?.customer_min_age) !== 0);

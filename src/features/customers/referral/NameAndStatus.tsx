@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { statusLabel, statusTone } from './codes';
 
-/** A line about a person, with the status of their referral beside it. */
+/** A text about a person, with the status of their referral on the right. */
 export function NameAndStatus({ status, children }: { status: string; children: ReactNode }) {
   const locale = useLocale();
   return (

@@ -19,7 +19,7 @@ import { ReferralCard } from './ReferralCard';
 const VIEWS = ['review', 'waiting', 'all'] as const;
 type Choice = { view: (typeof VIEWS)[number]; status: string; search: string; page: number };
 
-/** Referrals page by page: those that wait for the owner, those that a cap holds back, or all. */
+/** Lists the referrals that wait for a review, that a limit holds back, or all. */
 export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
   const t = useT();
   const inWords = useInWords(referralErrorMessage);
@@ -63,7 +63,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         )}
       </SectionCard>
       <CrudListState
-        // What is left of the view before must not pass for this one's "none".
+        // Do not say "none" because the previous view was empty.
         isLoading={isPending || (isPlaceholderData && rows.length === 0)}
         isOutdated={isOutdated}
         skeletonCount={3}
@@ -79,7 +79,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
           <MemoRows rows={rows} Row={ReferralCard} onAction={acting.open} />
         </View>
       </CrudListState>
-      {/* Also under an empty page: its rows may have been sorted out or dealt with, while other pages hold more. */}
+      {/* Show the page buttons below an empty page too, because other pages may still have rows. */}
       {(pages > 1 || page > 1) && <Pager page={page} pages={pages} onPage={(page) => choose({ page })} />}
       {acting.opened && <ActionSheet target={acting.opened.subject} onClose={acting.close} />}
     </>

@@ -16,7 +16,7 @@ import { TopReferrers } from './TopReferrers';
 
 const PERIODS = ['all', 'last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 
-/** How the programme has done in a period. */
+/** The results of the referral programme in a period. */
 export function ReportsTab() {
   const t = useT();
   const locale = useLocale();

@@ -21,7 +21,7 @@ type Props = {
   coupons: UseQueryResult<CouponOption[]>;
 };
 
-/** What one side of a referral gets. */
+/** The reward for one side of a referral. */
 export function RewardCard({ title, help, value: side, error, onChange, coupons }: Props) {
   const t = useT();
   return (

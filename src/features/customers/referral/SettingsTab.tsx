@@ -16,7 +16,7 @@ import { RewardCard } from './RewardCard';
 import type { ReferralSettings } from './records';
 import { offerSentence, settingsProblem } from './settings';
 
-/** The programme's rewards, rules and limits. The form starts from `settings` and does not follow them afterwards. */
+/** The rewards, rules and limits of the programme. The form takes `settings` as its initial values only. */
 export function SettingsTab({ settings }: { settings: ReferralSettings }) {
   const t = useT();
   const locale = useLocale();

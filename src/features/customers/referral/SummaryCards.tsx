@@ -14,7 +14,7 @@ import { REFERRAL_STATUSES } from './codes';
 import type { ReferralSummary } from './records';
 import { funnelRows } from './reports';
 
-/** The funnel, cost against revenue, and the count of each status. */
+/** The steps from visit to reward, the costs and revenue, and the number of referrals per status. */
 export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const t = useT();
   const locale = useLocale();
@@ -45,7 +45,7 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
       </SectionCard>
 
       <SectionCard title={t('referral.reports.costRevenue')}>
-        {/* Two to a line: three would cut the amounts. */}
+        {/* Two per row, because three would cut the amounts. */}
         <View>
           <Grid
             data={tiles}

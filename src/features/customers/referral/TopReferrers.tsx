@@ -20,7 +20,7 @@ import { useTopReferrersQuery } from './api';
 import { referralErrorMessage } from './codes';
 import { topReferrersFile } from './reports';
 
-/** The ten who brought the most, to read and to export. */
+/** The ten customers who have referred the most others. The list can be exported. */
 export function TopReferrers({ range }: { range: DayRange | null }) {
   const t = useT();
   const toast = useToast();
@@ -69,7 +69,7 @@ export function TopReferrers({ range }: { range: DayRange | null }) {
             icon="download"
             label={t('referral.reports.export')}
             loading={busy}
-            // The rows of the period before must not leave under the name of this one.
+            // Do not export the rows of the previous period under the name of the new one.
             disabled={isPlaceholderData}
             onPress={() => run(exportTop)}
           />

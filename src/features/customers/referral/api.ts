@@ -16,10 +16,10 @@ import { settingsBody, settingsValues } from './settings';
 
 const ALL = ['referral'] as const;
 
-/** A failure without words gets those of `referralErrorMessage`, in the language of the moment. */
+/** Without a message from the back end, `referralErrorMessage` finds the text in the current language. */
 const NO_WORDS = '';
 
-/** All that is in sight, so that the queue, its count and the reports tell of the same moment. */
+/** Re-reads everything, so that the queue, its count and the reports always agree. */
 export function useReferralRefresh() {
   const cache = useQueryClient();
   return () => readAgain(cache, ALL);
@@ -72,7 +72,7 @@ export const useReferralActionMutation = () =>
     referralErrorMessage,
   );
 
-/** No range is all time. */
+/** Without a range, the summary covers all time. */
 export function useReferralSummaryQuery(range: DayRange | null) {
   const path = withQuery('referral-reports/summary', { ...range });
   return useQuery({

@@ -7,7 +7,7 @@ import type { StatusTone } from '@/ui/bento/StatusChip';
 import '@/texts/customers/referral';
 import type { ReferralAction } from './records';
 
-/** The back end's statuses and codes, and how the owner reads them. */
+/** The statuses and codes of the back end, with their labels. */
 
 const STATUSES: Record<string, { tone: StatusTone; actions?: ReferralAction[] }> = {
   PENDING: { tone: 'neutral', actions: ['reject'] },

@@ -1,4 +1,4 @@
-/** What the back end tells of the referral programme. Figures may come as texts. */
+/** The data of the referral programme. Numbers may be sent as texts. */
 
 export type Party = { id: number; name?: string | null; phone?: string | null };
 
@@ -7,17 +7,17 @@ export type Reward = { side: string; reward_type: string; points?: number | null
 export type ReferralRecord = {
   id: number;
   status: string;
-  /** The referrer's. */
+  /** The code of the referrer. */
   code?: string | null;
   referrer?: Party | null;
-  /** The friend. */
+  /** The new customer who was referred. */
   referred?: Party | null;
   order_amount?: number | null;
   attributed_at?: string | null;
   hold_until?: string | null;
   rewarded_at?: string | null;
   status_reason?: string | null;
-  /** What holds back the reward of a referral that has qualified. */
+  /** The reason why a qualified referral has no reward yet. */
   blocked_reason?: string | null;
   fraud_flags?: { code: string }[] | null;
   fraud_score?: number | null;
@@ -41,7 +41,7 @@ export type ReferralSettings = {
   qualify_window_days: number;
   hold_days: number;
   require_delivered: number;
-  /** For both caps and the budget, null is no limit. */
+  /** In the two limits and the budget, null means no limit. */
   max_rewards_per_referrer_month: number | null;
   max_rewards_total: number | null;
   budget_amount: number | null;

@@ -12,7 +12,7 @@ const STAGES = [
   ['rewarded', 'ordered_to_rewarded'],
 ] as const;
 
-/** In percent of the track, so that a small count is still visible. */
+/** The shortest bar, in percent of the width, so that small numbers are visible. */
 const LEAST_BAR = 3;
 
 export function funnelRows(funnel: Funnel | null | undefined, locale: AppLocale) {

@@ -39,14 +39,14 @@ test.each<[Partial<SettingsValues>, string | undefined]>([
   [{ ...nobody, enabled: false }, undefined],
   [{ enabled: false, referrer: side('POINTS', '0', 7), friend: side('COUPON') }, 'referrer'],
   [{ friend: side('COUPON', '50') }, 'friend'],
-])('the settings %j are refused for: %s', (changes, problem) => expect(settingsProblem(form(changes))).toBe(problem));
+])('the settings %j are refused with the error %s', (changes, problem) => expect(settingsProblem(form(changes))).toBe(problem));
 
-test('untouched settings go back as they came, also where figures and flags came as texts', () => {
+test('unedited settings are sent back unchanged, even if numbers and flags came as texts', () => {
   const came = { ...SETTINGS, enabled: '1', require_delivered: '0', budget_amount: '15000.00' } as unknown as ReferralSettings;
   expect(JSON.stringify(settingsBody(settingsValues(came)))).toBe(JSON.stringify(SETTINGS));
 });
 
-test('only what belongs to the chosen type is sent, and blanks are no limit', () => {
+test('only the fields of the chosen reward type are sent, and an empty limit is sent as none', () => {
   const values = form({ referrer: side('COUPON', '9', 4), friend: side('NONE', '9', 4), minOrder: '', budget: '', terms: ' ' });
   expect(settingsBody(values)).toMatchObject({
     referrer_points: 0,
@@ -59,7 +59,7 @@ test('only what belongs to the chosen type is sent, and blanks are no limit', ()
   });
 });
 
-test('the offer in a sentence', () => {
+test('the offer is described in one sentence', () => {
   expect(offerSentence(form(), [{ id: 7, coupon_name: 'Hemat' }], 'id')).toMatch(
     /Rp\s50\.000.*1\.500 poin.*“Hemat”.*setelah 3 hari/,
   );
@@ -76,9 +76,9 @@ test.each([
   [refusal(422, 'VALIDATION_ERROR'), /not valid/],
   [new Error('No line'), /^No line$/],
   [null, /went wrong/],
-])('failure %# is put in words', (error, words) => expect(referralErrorMessage(error, 'en')).toMatch(words));
+])('a failure has the right text (%#)', (error, words) => expect(referralErrorMessage(error, 'en')).toMatch(words));
 
-test('a code has its label only within its own kind', () => {
+test('a code has a label only in its own group', () => {
   expect([codeLabel('en', 'fraud', 'SAME_PHONE'), codeLabel('en', 'reason', 'SAME_PHONE')]).toEqual([
     'Same phone number',
     'SAME_PHONE',
@@ -91,18 +91,18 @@ test.each([
     { q: ' coffee club ', referrerId: 4, flagged: true, status: 'PENDING' },
     '&status=PENDING&flagged=1&referrer_id=4&q=coffee+club',
   ],
-])('the list is asked for %j', (filter, query) => {
+])('the list of referrals requests %j', (filter, query) => {
   expect(referralsPath({ page: 2, perPage: 15, ...filter })).toBe(`referrals?page=2&per_page=15${query}`);
 });
 
-test('the funnel shows a few among many, and a rate of 0', () => {
+test('small numbers and a rate of 0 are visible in the funnel', () => {
   const rates = { visit_to_registered: 2.5, registered_to_ordered: 0, ordered_to_rewarded: null };
   const rows = funnelRows({ shared: 1000, visits: 400, registered: 10, ordered: 0, rewarded: 0, rates }, 'id');
   expect(rows.map(({ width }) => width)).toEqual([100, 40, 3, 0, 0]);
   expect(rows.map(({ figure }) => figure)).toEqual(['1000', '400', '10 · 2,5%', '0 · 0%', '0']);
 });
 
-test('the export runs no formula and leaves gaps empty', () => {
+test('the export cannot run a formula and leaves missing values empty', () => {
   const rows = [
     { customer_id: 1, name: '=SUM(A1,2)', code: 'A1', invited: 3, ordered: 2, rewarded: 0, revenue: 90_000, reward_cost: 0 },
     { customer_id: 2, name: null, invited: 1 },

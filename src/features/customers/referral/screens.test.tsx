@@ -16,13 +16,13 @@ const rows = (table: string) =>
     .filter((row) => row.shop_id === 1);
 const customer = (name: string) => rows('customers').find((row) => row.fullname === name)!;
 const referralOf = (friend: string) => rows('referrals').find((row) => row.referred_id === customer(friend).id)!;
-/** The text that follows a label. */
+/** Returns the text after a label. */
 function figure(label: string) {
   const texts = screen.getAllByText(/./).map(({ props }) => props.children);
   return texts[texts.indexOf(label) + 1];
 }
 
-test('approved, rejected, reversed: the queue, its count, the points and the reports agree', async () => {
+test('after approving, rejecting and reversing referrals, the queue, its count, the points and the reports agree', async () => {
   const [andi, maya] = ['Andi Pratama', 'Maya Sari'].map((name) => customer(name).points);
   await open();
   await screen.findByText('Antrean (3)');
@@ -62,7 +62,7 @@ test('approved, rejected, reversed: the queue, its count, the points and the rep
   );
 });
 
-test('neither a refusal nor a lost reply reads as success', async () => {
+test('a refusal or a lost response is not shown as a success', async () => {
   await open();
   await press('Tolak: Mega Utami');
   const mend = meddle(/reject$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
@@ -80,7 +80,7 @@ test('neither a refusal nor a lost reply reads as success', async () => {
   expect(screen.queryByText('Referral ditolak')).not.toBeOnTheScreen();
 });
 
-test('what a cap holds back is reached behind a page without any', async () => {
+test('referrals that a limit holds back can be reached even if the first page shows none', async () => {
   const { id, ...onHold } = referralOf('Ilham Maulana');
   for (let i = 0; i < 15; i++) testShop().store.add('referrals', onHold);
   await open();
@@ -97,7 +97,7 @@ test('what a cap holds back is reached behind a page without any', async () => {
   expect(screen.queryByText(/Ilham Maulana/)).not.toBeOnTheScreen();
 });
 
-test('settings are checked, may be refused, and are saved', async () => {
+test('settings are validated, a refusal is shown, and the corrected settings are saved', async () => {
   await open();
   await press('Pengaturan');
   await type('Masa tahan', '61');
@@ -110,7 +110,7 @@ test('settings are checked, may be refused, and are saved', async () => {
   screen.getByText(/1\.500 poin.*setelah 20 hari/);
   let asked = 0;
   const mend = meddle(/referral-settings$/, async (send) => {
-    // The first is the read that the save waits for.
+    // The first request is the re-read before the save.
     if (++asked === 1) return send();
     mend();
     return new Response(JSON.stringify({ status: false, code: 'COUPON_INVALID' }));
@@ -124,12 +124,12 @@ test('settings are checked, may be refused, and are saved', async () => {
   expect(rows('referral-settings')).toMatchObject([{ enabled: 0, referrer_points: 1500, hold_days: 20, budget_amount: null }]);
 });
 
-test('a cashier is kept off the page, but sees a customer’s referrals', async () => {
+test('a cashier cannot open the referral page, but can see the referrals of a customer', async () => {
   const page = await open('kasir@melati.test');
   await screen.findByText('Khusus pemilik dan admin');
   page.unmount();
 
-  // A namesake's referral comes first in the search.
+  // Another customer's referral with a similar name comes first in the search.
   testShop().store.change(customer('Sri Wahyuni'), { fullname: 'Joko Susilo Jr' });
   await renderScreen(<CustomersScreen />, { path: '/customers', as: 'kasir@melati.test' });
   await press(/^Aksi lainnya: Joko Susilo$/);

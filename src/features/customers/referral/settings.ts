@@ -6,9 +6,9 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/customers/referral';
 import type { ReferralSettings, RewardType } from './records';
 
-/** The settings as their form holds them: what it starts with, what it refuses, what it sends and how it sums them up. */
+/** The settings form: its initial values, its errors, its payload and a summary. */
 
-/** Keeps what was entered for the other types too; only that of its own type is sent. */
+/** Keeps the values of the other reward types. Only the values of the chosen type are sent. */
 export type RewardSide = { type: RewardType; points: string; couponId: number | null };
 
 export const isRunning = (settings: Partial<ReferralSettings>): boolean => num(settings.enabled) !== 0;
@@ -41,7 +41,7 @@ const couponOf = ({ type, couponId }: RewardSide) => (type === 'COUPON' ? coupon
 const isUnfinished = (side: RewardSide) => side.type !== 'NONE' && !pointsOf(side) && !couponOf(side);
 const isOutside = (text: string, least: number, most: number) => Number(text) < least || Number(text) > most;
 
-/** The first thing to mend, as the end of its text's key. */
+/** Returns the first error, as the last part of its text key. */
 export function settingsProblem({ enabled, referrer, friend, window, hold, expiry }: SettingsValues) {
   if (isUnfinished(referrer)) return 'referrer';
   if (isUnfinished(friend)) return 'friend';

@@ -17,7 +17,7 @@ async function addCondition(name: string) {
   await press(name);
 }
 
-test('a segment is built, and what is unfinished or crossed stops its save', async () => {
+test('a segment can be created, and incomplete or contradictory conditions prevent the save', async () => {
   await open();
   await press('Tambah segmen');
   await screen.findByText('24 pelanggan');
@@ -41,7 +41,7 @@ test('a segment is built, and what is unfinished or crossed stops its save', asy
   expect(stored('Menengah')?.rules).toEqual({ total_spend_gte: 200_000, total_spend_lte: 900_000 });
 });
 
-test('saved untouched, a segment keeps what it shows: also a zero, a no, a product that is gone, a rule about passes', async () => {
+test('saving an unedited segment keeps all its rules, including 0, "no", a deleted product and passes', async () => {
   const rules = { order_count_gte: 0, total_spend_gte: 0, purchased_product_id: 9999, pass_status: 'FROZEN', has_email: false };
   const old = JSON.stringify({ ...rules, pass_status: 'frozen', has_email: '0' });
   testShop().store.add('customer-segments', { shop_id: 1, name: 'Warisan', rules: old });
@@ -54,7 +54,7 @@ test('saved untouched, a segment keeps what it shows: also a zero, a no, a produ
   expect(stored('Warisan')?.rules).toEqual(rules);
 });
 
-test('a count never stands for conditions that it was not asked for', async () => {
+test('the preview never shows the count of other conditions', async () => {
   await open();
   await press('Semua pelanggan');
   await screen.findByText('24 pelanggan');
@@ -70,7 +70,7 @@ test('a count never stands for conditions that it was not asked for', async () =
   expect(screen.queryByText('24 pelanggan')).not.toBeOnTheScreen();
   await waitFor(() => expect(asked).toBe(1));
 
-  // The answer for "yes" comes once "no" is chosen, and is there at once on the way back.
+  // The response for "yes" arrives after the user has chosen "no". The user then switches back to "yes" and sees it at once.
   await press('Tidak');
   await act(async () => letGo());
   expect(screen.queryByText('19 pelanggan')).not.toBeOnTheScreen();
@@ -81,7 +81,7 @@ test('a count never stands for conditions that it was not asked for', async () =
   stop();
 });
 
-test('its customers are leafed through, and it is deleted', async () => {
+test('the customers of a segment are listed by page, and the segment can be deleted', async () => {
   await open();
   await press('Aksi lainnya: Semua pelanggan');
   await press('Lihat pelanggan');
@@ -99,7 +99,7 @@ test('its customers are leafed through, and it is deleted', async () => {
   await gone('Aksi lainnya: Semua pelanggan');
 });
 
-test('choices that failed say so under their own condition, and are asked for again', async () => {
+test('if the choices of a condition fail to load, the error is shown there and can be retried', async () => {
   const mend = meddle(/\/memberships\?/, noLine);
   await open();
   await press('Tambah segmen');

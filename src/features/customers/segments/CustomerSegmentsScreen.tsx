@@ -25,7 +25,7 @@ export function CustomerSegmentsScreen() {
   const form = useRecordForm(segmentRecord);
   const remove = useDeleteCustomerSegmentMutation();
   const [view, setView] = useState<SegmentView>();
-  // Asked for at once, so that they are there when the first row or condition needs them.
+  // Load the options now, because the first row or condition needs them.
   useSegmentOptions();
 
   return (
@@ -94,7 +94,7 @@ function SegmentRow(props: MenuRowProps<CustomerSegment>) {
       {...props}
       leading={<BentoIconChip icon="users" />}
       title={props.row.name || '-'}
-      // They wrap: what a rule asks for stands at its end.
+      // The lines may wrap, because the value of a rule is at the end.
       lines={lines.filter(Boolean).map((line) => (
         <Txt key={line} v="small">
           {line}

@@ -13,7 +13,7 @@ import { type CustomerSegment, useSegmentCustomersQuery } from './api';
 
 export type SegmentView = { segment: CustomerSegment; page: number };
 
-/** The customers of a stored segment, page by page. Open while there is a `view`. */
+/** The customers of a saved segment, by page. The sheet is open if there is a `view`. */
 export function SegmentCustomersSheet({ view, onChange }: { view?: SegmentView; onChange: (view?: SegmentView) => void }) {
   const t = useT();
   const { data, error, isPending, refetch } = useSegmentCustomersQuery(view?.segment.id, view?.page ?? 1);

@@ -16,11 +16,11 @@ import type { CustomerRecord } from '../records/api';
 import { buildRules, conditionsOf, parseSegmentRules, type SegmentRules } from './rules';
 import { faultText } from './ruleTexts';
 
-/** Its rules are read through `parseSegmentRules`. */
+/** Read the rules with `parseSegmentRules`. */
 export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
 
 export type SegmentOption = { id: number; label: string };
-/** Null is a list that could not be read. */
+/** Null if the list could not be loaded. */
 export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[] | null>>;
 
 export type SegmentPreview = { count: number; sample: { id: number; fullname?: string | null; phone_masked?: string | null }[] };
@@ -37,7 +37,7 @@ const fetchAllSegments = async () =>
 
 type Named = { id: number } & Record<string, unknown>;
 
-/** A list that fails takes no other with it. */
+/** Returns null on failure, so that the other lists still load. */
 const optionsOf = (request: Promise<Named[]>, name: string): Promise<SegmentOption[] | null> =>
   request.then(
     (rows) => rows.map((row) => ({ id: Number(row.id), label: String(row[name] || `#${row.id}`) })),
@@ -65,7 +65,7 @@ async function fetchSegmentOptions(): Promise<SegmentOptions> {
 
 async function previewSegment(rules: SegmentRules): Promise<SegmentPreview> {
   const reply = await apiRequest(`${SEGMENTS}/preview`, { method: 'POST', body: { rules } });
-  // No ApiError: this refusal is worth a second try.
+  // Throw a plain `Error`, because queries retry it, unlike an `ApiError`.
   if (reply.status === false) throw new Error(reply.message || 'Unable to preview segment');
   const { count, sample } = (reply.data ?? reply) as Partial<SegmentPreview>;
   return { count: num(count), sample: rowsOf(sample) };
@@ -96,7 +96,9 @@ export const useSegmentOptionsQuery = (enabled = true) =>
     staleTime: 300_000,
   });
 
-/** Who matches these rules. An answer is kept under the rules it was asked for, so a late one never counts for others. */
+/**
+ * Previews the customers who match the rules. The cache key contains the rules, so a late response never counts for other rules.
+ */
 export const useSegmentPreviewQuery = (rules: SegmentRules | null) =>
   useQuery({
     queryKey: [SEGMENTS, 'preview', rules && JSON.stringify(rules)],
@@ -118,7 +120,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
     conditions: conditionsOf(parseSegmentRules(segment?.rules)),
   }),
   payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, true) }),
-  // Segments are deleted for good: what a plain resource is asked for does not fit them.
+  // Deleted segments do not stay in the table, so the filters of other resources do not apply here.
   read: async (id) => stillThere((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
   stale: [[SEGMENTS]],
 });
@@ -126,7 +128,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
 export const segmentRecord: typeof plain = {
   ...plain,
   async update(change) {
-    // The conditions of another phone have passed no check here, and no rules at all would mean every customer.
+    // The merged rules of another phone have not been validated here. Empty rules would match every customer.
     if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
     return plain.update(change);
   },

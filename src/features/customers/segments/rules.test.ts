@@ -12,7 +12,7 @@ test.each<Typed>([
   { pass_status: '' },
   { birthday_month: 0 },
   { birthday_month: 13 },
-])('%j is passed over by a preview and stops a save', (typed) => {
+])('the preview ignores %j, and a save refuses it', (typed) => {
   expect(buildRules(conditions(typed), false)).toEqual({ rules: {} });
   expect(buildRules(conditions(typed), true)).toEqual({ error: INCOMPLETE, key: Object.keys(typed)[0] });
 });
@@ -36,7 +36,7 @@ test.each<[Typed, object]>([
   [{ viewed_not_bought_days: '366' }, { error: 'segments.viewedRange', key: 'viewed_not_bought_days' }],
   [{ viewed_not_bought_days: '14', last_order_days_lt: '14' }, { error: 'segments.viewedContradicts' }],
   [{ viewed_not_bought_days: '14', last_order_days_lt: '15' }, { rules: { viewed_not_bought_days: 14, last_order_days_lt: 15 } }],
-])('%j builds %j', (typed, result) => {
+])('the conditions %j become the rules %j', (typed, result) => {
   expect(buildRules(conditions(typed), true)).toEqual(result);
   expect(buildRules(conditions(typed), false)).toEqual(result);
 });
@@ -53,9 +53,9 @@ test.each([
   ['not json', {}],
   [7, {}],
   [null, {}],
-])('stored %j reads as %j', (stored, rules) => expect(parseSegmentRules(stored)).toEqual(rules));
+])('the stored rules %j are read as %j', (stored, rules) => expect(parseSegmentRules(stored)).toEqual(rules));
 
-test('rules of every kind come back from the editor as they went in, and read in one order', () => {
+test('rules of every kind are unchanged after opening and saving, and are always listed in the same order', () => {
   const rules = {
     has_phone: false,
     pass_status: 'ACTIVE',

@@ -15,7 +15,7 @@ const NUMBER_RULE_KEYS = [
 const OPTION_RULE_KEYS = ['membership_id', 'purchased_product_id', 'purchased_category_id', 'pass_product_id'] as const;
 const BOOLEAN_RULE_KEYS = ['has_phone', 'has_email', 'no_orders'] as const;
 
-/** In the order in which rules are offered and read back. */
+/** The order in which rules are offered and described. */
 export const SEGMENT_RULE_KEYS = [
   ...NUMBER_RULE_KEYS,
   ...OPTION_RULE_KEYS,
@@ -28,7 +28,7 @@ export type RuleKey = (typeof SEGMENT_RULE_KEYS)[number];
 export type OptionRuleKey = (typeof OPTION_RULE_KEYS)[number];
 type BooleanRuleKey = (typeof BOOLEAN_RULE_KEYS)[number];
 
-/** Offered only to a shop that sells passes. */
+/** Offered only if the shop sells passes. */
 export const PASS_RULE_KEYS: readonly RuleKey[] = [
   'pass_status',
   'pass_ends_in_days',
@@ -38,12 +38,12 @@ export const PASS_RULE_KEYS: readonly RuleKey[] = [
 ];
 export const PASS_RULE_STATUSES = ['PENDING', 'ACTIVE', 'FROZEN', 'PAST_DUE', 'EXPIRED', 'CANCELED'];
 
-/** All that are present must hold; without any, every customer matches. */
+/** A customer must match all rules. Without rules, every customer matches. */
 export type SegmentRules = {
   [Key in RuleKey]?: Key extends BooleanRuleKey ? boolean : Key extends 'pass_status' ? string : number;
 };
 
-/** One rule as the editor holds it: a number as its typed digits, null while nothing is chosen. */
+/** A rule in the editor. Numbers are texts as typed. Null means that nothing is chosen yet. */
 export type SegmentCondition = { key: RuleKey; value: string | number | boolean | null };
 
 const among =
@@ -58,7 +58,7 @@ export const isSpendRule = (key: RuleKey): boolean => key === 'total_spend_gte' 
 
 export const keysOf = (rules: SegmentRules): RuleKey[] => SEGMENT_RULE_KEYS.filter((key) => rules[key] !== undefined);
 
-/** `error` is the key of a text. One that is about two rules names neither. */
+/** `error` is a text key. An error about two rules has no `key`. */
 export type RuleFault = { error: string; key?: RuleKey };
 
 const INCOMPLETE = 'segments.conditionIncomplete';
@@ -73,7 +73,7 @@ function typedValue({ key, value }: SegmentCondition) {
 
 const isOutside = (value: number | undefined, min: number, max: number) => value !== undefined && (value < min || value > max);
 
-/** How far apart a lower and an upper bound are; endless while one of them is not set. */
+/** Returns the distance between a lower and an upper limit, or infinity if one is missing. */
 const room = (lower = Number.NEGATIVE_INFINITY, upper = Number.POSITIVE_INFINITY) => upper - lower;
 
 function faultOf(rules: SegmentRules): RuleFault | undefined {
@@ -107,7 +107,7 @@ function storedValue(key: RuleKey, value: unknown) {
   return typeof number === 'number' && Number.isFinite(number) ? Math.round(number) : undefined;
 }
 
-/** Stored rules of any age, as a record or as its text. What this app does not know is dropped. */
+/** Reads stored rules of any format, as an object or as JSON text. Unknown rules are dropped. */
 export function parseSegmentRules(stored: unknown): SegmentRules {
   const record = readJsonRecord(stored) ?? {};
   const entries = SEGMENT_RULE_KEYS.map((key) => [key, storedValue(key, record[key])]);
@@ -117,7 +117,7 @@ export function parseSegmentRules(stored: unknown): SegmentRules {
 export const conditionsOf = (rules: SegmentRules): SegmentCondition[] =>
   keysOf(rules).map((key) => ({ key, value: isNumberRule(key) ? String(rules[key]) : (rules[key] ?? null) }));
 
-/** A condition as it is added. `thisMonth` counts from 1. */
+/** Returns a new condition. `thisMonth` is from 1 to 12. */
 export function newCondition(key: RuleKey, thisMonth: number): SegmentCondition {
   if (isBooleanRule(key)) return { key, value: true };
   if (key === 'birthday_month') return { key, value: thisMonth };
