@@ -1,9 +1,11 @@
 import { createContext, use, useEffect } from 'react';
 
-/** Counts the fields that are not ready yet. Given by a form to what is in it. */
+/** Counts the fields of a form that are not ready yet. The form provides the function. */
 export const HoldContext = createContext<((by: 1 | -1) => void) | null>(null);
+/** Whether a field of the form is not ready yet. Disables each `FormButton` in the form. */
+export const HeldContext = createContext(false);
 
-/** Keeps the form around a field from being saved while, say, a picture is on its way: it would be saved without it. */
+/** Disables the save button of a form while a field is busy. During an upload, for example, a save would lack the picture. */
 export function useHoldForm(isBusy: boolean) {
   const hold = use(HoldContext);
   useEffect(() => {

@@ -225,13 +225,20 @@ test('saving the editor keeps changes from another phone and sales made while th
   expect(product).toMatchObject({ price: 480_000, stock: 39, weight: 1500 });
 });
 
-test('"adjust stock" in the editor saves a typed price before it opens the stock page', async () => {
+test('"adjust stock" in the editor first saves a typed price and a picture that is still uploading', async () => {
+  let arrive = (_file: object) => {};
+  mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   await open();
   await edit('Cokelat Batang 58 g');
   await type('Harga jual', '13.500');
+  await press('Ganti gambar');
+  await screen.findByText('Mengunggah…');
+  fireEvent.press(screen.getByText('Sesuaikan stok'));
+  await act(async () => arrive({ key: 'products/new.png' }));
   await press('Sesuaikan stok');
   await gone('Ubah produk');
   expect(named('Cokelat Batang 58 g')).toMatchObject([{ price: 13_500 }]);
+  expect(picturesOf('Cokelat Batang 58 g')).toEqual(['products/new.png']);
 });
 
 test('a service becomes a plan on a shared calendar, and each error is shown at its field', async () => {
