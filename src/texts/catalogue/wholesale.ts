@@ -96,8 +96,8 @@ const texts = addTexts({
   'wholesale.legacyDetail': { id: 'Mulai {{qty}} pcs: {{price}}', en: 'From {{qty}} pcs: {{price}}' },
   'wholesale.legacyDisable': { id: 'Matikan harga grosir lama', en: 'Switch off the old wholesale price' },
   'wholesale.legacyHint': {
-    id: 'Diatur di formulir produk. Tambah tingkat untuk menggantinya.',
-    en: 'Set in the product’s form. Add a tier to replace it.',
+    id: 'Diatur di formulir produk. Bisa dimatikan saat Anda mengubah tingkat.',
+    en: 'Set in the product’s form. You can switch it off when you change the tiers.',
   },
   'wholesale.inheritedTitle': { id: 'Mengikuti produk', en: 'Taken from the product' },
   'wholesale.inheritedRow': {
