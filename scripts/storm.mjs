@@ -7,11 +7,12 @@ import { parseArgs } from 'node:util';
 /**
  * Sells with the till's real cart and checkout over a bad line, in made-up time (src/pos/testing/storm).
  *   npm run storm -- --runs 100000 [--from 1] [--jobs 8]   prints the seed of each run that fails
- *   npm run storm -- --seed 4711                           tells that run, step by step
+ *   npm run storm -- --seed 4711                           prints that run, step by step
+ *   --tills 2                                              a colleague at a second till changes and sells saved orders
  */
 const text = { type: 'string' };
-const { values } = parseArgs({ options: { runs: text, from: text, jobs: text, seed: text } });
-const [runs, from] = [Number(values.runs ?? 2000), Number(values.from ?? 1)];
+const { values } = parseArgs({ options: { runs: text, from: text, jobs: text, seed: text, tills: text } });
+const [runs, from, tills] = [Number(values.runs ?? 2000), Number(values.from ?? 1), Number(values.tills ?? 1)];
 /** A shop slows down as its books grow. */
 const RUNS_A_SHOP = 500;
 
@@ -34,7 +35,7 @@ function load() {
 
 async function replay(seed) {
   const { runStorm, freshCounter } = load();
-  const { failure, timeline } = await runStorm(await freshCounter(), seed);
+  const { failure, timeline } = await runStorm(await freshCounter(), seed, tills);
   console.log(`${timeline()}\n\nSeed ${seed} ${failure ? 'fails' : 'holds'}`);
   return !failure;
 }
@@ -44,7 +45,7 @@ async function work() {
   let counter;
   for (let run = 0; run < runs; run++) {
     if (run % RUNS_A_SHOP === 0) counter = await freshCounter();
-    const { failure } = await runStorm(counter, from + run);
+    const { failure } = await runStorm(counter, from + run, tills);
     process.send({ seed: from + run, failure });
   }
   process.disconnect();
@@ -56,7 +57,7 @@ async function storm() {
   const began = performance.now();
   let [done, failed] = [0, 0];
   const workers = Array.from({ length: Math.ceil(runs / share) }, (_, i) => {
-    const args = ['--from', from + i * share, '--runs', Math.min(share, runs - i * share)];
+    const args = ['--from', from + i * share, '--runs', Math.min(share, runs - i * share), '--tills', tills];
     const worker = fork(fileURLToPath(import.meta.url), args.map(String), { env: { ...process.env, STORM_WORKER: '1' } });
     worker.on('message', ({ seed, failure }) => {
       if (failure) console.log(`Seed ${seed}: ${failure}`);

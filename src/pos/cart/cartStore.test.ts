@@ -267,11 +267,11 @@ for (const [how, add] of [
 }
 
 describe('an order', () => {
-  async function pay(atOrder: Interference, onceGone?: (outcome: string) => void) {
+  async function pay(atOrder: Interference, onSoldLate?: () => void) {
     cart.setPosCartLineNote(tap('oil'), 'in a bag');
     await cart.flushPosCart();
     interfere = atOrder;
-    return placeOrder({ payment_id: counter.cash, carts: buildOrderCartRows(state().lines) }, onceGone);
+    return placeOrder({ payment_id: counter.cash, carts: buildOrderCartRows(state().lines) }, onSoldLate);
   }
   const isOrder = (request: string) => request === 'POST order';
 
@@ -318,12 +318,13 @@ describe('an order', () => {
   story(
     'that is refused while the cart cannot be read returns the reason, and reports later that a first copy has arrived',
     async () => {
-      const told = jest.fn();
-      const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : lost()), told);
+      const onSoldLate = jest.fn();
+      const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : lost()), onSoldLate);
       expect(await order).toMatchObject({ outcome: 'refused', error: { response: { status: 404 } } });
       interfere = () => false;
       await sleep(5000);
-      expect([told.mock.calls, screen()]).toEqual([[['gone']], {}]);
+      expect(showAlert).toHaveBeenLastCalledWith('The order that was open here is closed', expect.anything());
+      expect([onSoldLate.mock.calls.length, screen()]).toEqual([1, {}]);
     },
   );
 

@@ -1,4 +1,4 @@
-import { type Dispatch, memo, type SetStateAction, useCallback, useDeferredValue } from 'react';
+import { type Dispatch, memo, type SetStateAction, useCallback, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTypedNumber } from '@/kit/hooks/useTypedNumber';
 import { Input } from '@/kit/Input';
@@ -28,7 +28,15 @@ export function CashTenderPanel({ amountDue, ...rest }: Props) {
 const Panel = memo(function Panel(props: Props) {
   const { amountDue, cashText, onCashTextChange, currency } = props;
   const { color, radius, tabular } = useUi();
-  const press = useCallback((key: string) => onCashTextChange((text) => applyCashKey(text, key)), [onCashTextChange]);
+  // A text such as "7,5" is only in the field, not in `cashText`. A new field removes it.
+  const [deletions, countDeletion] = useState(0);
+  const press = useCallback(
+    (key: string) => {
+      if (key === 'back') countDeletion((count) => count + 1);
+      onCashTextChange((text) => applyCashKey(text, key));
+    },
+    [onCashTextChange],
+  );
   const change = computeChange(cashText, amountDue);
   const tone = change < 0 ? 'danger' : 'success';
   return (
@@ -44,7 +52,7 @@ const Panel = memo(function Panel(props: Props) {
         )
       }
     >
-      <CashField {...{ cashText, onCashTextChange, currency }} />
+      <CashField key={deletions} {...{ cashText, onCashTextChange, currency }} />
       <CashSuggestions {...props} />
       {/* The strip always has its height, so that the keys do not move at the first digit. */}
       <View style={[styles.change, { borderRadius: radius.inner }, !!cashText && { backgroundColor: color[`${tone}Soft`] }]}>

@@ -20,7 +20,7 @@ type Props = {
   paymentId: PosPaymentMethod['id'] | null;
   paymentBank: string;
   isLoading: boolean;
-  onSelectPayment: (id: PosPaymentMethod['id']) => void;
+  onSelectPayment: (method: PosPaymentMethod) => void;
   onOpenBank: () => void;
 };
 
@@ -45,7 +45,7 @@ export const PaymentMethods = memo(function PaymentMethods({ paymentList, paymen
                 accessibilityRole="radio"
                 accessibilityLabel={kind?.payment_name || '-'}
                 accessibilityState={{ checked }}
-                onPress={() => props.onSelectPayment(id)}
+                onPress={() => props.onSelectPayment(method)}
                 style={[
                   styles.tile,
                   { borderRadius: radius.inner, backgroundColor: fill, borderColor: checked ? color.primary : fill },

@@ -1,4 +1,4 @@
-/** One run of the storm: the real cart sells from the sample shop over an unreliable connection. A seed always makes the same run. */
+/** One run: the real cart sells from the sample shop over an unreliable connection. A seed always makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';
@@ -12,7 +12,7 @@ import { chanceFrom, live } from './world';
 /** The first failure, if any, and everything that happened before it. */
 type StormRun = { failure?: string; timeline: () => string };
 
-export async function runStorm(counter: Counter, seed: number): Promise<StormRun> {
+export async function runStorm(counter: Counter, seed: number, tills = 1): Promise<StormRun> {
   const events: [at: number, text: () => string][] = [];
   const run: StormRun = {
     timeline: () => events.map(([at, text]) => `${(at / 1000).toFixed(3).padStart(8)}  ${text()}`).join('\n'),
@@ -26,7 +26,7 @@ export async function runStorm(counter: Counter, seed: number): Promise<StormRun
   const chance = chanceFrom(seed);
   // In every third run, a proxy sends some writes twice.
   const line = createBadLine({ shop: counter.shop, chance, tell, twice: seed % 3 === 1 ? 0.15 : 0 });
-  const cashier = createCashier({ counter, line, chance, complain, say: (deed) => tell(() => `The cashier ${deed}`) });
+  const cashier = createCashier({ counter, line, chance, complain, tills, say: (deed) => tell(() => `The cashier ${deed}`) });
 
   async function day() {
     useUserStore.getState().setUser(counter.session);
