@@ -1,4 +1,4 @@
-import { orderWeight, repriceCouriers } from './courierRates';
+import { defaultCourier, orderWeight, repriceCouriers } from './courierRates';
 import { buildOrderRequest } from './orderRequest';
 
 test('each courier gets the price of its cheapest service, or keeps its own fee', () => {
@@ -16,6 +16,15 @@ test('each courier gets the price of its cheapest service, or keeps its own fee'
     [900, 'ez', 0],
     [900, undefined, undefined],
   ]);
+});
+
+test.each([
+  ['a restaurant delivers', ['Ambil di Toko', 'Ojek Daring', 'JNE'], true, 'Ojek Daring'],
+  ['a restaurant has no courier', ['Pick-up'], true, 'Pick-up'],
+  ['a shop sells over the counter', ['Ambil di Toko', 'Kurir Toko'], false, 'Ambil di Toko'],
+])('if %s, the first choice among %j is right', (_, names, isBrought, chosen) => {
+  const couriers = names.map((delivery_name, id) => ({ id, fee: 0, mst_deliveries: { delivery_name } }));
+  expect(defaultCourier(couriers, isBrought)?.mst_deliveries?.delivery_name).toBe(chosen);
 });
 
 test('a product without a weight counts as half a kilogram', () => {

@@ -15,6 +15,13 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
   return KEYWORDS.find((word) => name.includes(word))?.replace('&', 'n') ?? '';
 }
 
+/** The back end does not mark the delivery method with which customers collect their order, so its name has to tell. */
+const isPickUp = ({ mst_deliveries }: PosDeliveryMethod) => /ambil|pick.?up/i.test(mst_deliveries?.delivery_name ?? '');
+
+/** Returns the courier that is used until the cashier picks one. Somebody has to bring an order of the type "Delivery". */
+export const defaultCourier = (couriers: PosDeliveryMethod[], isBrought: boolean): PosDeliveryMethod | undefined =>
+  (isBrought && couriers.find((courier) => !isPickUp(courier))) || couriers[0];
+
 type Amount = number | string | null;
 /** The live rate of one service of a courier. */
 export type LiveRate = Partial<Omit<CourierRate, 'price'>> & { price?: Amount };
