@@ -10,9 +10,11 @@ const TURN_MS = 5;
 /** A timer up to here is no pause, but work that goes on. */
 const SOON_MS = 100;
 
-/** The app's timers, and the turns in which React works. Answers how to stop all of them, as when the app is closed. */
+/** Provides the timers of the app, and the turns in which React works. Returns a function that ends them when the app closes. */
 export function startTurns(world: vm.Context, device: Device): () => void {
   const timers = new Set<NodeJS.Timeout>();
+  /** A closed app may still receive a response. It must not start timers then, because they would keep the process alive. */
+  let isClosed = false;
   /** What nobody has caught is the app's own to report. */
   const attempt = (work: Work, args: unknown[]) => {
     try {
@@ -22,6 +24,7 @@ export function startTurns(world: vm.Context, device: Device): () => void {
     }
   };
   const later = (work: Work, ms = 0, ...args: unknown[]) => {
+    if (isClosed) return;
     const timer = setTimeout(() => {
       attempt(work, args);
       forget(timer);
@@ -31,6 +34,7 @@ export function startTurns(world: vm.Context, device: Device): () => void {
     return timer;
   };
   const again = (work: Work, ms?: number, ...args: unknown[]) => {
+    if (isClosed) return;
     const timer = setInterval(() => attempt(work, args), ms);
     timers.add(timer);
     return timer;
@@ -86,5 +90,8 @@ export function startTurns(world: vm.Context, device: Device): () => void {
       unstable_now: now,
     },
   });
-  return () => timers.forEach(forget);
+  return () => {
+    isClosed = true;
+    timers.forEach(forget);
+  };
 }
