@@ -1,9 +1,9 @@
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 import { rowsOf } from '@/lib/net/reply';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { answerOf, type PosCallback } from '@/pos/data/request';
+import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
-import { useRead } from '@/pos/data/useRead';
+import { type Read, useRead } from '@/pos/data/useRead';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import type { FnbTable } from './billModel';
 import { byAreaAndNumber } from './floor';
@@ -36,11 +36,11 @@ export async function readFloor(): Promise<FnbTable[] | null> {
 
 function useTableList({ call, query, order }: Source) {
   const shop_username = useGlobalStore(({ state }) => (isFnbShopType(state.shop_type) ? state.shop_username : null));
-  const read = useCallback(
-    (done: PosCallback<FnbTable[]>) => call(done, { token: tokenNow(), shop_username }, null, { query }),
+  const read = useMemo<Read<FnbTable[]>>(
+    () => (shop_username ? (done) => call(done, { token: tokenNow(), shop_username }, null, { query }) : null),
     [call, query, shop_username],
   );
-  const { data, failed, load } = useRead(shop_username ? read : null, { onFocus: true, retry: true });
+  const { data, failed, load } = useRead(read, { onFocus: true, retry: true });
   const tables = useMemo(() => tablesIn(data).sort(order), [data, order]);
   return { tables, answered: data !== undefined || failed, failed, refresh: load };
 }

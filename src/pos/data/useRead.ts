@@ -4,7 +4,7 @@ import { rowsOf } from '@/lib/net/reply';
 import { wasDone } from './refusal';
 import { AGAIN_MS, answerOf, type PosAnswer, type PosCallback } from './request';
 
-/** A request that lacks only its callback, or null if there is nothing to read yet. Wrap it in `useCallback`. */
+/** A request that lacks only its callback, or null if there is nothing to read yet. Keep it in `useCallback` or `useMemo`. */
 export type Read<Data> = ((done: PosCallback<Data>) => void) | null;
 
 type Options = {

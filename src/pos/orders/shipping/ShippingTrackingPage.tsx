@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { Icon } from '@/kit/icons/Glyph';
@@ -8,8 +8,8 @@ import { AppHeader, Screen } from '@/kit/Screen';
 import { Txt } from '@/kit/Txt';
 import { shippingTrack } from '@/pos/checkout/checkoutRequests';
 import { posDateFormat } from '@/pos/data/posDate';
-import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
+import { type Read, useRead } from '@/pos/data/useRead';
 import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
@@ -26,22 +26,15 @@ import {
 
 const TIMELINE = '#4A4DFF';
 
-/** Reads the tracking of a waybill once. Returns undefined until the response arrives. */
+/** Returns undefined until the response arrives. */
 function useTracking(waybill_id?: string): Tracking | undefined {
-  const [answered, setAnswered] = useState<Tracking & { waybill_id: string }>();
-  useEffect(() => {
-    if (!waybill_id) return;
-    let wanted = true;
-    const { token } = useUserStore.getState().user;
-    answerOf<TrackingRecord>((done) => shippingTrack(done, { token, waybill_id })).then(
-      (answer) => wanted && setAnswered({ ...readTracking(answer), waybill_id }),
-    );
-    return () => {
-      wanted = false;
-    };
-  }, [waybill_id]);
+  const read = useMemo<Read<TrackingRecord>>(
+    () => (waybill_id ? (done) => shippingTrack(done, { token: useUserStore.getState().user.token, waybill_id }) : null),
+    [waybill_id],
+  );
+  const { response } = useRead(read);
   if (!waybill_id) return {};
-  return answered?.waybill_id === waybill_id ? answered : undefined;
+  return response && readTracking(response);
 }
 
 /** The current status of a parcel and its history. */
