@@ -4,7 +4,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/bookings/bookingWords';
 import { useBookingAccess } from './records/access';
 
-/** Around a page of the set-up: only those who manage a booking shop get to see it, and to make its requests. */
+/** Shows a set-up page only to users who manage a booking shop. Other users send no requests. */
 export function SetupOnly({ heading, children }: { heading: string; children: ReactNode }) {
   const t = useT();
   const { isBookingShop, canManage } = useBookingAccess();

@@ -17,7 +17,7 @@ const see = (text: string | RegExp) => screen.findByText(text);
 const salon = () => testShop().store.where('shops', 'shop_username', 'anggrek')[0];
 const today = () => shopToday(salon().timezone);
 
-/** The booking of a sample customer, so many days from today, with its order. */
+/** Returns the booking of a sample customer `inDays` days from today, with its order. */
 function bookingOf(customer: string, inDays: number) {
   const { store } = testShop();
   const booking = store
@@ -42,7 +42,7 @@ function watch(address: RegExp) {
   return asked;
 }
 
-test('a balance is collected once, whatever the line does, and then the booking can be completed', async () => {
+test('a balance is collected only once despite a lost response, and the booking can then be completed', async () => {
   const { booking, sale } = await openBooking('Mega Utami', -1);
   await see(/^Masih ada sisa pembayaran/);
   const mend = meddle(/collect-balance/, loseReply);
@@ -61,14 +61,14 @@ test('a balance is collected once, whatever the line does, and then the booking 
   expect([booking.balance_method, sale.status, sale.gross_total]).toEqual(['QRIS', 'DELIVERED', booking.full_price]);
 });
 
-test("the customer's phone stands under her name, not under the attendee's", async () => {
+test("the customer's phone number is below her name, not below the attendee's", async () => {
   await openBooking('Siti Rahmawati', 0);
   await see('Alya');
   const lines = screen.getAllByText(/^(Siti Rahmawati|08\d+|Alya)$/).map((line) => line.props.children);
   expect(lines).toEqual(['Siti Rahmawati', '081311200106', 'Alya']);
 });
 
-test('a no-show says beforehand what becomes of the deposit, and starts afresh when opened again', async () => {
+test('a no-show explains what happens to the deposit, and is reset when it is reopened', async () => {
   const { booking, sale } = await openBooking('Ilham Maulana', -1);
   await press('Pelanggan tidak datang');
   await see(new RegExp(`.+ · ${formatDay(booking.booking_date, 'id')} ${booking.start}-`));
@@ -82,7 +82,7 @@ test('a no-show says beforehand what becomes of the deposit, and starts afresh w
   expect([booking.deposit_status, sale.status, sale.gross_total]).toEqual(['FORFEITED', 'PAID', 50_000]);
 });
 
-test('a cancellation previews each choice, and its deposit is given back', async () => {
+test('a cancellation previews each choice, and its deposit can be returned', async () => {
   const { booking, sale } = await openBooking('Agung Setiawan', 0);
   await press('Batalkan booking');
   await see(/50\.000 dikembalikan ke pelanggan/);
@@ -100,7 +100,7 @@ test('a cancellation previews each choice, and its deposit is given back', async
   expect([booking.cancel_reason, sale.status, sale.refunded_amount]).toEqual(['Sakit', 'CANCELED', 50_000]);
 });
 
-test('a booking is moved only to a time that the set-up leaves free', async () => {
+test('a booking can be moved only to a free time', async () => {
   const { booking } = await openBooking('Mega Utami', 1);
   await press('Ubah jadwal');
   expect(await screen.findByLabelText('15:00, Saat ini')).toBeDisabled();
@@ -117,7 +117,7 @@ test('a booking is moved only to a time that the set-up leaves free', async () =
   expect([booking.booking_date, booking.start, booking.end]).toEqual([addDays(today(), 7), '13:00', '14:30']);
 });
 
-test('a provider no-show from the list reads its verdict where the row has none, and shows the refund', async () => {
+test('a provider no-show loads its policy if the list row has none, and shows the refund', async () => {
   const { booking, sale } = bookingOf('Nur Aisyah', -1);
   meddle(/bookings\?/, async (send) => {
     const reply = await (await send()).json();
@@ -136,7 +136,7 @@ test('a provider no-show from the list reads its verdict where the row has none,
   expect(testShop().store.rows('sales-refunds').at(-1)).toMatchObject({ method: 'CASH', money_amount: sale.gross_total });
 });
 
-test('a meeting link is checked, saved and cleared; a refusal inside a 200 is no success', async () => {
+test('a meeting link is validated, saved and deleted, and a refusal with status 200 is not a success', async () => {
   const { booking } = bookingOf('Kevin Tanuwijaya', 0);
   booking.service_mode = 'ONLINE';
   await openBooking('Kevin Tanuwijaya', 0);
@@ -158,7 +158,7 @@ test('a meeting link is checked, saved and cleared; a refusal inside a 200 is no
   expect(booking.meeting_url).toBeNull();
 });
 
-describe('with the phone on another day than the shop', () => {
+describe('if the phone has another date than the shop', () => {
   let zone: string;
   beforeEach(() => {
     zone = salon().timezone;
@@ -169,7 +169,7 @@ describe('with the phone on another day than the shop', () => {
     jest.restoreAllMocks();
   });
 
-  test('a cashier’s first request is for their own bookings of the shop’s day', async () => {
+  test("a cashier's first request is for their own bookings on the shop's date", async () => {
     const asked = watch(/bookings\?/);
     await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
     const [sinta] = testShop().store.where('booking-staff', 'name', 'Sinta');
@@ -178,7 +178,7 @@ describe('with the phone on another day than the shop', () => {
     );
   });
 
-  test('the calendar opens on the shop’s day, and only a long flat drag turns it', async () => {
+  test("the calendar opens on the shop's date, and only a long horizontal drag changes the day", async () => {
     await renderScreen(<BookingCalendarScreen />, { path: '/booking-calendar', as });
     await see('Rina');
     function drag(dx: number, dy: number) {
@@ -199,7 +199,7 @@ describe('with the phone on another day than the shop', () => {
   });
 });
 
-test('a list that fails is not taken for an answer: neither that of the staff nor that of another filter', async () => {
+test('if the staff or another filter fail to load, the page does not use the old rows as the result', async () => {
   const mend = meddle(/booking-staff/, answerWith(500, {}));
   const asked = watch(/bookings\?/);
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
@@ -219,7 +219,7 @@ test('a list that fails is not taken for an answer: neither that of the staff no
   jest.restoreAllMocks();
 });
 
-test('an order that is paid under Orders pays its booking', async () => {
+test('confirming the payment of an order also marks its booking as paid', async () => {
   const booking = testShop()
     .store.rows('booking_details')
     .find((row) => !row.deposit_amount && testShop().store.find('sales', row.sales_id)!.status === 'PAYMENT-WAITING')!;
@@ -232,7 +232,7 @@ test('an order that is paid under Orders pays its booking', async () => {
   await see('Terjadwal');
 });
 
-test('a rental is picked up, and comes back late with the fee taken from its deposit', async () => {
+test('a rental can be picked up and returned late, with the fee taken from the deposit', async () => {
   const { store } = testShop();
   const [camera] = store.where('products', 'product_name', 'Kamera Aksi 4K');
   const [rental] = store.where('rental_details', 'product_id', camera.id);

@@ -29,9 +29,9 @@ describe('the rules of a service', () => {
     [{ depositType: 'PERCENT', depositValue: '100' }, { depositValue: 'invalid' }],
     [{ depositType: 'FIXED', depositValue: '' }, { depositValue: 'required' }],
     [{ depositType: 'FIXED', depositValue: '1000000000' }, {}],
-  ])('%j is marked %j', (changes, errors) => expect(validate(form(changes), words)).toEqual(errors));
+  ])('the rules %j have the errors %j', (changes, errors) => expect(validate(form(changes), words)).toEqual(errors));
 
-  test('a fixed time sends nothing of the slots, and no deposit sends 0', () =>
+  test('a service with a fixed time sends no slot fields, and "no deposit" is sent as 0', () =>
     expect(serviceRecord.payload(form({ staffMode: 'AUTO', depositValue: '30' }))).toStrictEqual({
       mode: 'FIXED',
       staff_mode: 'NONE',
@@ -43,7 +43,7 @@ describe('the rules of a service', () => {
     ['PERCENT', '33', 999, { now: 329, rest: 670 }],
     ['FIXED', '999', 999, null],
     ['FIXED', '10', 0, null],
-  ] as const)('%s %s of %d', (depositType, depositValue, price, split) =>
+  ] as const)('a deposit of %s %s for a price of %d is split correctly', (depositType, depositValue, price, split) =>
     expect(payNow(form({ depositType, depositValue, price }))).toEqual(split),
   );
 });
@@ -61,7 +61,7 @@ describe('the settings', () => {
       attendee_mode: 'OFF',
       attendee_fields: [{ key: 'old_key', label: 'Size', type: 'select', required: true, options: ['1,5 m', '2 m'] }],
     },
-  ])('saved untouched, %j loses and gains nothing', (stored) => expect(sent(stored)).toStrictEqual({ ...plain, ...stored }));
+  ])('saving the unedited settings %j changes nothing', (stored) => expect(sent(stored)).toStrictEqual({ ...plain, ...stored }));
 
   test.each<[Partial<BookingSettingsForm>, string]>([
     [{ reschedule: false, maxCount: '11' }, 'booking.set.invalid'],
@@ -71,14 +71,16 @@ describe('the settings', () => {
     [{ customReminders: true }, 'r18.rem.needOne'],
     [{ meetingUrl: 'javascript:alert(1)' }, 'r18.err.INVALID_MEETING_URL'],
     [{ attendeeSupported: true, attendeeFields: [NEW_FIELD] }, 'r19.att.labelInvalid'],
-  ])('%j is refused', (changes, key) => expect(sent({}, changes)).toBe(t('en', key) || 'a text'));
+  ])('the settings %j are refused', (changes, key) => expect(sent({}, changes)).toBe(t('en', key) || 'a text'));
 
   test.each([
     [[30], 10_080, [10_080, 30]],
     [[], 10_081, 'r18.rem.range'],
     [[30], 30, 'r18.rem.duplicate'],
     [[4, 3, 2, 1], 5, 'r18.rem.max'],
-  ])('reminders %j and %d', (offsets, minutes, result) => expect(withOffset(offsets, minutes)).toEqual(result));
+  ])('with the reminders %j, adding %d minutes is checked', (offsets, minutes, result) =>
+    expect(withOffset(offsets, minutes)).toEqual(result),
+  );
 
   test.each([
     ['No. HP', 'no_hp'],
@@ -86,9 +88,9 @@ describe('the settings', () => {
     ['2nd guest', 'f_2nd_guest'],
     ['?!', 'f'],
     [`${'a'.repeat(31)} b`, 'a'.repeat(31)],
-  ])('the label %s gives the key %s', (label, key) => expect(slugifyFieldKey(label)).toBe(key));
+  ])('the label %s becomes the key %s', (label, key) => expect(slugifyFieldKey(label)).toBe(key));
 
-  test('only a new field takes its key from its label, and options are split once they are edited', () => {
+  test('only a new field takes its key from its label, and options are split only after an edit', () => {
     const [saved] = toEditableFields([{ key: 'name', label: 'Who', type: 'select', options: ['a, b'] }]);
     expect(relabelled([saved], 0, 'Other').key).toBe('name');
     expect(relabelled([saved, NEW_FIELD], 1, 'Name').key).toBe('name_2');
@@ -103,7 +105,7 @@ test.each([
   ['09:00-17:00 10:00-11:00', false],
   ['17:00-09:00', false],
   ['9:00-24:00', false],
-])('the working day %s holds: %s', (day, holds) => {
+])('the working day %s is valid: %s', (day, holds) => {
   const intervals = day.split(' ').map((times) => ({ start: times.split('-')[0], end: times.split('-')[1] }));
   expect(validWeek(toWeek([{ weekday: 3, intervals }]))).toBe(holds);
 });
@@ -117,7 +119,7 @@ test.each([
   [{ endDate: '2025-03-01' }, null],
   [{ startDate: '2025-02-30' }, null],
   [{ end: '12:00' }, null],
-])('time off %j is sent as %j', (changes, body) =>
+])('the time off %j is sent as %j', (changes, body) =>
   expect(toTimeOff({ ...NO_TIME_OFF, startDate: '2025-03-02', ...changes })).toStrictEqual(body),
 );
 
@@ -132,14 +134,14 @@ describe('blocked dates', () => {
   const all = blocks.toBlocks({ rows, products, sellers: [], calendars: [] }, 'en');
   const ids = (day: string | undefined, time: 'all' | 'past') => blocks.listed(all, day, time, '2025-03-10').map(({ id }) => id);
 
-  test('are named, ordered and marked', () => {
+  test('have names and labels, and are sorted', () => {
     expect(all.map(({ target }) => target)).toEqual(['All sellers', 'Spa', 'Seller #9', '#5']);
     expect(all[1].rangeLabel).toBe('1 Apr 2025 → 3 Apr 2025');
     expect([ids(undefined, 'all'), ids(undefined, 'past'), ids('2040-01-01', 'past')]).toEqual([[4, 2, 3, 1], [3, 1], [4]]);
     expect(['2025-01-05', '2025-01-06', '2040-01-01'].map((day) => blocks.isMarked(all, day))).toEqual([true, false, false]);
   });
 
-  test('send only the id of their scope, with a product its seller', () => {
+  test('send only the id of their scope, and the seller of a product', () => {
     const { values, payload } = blockRecord(products);
     const form = { ...values(rows[1]), seller_id: null, calendar_id: 5 };
     expect(payload(form)).toMatchObject({ seller_id: 3, product_id: 7, calendar_id: null });
@@ -155,7 +157,7 @@ test.each([
     { start_time: 'required', end_time: 'timeFormat' },
   ],
   [{ allDay: true, days: [] }, { days: 'daysRequired' }],
-])('the session %j is marked %j', (changes, faults) =>
+])('the session %j has the errors %j', (changes, faults) =>
   expect(validateSession({ ...sessionValues(), days: [1], ...changes })).toEqual(faults),
 );
 
@@ -163,7 +165,7 @@ test.each([
   ['2025-03-20', '2025-03-09', '2025-03-20'],
   ['2025-02-20', '2025-03-09', '2025-03-09'],
   [undefined, '2025-03-01', '2025-03-05'],
-])('with %s picked on %s, a calendar shows %s', (picked, today, shown) => {
+])('with %s chosen in %s, the calendar shows %s', (picked, today, shown) => {
   const dates = { '2025-03-01': {}, '2025-03-05': { bookings: [{ id: 1 }] }, '2025-03-09': { blocked_dates: [{ id: 1 }] } };
   expect(chosenDay({ dates }, '2025-03', picked, today)).toBe(shown);
 });

@@ -18,7 +18,7 @@ const stored = (table: string, column: string, value: unknown) => testShop().sto
 const openStaff = (name: string) =>
   open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${stored('booking-staff', 'name', name).id}`);
 
-/** For a save that the form refuses by itself, in the same breath. */
+/** Presses a save button that only shows an error and sends nothing. */
 const pressInVain = (name: string) => act(async () => fireEvent.press(screen.getByText(name)));
 
 afterEach(() => jest.restoreAllMocks());
@@ -26,13 +26,13 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   ['kasir@anggrek.test', 'booking.forbiddenTitle'],
   ['owner@melati.test', 'booking.notBookingShop'],
-])('%s is kept out of the set-up', async (as, why) => {
+])('%s cannot open the set-up', async (as, why) => {
   await renderScreen(<BookingSettingsScreen />, { as, path: '/booking-settings' });
   await screen.findByText(t('id', why));
   expect(screen.queryByText('Simpan')).toBeNull();
 });
 
-test('a link opens the rules of a service, which becomes timed and asks for a deposit', async () => {
+test('a link opens the rules of a service, which can then be timed and ask for a deposit', async () => {
   const { id } = stored('products', 'product_name', 'Rias Wisuda');
   await open(<BookingServicesScreen />, `/booking-services?id=${id}`);
   await press('Slot waktu');
@@ -49,7 +49,7 @@ test('a link opens the rules of a service, which becomes timed and asks for a de
   expect(stored('booking-services', 'product_id', id).config).toMatchObject({ mode: 'DURATION', duration_minutes: 45 });
 });
 
-test('the settings lose nothing when saved untouched, and a saved question keeps its key', async () => {
+test('saving unedited settings changes nothing, and a saved question keeps its key', async () => {
   const settings = stored('booking-settings', 'shop_id', 3);
   const { updated_at: _, ...before } = structuredClone(settings);
   await open(<BookingSettingsScreen />, '/booking-settings');
@@ -70,7 +70,7 @@ test('the settings lose nothing when saved untouched, and a saved question keeps
   await waitFor(() => expect(settings.attendee_fields.at(-1)).toMatchObject({ key: 'warna_kulit', label: 'Jenis kulit' }));
 });
 
-test('own hours need a working day and must not overlap', async () => {
+test('own hours need at least one working day and must not overlap', async () => {
   await openStaff('Rina');
   await press('Jam sendiri');
   await pressInVain('Simpan jam kerja');
@@ -91,7 +91,7 @@ test('own hours need a working day and must not overlap', async () => {
   );
 });
 
-test('a new person is saved with their services, and their page opens', async () => {
+test('a new staff member is saved with their services, and their page opens', async () => {
   await open(<BookingStaffDetailScreen />, '/booking-staff-detail?id=new');
   await press('Simpan profil');
   await screen.findByText('Nama wajib diisi');
@@ -104,7 +104,7 @@ test('a new person is saved with their services, and their page opens', async ()
   expect(stored('booking-staff', 'name', 'Wulan')).toMatchObject({ phone: null, color: '#2E7D32', product_ids });
 });
 
-test('a deleted person leaves the list, and is not asked for again', async () => {
+test('a deleted staff member disappears from the list, and is not requested again', async () => {
   const { id: _, ...lestari } = stored('booking-staff', 'name', 'Lestari');
   const { id } = testShop().store.add('booking-staff', { ...lestari, name: 'Tari' });
   const routes = { 'booking-staff-detail': BookingStaffDetailScreen };
@@ -121,7 +121,7 @@ test('a deleted person leaves the list, and is not asked for again', async () =>
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test('picks of services outlive a save of the profile, and a service left without staff is told', async () => {
+test('chosen services stay after a save of the profile, and a warning names services without staff', async () => {
   await openStaff('Maya');
   await press(/^Layanan/);
   await press('Lulur Bali 90 Menit');
@@ -132,12 +132,12 @@ test('picks of services outlive a save of the profile, and a service left withou
   await screen.findByText(/kini tanpa staf/);
 });
 
-test("time off begins at the shop's today, and a list that fails does not look empty", async () => {
+test("time off starts on the shop's date, and a failed list does not look empty", async () => {
   const { store } = testShop();
   const salon = store.find('shops', 3)!;
   const { timezone } = salon;
   store.change(salon, { timezone: 'Asia/Jayapura' });
-  // Half past eleven on the phone, and tomorrow in the shop.
+  // It is 23:30 on the phone, and already tomorrow in the shop.
   const today = localDate();
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${today}T23:30:00+07:00`));
   const tomorrow = addDays(today, 1);
@@ -159,7 +159,7 @@ test("time off begins at the shop's today, and a list that fails does not look e
   store.change(salon, { timezone });
 });
 
-test('the list finds staff by a service, and switches one on without changing anything else', async () => {
+test('the list finds staff by service, and activating a person changes nothing else', async () => {
   const lestari = stored('booking-staff', 'name', 'Lestari');
   const before = { ...lestari };
   await open(<BookingStaffScreen />, '/booking-staff');
@@ -172,7 +172,7 @@ test('the list finds staff by a service, and switches one on without changing an
   expect(lestari).toEqual({ ...before, status: 1, updated_at: expect.any(String) });
 });
 
-test('a day of the month is blocked for one product, and freed again', async () => {
+test('a date can be blocked for one product, and unblocked again', async () => {
   const day = formatDay(localDate(), 'id');
   await open(<BlockedDatesScreen />, '/blocked-dates');
   await screen.findByText('Pelatihan staf');
@@ -195,7 +195,7 @@ test('a day of the month is blocked for one product, and freed again', async () 
   await gone('Produk · Creambath');
 });
 
-test('a calendar gets a session and a product, and cannot be deleted while it has one', async () => {
+test('a calendar can get a session and a product, and cannot be deleted while it has a product', async () => {
   await open(<CalendarsScreen />, '/calendars');
   await press('Tambah kalender');
   await type('Nama', 'Studio A');

@@ -15,7 +15,7 @@ import { BookingSettingsScreen } from './settings/BookingSettingsScreen';
 import { BookingStaffDetailScreen } from './staff/BookingStaffDetailScreen';
 import { BookingStaffScreen } from './staff/BookingStaffScreen';
 
-/** What is on the screen is behind the shop: by another phone, a lost reply or an odd one. */
+/** The page shows old data, because another phone has changed the shop, or a response was lost or incomplete. */
 
 const as = 'owner@anggrek.test';
 const open = (page: ReactElement, path: string) => renderScreen(page, { as, path });
@@ -32,7 +32,7 @@ function bookingOf(customer: string, inDays: number) {
 const openBooking = ({ id }: { id: number }) => open(<BookingDetailScreen />, `/booking-detail?id=${id}`);
 
 describe('a booking', () => {
-  test('a deposit that has come in since the list was read is not forfeited without a word', async () => {
+  test('if a deposit was paid since the list loaded, a no-show does not keep it without asking again', async () => {
     const booking = bookingOf('Ilham Maulana', -1);
     booking.deposit_status = 'PENDING';
     await open(<BookingsScreen />, '/bookings');
@@ -53,7 +53,7 @@ describe('a booking', () => {
     await waitFor(() => expect(booking.deposit_status).toBe('REFUND_DUE'));
   });
 
-  test('no other balance is booked than the one that was asked of the customer', async () => {
+  test('if the balance has changed, the collected amount is not saved without asking again', async () => {
     const booking = bookingOf('Mega Utami', -1);
     await openBooking(booking);
     await press('Terima pelunasan');
@@ -65,7 +65,7 @@ describe('a booking', () => {
     await waitFor(() => expect(booking.balance_collected).toBe(777_000));
   });
 
-  test('a sheet that is opened while another booking is still being checked shows its own', async () => {
+  test('a sheet that opens while another booking is being checked shows its own booking', async () => {
     await open(<BookingsScreen />, '/bookings');
     await press('Aksi lainnya: Smoothing');
     await press('Batalkan booking');
@@ -79,7 +79,7 @@ describe('a booking', () => {
     await see('Dibatalkan sebelum terkirim.');
   });
 
-  test('a move whose reply is lost still says so over the new day', async () => {
+  test('after a move whose response is lost, the sheet still says that it may be saved', async () => {
     await openBooking(bookingOf('Mega Utami', 1));
     await press('Ubah jadwal');
     await press('7 hari lagi');
@@ -94,14 +94,14 @@ describe('a booking', () => {
   test.each([
     [{ id: 1, product_name: 'Tanpa uang', date: '2024-01-05', start: '10:00', end: '11:00', money: null }, 'Tanpa uang'],
     [[], t('id', 'booking.d.loadFailed')],
-  ])('the reply %j does not crash its page', async (data, shown) => {
+  ])('a booking response of %j does not crash the page', async (data, shown) => {
     meddle(/bookings\/1$/, answerWith(200, { status: true, data }));
     await openBooking({ id: 1 });
     await see(shown);
   });
 });
 
-test('a return that is answered without its figures does not say that nothing is refunded', async () => {
+test('a return whose response has no amounts does not say that nothing is refunded', async () => {
   await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
   await press('Kamera Aksi 4K');
   await press('Terima pengembalian');
@@ -118,7 +118,7 @@ describe('the settings', () => {
     await see('Pengaturan booking tersimpan');
   };
 
-  test('a save undoes nothing that another phone has changed', async () => {
+  test('a save keeps the changes of another phone', async () => {
     await open(<BookingSettingsScreen />, '/booking-settings');
     await type(t('id', 'booking.set.grace'), '25');
     settings().deposit_refund_hours = 72;
@@ -127,7 +127,7 @@ describe('the settings', () => {
     screen.getByDisplayValue('72');
   });
 
-  test('reminders and questions of both phones stand', async () => {
+  test('reminders and questions from both phones are kept', async () => {
     await open(<BookingSettingsScreen />, '/booking-settings');
     await press('+ 30 menit');
     await press('Tambah pertanyaan');
@@ -143,7 +143,7 @@ describe('the settings', () => {
     expect(keys).toEqual(expect.arrayContaining(['jenis_kulit', 'warna_kulit']));
   });
 
-  test('an edit whose reply was lost can be taken back', async () => {
+  test('an edit whose response was lost can be reverted', async () => {
     settings().no_show_grace_minutes = 10;
     await open(<BookingSettingsScreen />, '/booking-settings');
     await type(t('id', 'booking.set.grace'), '30');
@@ -159,7 +159,7 @@ describe('the settings', () => {
     expect(settings().no_show_grace_minutes).toBe(10);
   });
 
-  test('a save that is answered with a bare yes does not turn the form into the defaults', async () => {
+  test('a save whose response has no data does not reset the form to the defaults', async () => {
     settings().default_meeting_url = 'https://meet.test/salon';
     await open(<BookingSettingsScreen />, '/booking-settings');
     await see('Simpan');
@@ -171,7 +171,7 @@ describe('the settings', () => {
 });
 
 describe('staff', () => {
-  test('switching somebody off keeps what was changed elsewhere, and their page does not open on the old copy', async () => {
+  test('deactivating a staff member keeps changes from another phone, and their page does not open with old data', async () => {
     const rina = stored('booking-staff', 'name', 'Rina');
     const routes = { 'booking-staff-detail': BookingStaffDetailScreen };
     await renderScreen(<BookingStaffScreen />, { as, path: '/booking-staff', routes });
@@ -191,7 +191,7 @@ describe('staff', () => {
     expect(props.on ?? props.value).toBe(false);
   });
 
-  test('a saved name does not switch somebody on again', async () => {
+  test('saving a name does not reactivate a staff member', async () => {
     const maya = stored('booking-staff', 'name', 'Maya');
     await open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${maya.id}`);
     await type('Nama', 'Maya S.');
@@ -201,7 +201,7 @@ describe('staff', () => {
     expect(maya).toMatchObject({ name: 'Maya S.', status: 0 });
   });
 
-  test('services follow the shop until some are picked here, and picks outlast a change elsewhere', async () => {
+  test("services update from the shop until the user edits them, and then the user's choice is kept", async () => {
     const bayu = stored('booking-staff', 'name', 'Bayu');
     const [one, two] = ['Creambath', 'Smoothing'].map((name) => stored('products', 'product_name', name).id);
     bayu.product_ids = [];
@@ -223,7 +223,7 @@ describe('staff', () => {
   });
 });
 
-test('a session keeps a capacity from elsewhere, and its hours are not mixed with others', async () => {
+test('a session keeps a capacity from another phone, but its start and end are saved as a pair', async () => {
   const session = stored('booking-sessions', 'calendar_id', stored('booking-calendars', 'name', 'Ruang perawatan').id);
   await open(<CalendarsScreen />, '/calendars');
   await press('Ruang perawatan');

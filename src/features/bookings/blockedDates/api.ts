@@ -24,7 +24,7 @@ const list = async <Row>(path: string, name: string) => listOf<Row>(await apiReq
 const fetchBlocks = () =>
   list<BlockedDate>('booking-blocked-dates?booking_blocked_dates.deleted_at:isNull=true&limit=0&orderByDesc=id', 'blocked dates');
 
-/** The blocks, with all that one of them could close. */
+/** Loads the blocked dates, and everything that a blocked date can apply to. */
 async function fetchBlockedDates() {
   const [rows, sellers, products, calendars] = await Promise.all([
     fetchBlocks(),
@@ -62,7 +62,7 @@ const blockValues = (block?: BlockedDate) => ({
 });
 export type BlockValues = ReturnType<typeof blockValues>;
 
-/** Only the id of the chosen scope is sent, and with one of `products` its seller's. */
+/** Sends only the id of the chosen scope. For a product, also sends its seller, found in `products`. */
 export const blockRecord = (products: BlockedDateLists['products'] = []) =>
   plainRecord('booking-blocked-dates', 'blocked date', {
     values: blockValues,

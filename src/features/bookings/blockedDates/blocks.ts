@@ -20,7 +20,7 @@ function targetName(block: BlockedDate, lists: BlockedDateLists, locale: AppLoca
   return t(locale, 'blockedDates.allSellers');
 }
 
-/** The rows with what follows from them. `start` never lies after `end`. */
+/** Adds names and labels to the rows. `start` is never after `end`. */
 export const toBlocks = (lists: BlockedDateLists, locale: AppLocale) =>
   lists.rows.map((row) => {
     const [start, end] = [row.date_start, row.date_end || row.date_start].map((day) => day?.slice(0, 10) ?? '').sort();
@@ -37,7 +37,10 @@ export const isMarked = (blocks: Block[], day: string): boolean =>
       covers(block, day) && isIsoDay(block.start) && isIsoDay(block.end) && daysBetween(block.start, day) < LONGEST_MARKED,
   );
 
-/** What is still to come, nearest first; then what has ended, latest first. A day counts over the time filter. */
+/**
+ * Returns future blocks first, the nearest at the top, then past ones, the latest at the top. A chosen day replaces the time
+ * filter.
+ */
 export function listed(blocks: Block[], day: string | undefined, time: (typeof TIMES)[number], today: string): Block[] {
   const hasEnded = (block: Block) => block.end < today;
   return blocks

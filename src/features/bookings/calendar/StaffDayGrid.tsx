@@ -13,11 +13,11 @@ type Props = {
   day: string;
   isToday: boolean;
   onOpen: (event: BookingCalendarEvent) => void;
-  /** A finger has come down on lanes that scroll: its sideways drag is theirs. */
+  /** Called when the user touches lanes that scroll sideways, so that the drag does not change the day. */
   onTouchScroller?: () => void;
 };
 
-/** One day as hours down and people across. */
+/** A day with hours from top to bottom and staff from left to right. */
 export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Props) {
   const { color } = useUi();
   const [gridWidth, setGridWidth] = useState(0);
@@ -33,7 +33,7 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
   return (
     <View style={styles.grid} onLayout={({ nativeEvent }) => setGridWidth(nativeEvent.layout.width)}>
       <View style={styles.axis}>
-        {/* On some phones two lanes fill the width exactly, and nothing else would tell of a third. */}
+        {/* On some phones, two lanes fill the width exactly, and nothing would show that there is a third. */}
         {scrolls && (
           <View style={styles.more}>
             {lanes.length > 1 && (

@@ -15,12 +15,12 @@ type Props = Opening & { lane: Lane; width: number; space: number; height: numbe
 const NAME_EVERY = 4 * 60;
 const NAME_HEIGHT = 20;
 
-/** One person's day: shaded where they do not work, their time off, and their bookings on top. */
+/** The day of one person: non-working hours are shaded, with time off and bookings on top. */
 export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();
   const name = lane.name ?? t('booking.cal.unassigned');
-  /** By the afternoon the header has scrolled away, and an empty lane would be nobody's. Through a booking it would shine. */
+  /** Repeat the name every few hours, because the header scrolls out of view. Skip places that a booking would cover. */
   const nameTops = hourTops.filter(
     (at) =>
       at > 0 && at % NAME_EVERY === 0 && !lane.blocks.some(({ top, height }) => top < at + NAME_HEIGHT && at < top + height),
@@ -68,7 +68,7 @@ export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Prop
   );
 }
 
-/** From an hour on, a block has room for the whole name of its service above the customer. */
+/** From this height on, a block has room for the full service name and the customer. */
 const THREE_LINES = 58;
 
 type BlockProps = EventBlock & Opening & { width: number };

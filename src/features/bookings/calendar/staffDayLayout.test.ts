@@ -97,11 +97,11 @@ test.each([
   ['18:00', true, 600],
   ['07:59', true, null],
   ['10:30', false, null],
-])('at %s on the shop’s clock, today %s, the line stands at %s', (time, isToday, top) => {
+])('at %s in the shop (today: %s), the line for the current time is at %s', (time, isToday, top) => {
   expect(staffDayLayout({ staff: [], events: [], now: `${TUESDAY}T${time}:00+09:00` }, TUESDAY, isToday).nowTop).toBe(top);
 });
 
-test('bookings that share a time stand side by side, and the others keep the whole lane', () => {
+test('bookings at the same time share the width, and the others use the full lane', () => {
   const events = [event('13:00', '14:00'), event('10:00', '11:00'), event('09:00', '10:30'), event('10:30', '11:30')];
   const [lane] = staffDayLayout({ staff: [], events }, TUESDAY, false).lanes;
   expect(lane!.blocks.map(({ event, column, columns }) => [event.start, column, columns])).toEqual([
@@ -121,6 +121,6 @@ test.each([
   [428, [1, 1, 0], [128, 128, 128], false],
   [320, [10], [840], true],
   [544, [3, 1], [312, 188], false],
-])('%i wide with lanes of %j at one time', (grid, together, widths, scrolls) =>
+])('in a grid %i wide, the lanes for %j simultaneous bookings have the right width', (grid, together, widths, scrolls) =>
   expect(laneWidths(grid, together.map(laneOf))).toMatchObject({ widths, scrolls }),
 );

@@ -2,28 +2,28 @@ import { weekdayOf } from '@/lib/time/dates';
 import { hmToMinutes } from '@/lib/time/timeOfDay';
 import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } from '../records/bookingRecord';
 
-/** A minute is one unit high. */
+/** The grid is one point high per minute. */
 export const AXIS_WIDTH = 44;
 export const HEADER_HEIGHT = 40;
 const LEAST_LANE_WIDTH = 128;
-/** Of bookings at the same time, each has room for a finger, its time and most of a name. */
+/** With several bookings at the same time, each is wide enough for a finger, its time and most of a name. */
 const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
 const DAY = 1440;
 
 type Range = { from: number; to: number };
 type Strip = { top: number; height: number };
-/** Bookings that share a time stand beside each other, in so many columns. */
+/** The column of a booking, and the number of columns that simultaneous bookings share. */
 type Place = { column: number; columns: number };
 export type EventBlock = Strip &
   Place & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
 
 export type Lane = {
   key: string;
-  /** None for the bookings that nobody has. */
+  /** Null for bookings without staff. */
   name: string | null;
   color?: string | null;
-  /** When this person works today; null for one without hours of their own. */
+  /** The working hours of this person today. Null if the person has no own hours. */
   working: Strip[] | null;
   isDayOff: boolean;
   timeOff: (Strip & { reason?: string | null })[];
@@ -39,7 +39,7 @@ function spanOf({ start_minute, end_minute, start, end }: BookingCalendarEvent):
 const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
   staff.hours.filter(({ weekday }) => weekday === weekdayOf(day)).map((one) => ({ from: one.start_minute, to: one.end_minute }));
 
-/** The whole hours in which anybody works or is booked. A booking that lasts all day does not stretch them. */
+/** Returns the full hours in which anyone works or has a booking. A booking that lasts all day is ignored. */
 function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
   const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY - 1);
   const spans = [...staff.flatMap((one) => hoursOn(one, day)), ...booked];
@@ -50,7 +50,7 @@ function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Rang
   };
 }
 
-/** Those who work here, then whoever else still has bookings. */
+/** Returns active staff, then anyone else who still has bookings. */
 function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[] {
   const people = staff.filter(({ active }) => active);
   for (const { staff: one } of events)
@@ -59,7 +59,7 @@ function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[
   return people;
 }
 
-/** Gives each block of a lane the first column that is free at its time. */
+/** Puts each block into the first free column at its time. */
 function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
   const placed: (Block & Place)[] = [];
   let together: typeof placed = [];
@@ -76,7 +76,7 @@ function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
   return placed;
 }
 
-/** Where everything of one day stands, from the top of the grid. */
+/** Calculates the position of everything in a day, measured from the top of the grid. */
 export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: boolean) {
   const range = visibleRange(feed, day);
   const strip = ({ from, to }: Range): Strip => {
@@ -117,7 +117,7 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
   return { ...range, height, lanes, nowTop: now >= 0 && now <= height ? now : null };
 }
 
-/** Lanes share the width until they would be too narrow to read; then they scroll. */
+/** Lanes share the width. If they would be too narrow to read, the grid scrolls sideways. */
 export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
   const space = Math.max(0, gridWidth - AXIS_WIDTH);
   const least = lanes.map(({ blocks }) =>
@@ -127,6 +127,9 @@ export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
   return { space, widths: least.map((width) => width + Math.max(0, -missing / lanes.length)), scrolls: missing > 1 };
 }
 
-/** In a lane that a full class has made wider than the screen, all other bookings still end on it, with their names in sight. */
+/**
+ * A lane may be wider than the screen because of a full class. The other bookings in the lane still fit on the screen, so that
+ * their names are visible.
+ */
 export const blockWidth = (laneWidth: number, space: number, columns: number) =>
   Math.max(LEAST_BLOCK_WIDTH, Math.min(laneWidth, space) / columns);

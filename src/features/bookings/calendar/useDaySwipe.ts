@@ -1,7 +1,9 @@
 import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 
-/** A drag to the left shows the next day, one to the right the day before. `handlers` belong on the view that is swiped. */
+/**
+ * A drag to the left shows the next day, a drag to the right the previous one. Put `handlers` on the view that the user swipes.
+ */
 export function useDaySwipe(step: (days: 1 | -1) => void) {
   const touch = useRef({ x: 0, y: 0, isLeftAlone: false });
   const releasedAt = useRef(-Infinity);
@@ -16,7 +18,7 @@ export function useDaySwipe(step: (days: 1 | -1) => void) {
       const sideways = Math.abs(nativeEvent.pageX - x);
       return !isLeftAlone && sideways > 24 && sideways > 2.5 * Math.abs(nativeEvent.pageY - y);
     },
-    // True keeps Android's own scrolling of the page out of it.
+    // Returning true keeps Android from scrolling the page.
     onResponderGrant: () => true,
     onResponderTerminationRequest: () => false,
     onResponderRelease({ nativeEvent }) {
@@ -28,11 +30,11 @@ export function useDaySwipe(step: (days: 1 | -1) => void) {
 
   return {
     handlers,
-    /** The touch that has just begun is for something within that scrolls sideways. */
+    /** Call this if the current touch belongs to a child that scrolls sideways. */
     leaveAlone: () => {
       touch.current.isLeftAlone = true;
     },
-    /** A browser ends a drag with a click on what is under the pointer. */
+    /** Browsers send a click to the element under the pointer at the end of a drag. */
     wasSwipe: () => performance.now() - releasedAt.current < 100,
   };
 }

@@ -23,7 +23,7 @@ type Props = {
   onPick: (day: string) => void;
 };
 
-/** A month of a calendar's bookings and blocked dates, with those of one day under it. */
+/** The bookings and blocked dates of a calendar in a month, with the entries of one day below. */
 export function CalendarActivity({ query: { data, error, isLoading, refetch }, month, picked, onMonth, onPick }: Props) {
   const t = useT();
   const { color } = useUi();

@@ -12,7 +12,7 @@ import { FailedRow } from './FailedRow';
 
 type Props = { calendarId: number; query: ReturnType<typeof useCalendarProductsQuery> };
 
-/** The products that draw on a calendar, and those that could. */
+/** The products that use a calendar, and those that could. */
 export function CalendarProducts({ calendarId, query: { data, error, isLoading, refetch } }: Props) {
   const t = useT();
   const assignProduct = useAssignProductMutation();

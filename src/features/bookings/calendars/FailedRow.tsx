@@ -1,7 +1,7 @@
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 
-/** Stands for a section that could not be read. A tap tries again. */
+/** Replaces a section that failed to load. Pressing it tries again. */
 export const FailedRow = ({ title, line, onRetry }: { title: string; line?: string; onRetry: () => unknown }) => (
   <BentoList>
     <BentoRow

@@ -12,7 +12,7 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 type Flag = number | string | boolean | null;
 
-/** `type` is "GLOBAL", "SELLER", "PRODUCT", or "CUSTOM" for one that the shop made to share among products. */
+/** `type` is "GLOBAL", "SELLER", "PRODUCT" or "CUSTOM". The shop creates custom calendars and shares them among products. */
 export type BookingCalendar = {
   id: number;
   name: string;
@@ -24,7 +24,7 @@ export type BookingCalendar = {
 
 export const DAY_FLAGS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-/** A capacity of 0 is no limit. */
+/** A capacity of 0 means no limit. */
 export type BookingSession = Partial<Record<(typeof DAY_FLAGS)[number] | 'is_all_day' | 'status', Flag>> & {
   id: number;
   session_name?: string | null;
@@ -86,7 +86,7 @@ export const useCalendarSessionsQuery = (calendarId?: number) =>
     enabled: !!calendarId,
   });
 
-/** `days` holds weekdays, 0 for Sunday. */
+/** `days` contains weekdays. 0 is Sunday. */
 export const sessionValues = (session?: BookingSession) => ({
   id: session?.id,
   session_name: session?.session_name ?? '',
@@ -127,7 +127,7 @@ async function fetchCalendarProducts() {
 export const useCalendarProductsQuery = () =>
   useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts, meta: madeOf('products') });
 
-/** Null takes the product off its calendar. */
+/** Null removes the product from its calendar. */
 async function assignProductCalendar({ id, calendarId }: { id: number; calendarId: number | null }) {
   const reply = await apiRequest(`products/${id}`, { method: 'PUT', body: { calendar_id: calendarId } });
   return dataOf(reply, 'Unable to update product calendar');

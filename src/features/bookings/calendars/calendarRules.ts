@@ -5,7 +5,7 @@ import type { CalendarTimeline, SessionValues } from './api';
 
 const clockOf = (time?: string | null) => time?.slice(0, 5) ?? '';
 
-/** "09:00–17:00". */
+/** Returns a text like "09:00–17:00". */
 export const timeSpan = (start?: string | null, end?: string | null) => `${clockOf(start) || '-'}–${clockOf(end) || '-'}`;
 
 type Fault = 'daysRequired' | 'required' | 'timeFormat' | 'endAfterStart';
@@ -26,7 +26,9 @@ export const activityOn = (timeline: Timeline, day: string) => ({
   blocks: rowsOf(timeline?.dates?.[day]?.blocked_dates),
 });
 
-/** The day whose entries show: the one that was picked in this month, else one on which something happens, today first. */
+/**
+ * Returns the day whose entries are shown: the chosen day if it is in this month, otherwise today or the first day with entries.
+ */
 export function chosenDay(timeline: Timeline, month: string, picked: string | undefined, today: string): string | undefined {
   if (picked && monthOf(picked) === month) return picked;
   const days = Object.keys(timeline?.dates ?? {});

@@ -46,7 +46,7 @@ function Detail({ id }: { id: number }) {
           <SkeletonList count={2} />
         </>
       );
-    // What may be done, and what is owed, must not be read from an old copy.
+    // Show no old copy: the allowed actions and the open balance may have changed.
     if (error || !booking)
       return (
         <ErrorState

@@ -40,7 +40,7 @@ function BookingsList() {
   const link = useMyBookingStaff();
   const today = useDay(useShopTimezone());
   const [filters, setFilters] = useState(() => startingFilters(viewer.isCashier));
-  // By hand: the last rows stay in sight here even where another filter's cannot be had.
+  // Without `ListLayout`, because the last rows must stay visible even if another filter fails to load.
   const { limit, more } = useGrowLimit(20, [filters]);
   const isReady = canAsk(filters) && !link.isLoading;
   const query = useBookingsQuery(bookingsParams(filters, today, limit, link.mine?.id), isReady);
@@ -85,7 +85,7 @@ function BookingsList() {
       >
         {groupByDay(rows, today).map((group) => (
           <View key={group.label} style={styles.group}>
-            {/* More rows to come may be of this group too. */}
+            {/* Show no count yet, because rows that are not loaded yet may belong to this group too. */}
             <GroupLabel>{dotted(t(group.label), !hasMore && group.rows.length)}</GroupLabel>
             <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={open} onMenu={setMenu} />
           </View>

@@ -4,7 +4,7 @@ import type { BookingsParams } from '../records/api';
 import type { BookingRecord, BookingState } from '../records/bookingRecord';
 
 export type BookingFilters = {
-  /** A cashier's. */
+  /** Used only for cashiers. */
   scope: 'mine' | 'all';
   period: 'today' | 'upcoming' | 'any' | 'custom';
   from: string;
@@ -27,7 +27,7 @@ export const startingFilters = (isCashier: boolean): BookingFilters => ({
 
 export const canAsk = ({ period, from, to }: BookingFilters): boolean => period !== 'custom' || !(isBadDay(from) || isBadDay(to));
 
-/** `myStaffId` is the bookable person behind a cashier's login. */
+/** `myStaffId` is the id of the bookable person that the cashier's login is linked to. */
 export function bookingsParams(filters: BookingFilters, today: string, limit: number, myStaffId?: number): BookingsParams {
   const { scope, period, from, to, state, staff, search } = filters;
   const days = { today: [today, today], upcoming: [today], any: [], custom: [from, to] }[period];

@@ -8,7 +8,7 @@ import { DEPOSIT_TONE, depositKey, STATE_TONE } from './bookingModel';
 import type { BookingRecord } from './bookingRecord';
 import { stateLabel } from './bookingTexts';
 
-/** How a booking and its deposit stand, and whatever else belongs on that line. */
+/** The status of a booking and of its deposit. `children` are added to the same line. */
 export function BookingChips({ booking, children }: { booking: BookingRecord; children?: ReactNode }) {
   const locale = useLocale();
   const { deposit_amount, deposit_status } = booking.money;

@@ -19,7 +19,7 @@ import { bookingErrorMessage, providerErrorMessage } from './errors';
 
 export type BookingsParams = Record<string, string | number | undefined>;
 
-/** Every screen reads a booking's money, so it is a record even where the reply has none. */
+/** Adds an empty `money` if the response has none, because every screen reads it. */
 const withMoney = (booking: BookingRecord): BookingRecord => ({ ...booking, money: { ...booking.money } });
 
 export async function fetchBooking(id: number | null): Promise<BookingRecord | null> {
@@ -80,7 +80,7 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
     enabled: !!bookingId && enabled,
   });
 
-/** Every outcome may move the booking's order as well. */
+/** Each action can change the order of the booking too. */
 const STALE: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
 
 const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, words = bookingErrorMessage) =>

@@ -1,13 +1,13 @@
 import { R18Error, r18CallOf } from '@/core/api/r18Call';
 
-/** A refusal about a booking or its set-up; `bookingErrorMessage` has the words for it. */
+/** The back end has refused a request about a booking or its set-up. `bookingErrorMessage` has the texts. */
 export class BookingError extends R18Error {
   name = 'BookingError';
 }
 
 export const call = r18CallOf(BookingError);
 
-/** The `data` of a reply. */
+/** Returns the `data` of the response. */
 export const ask = async <T>(path: string, method?: string, body?: unknown) => (await call<T>(path, method, body)).data as T;
 
 export const BOOKING_QUERY_KEYS = {

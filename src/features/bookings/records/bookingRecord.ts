@@ -2,7 +2,7 @@ type Amount = number | string;
 
 export type BookingStatus = 'BOOKED' | 'COMPLETED' | 'CANCELED' | 'NO_SHOW';
 
-/** For chips and filters only: what may be done goes by the status. */
+/** Use these states only for chips and filters. The `status` decides which actions are possible. */
 export const BOOKING_STATES = [
   'AWAITING_DEPOSIT',
   'AWAITING_PAYMENT',
@@ -31,7 +31,7 @@ export type BookingCan = Partial<
   Record<'reschedule' | 'no_show' | 'collect_balance' | 'cancel' | 'complete' | 'provider_cancel' | 'provider_no_show', boolean>
 >;
 
-/** The back end's verdict on one action, and what it would do to the customer's money. */
+/** Whether the back end allows an action, and what the action would do to the customer's payment. */
 export type PolicyEntry = {
   allowed: boolean;
   code?: string | null;
@@ -66,7 +66,7 @@ export type Reschedule = {
   reason?: string | null;
 };
 
-/** `date`, `start` and `end` are on the shop's clock; what ends in `_at` is UTC. */
+/** `date`, `start` and `end` are in the time zone of the shop. Fields that end in `_at` are in UTC. */
 export type BookingRecord = {
   id: number;
   product_name: string;
@@ -122,7 +122,7 @@ export type BookingCalendarStaff = {
   name: string;
   color?: string | null;
   active: boolean;
-  /** Empty for somebody without hours of their own. */
+  /** Empty if the person has no own hours. */
   hours: { weekday: number; start_minute: number; end_minute: number }[];
   time_off: {
     start_date: string;
@@ -133,7 +133,7 @@ export type BookingCalendarStaff = {
   }[];
 };
 
-/** `now` is on the shop's clock: "2024-01-05T10:30:00". */
+/** `now` is in the time zone of the shop, such as "2024-01-05T10:30:00". */
 export type BookingCalendarFeed = { events: BookingCalendarEvent[]; staff: BookingCalendarStaff[]; now?: string | null };
 
 type Place = { start: string; available: boolean; reason?: string | null };
@@ -142,7 +142,7 @@ export type BookingAvailability = {
   slots: Place[];
   sessions: (Place & { session_id: number; name?: string | null; end: string; remaining?: number | null })[];
   staff: { id: number; name: string }[];
-  /** Why the whole day is closed. */
+  /** The reason why the whole day is closed. */
   blocked?: string | null;
 };
 

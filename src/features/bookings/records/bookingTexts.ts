@@ -10,14 +10,14 @@ import '@/texts/bookings/bookings';
 import { stateKey } from './bookingModel';
 import type { Attendee, BookingRecord, PolicyEntry } from './bookingRecord';
 
-/** "5 Jan 2024 10:00-11:00". */
+/** Returns a text like "5 Jan 2024 10:00-11:00". */
 export const whenText = ({ date, start, end }: { date: string; start: string; end?: string }, locale: AppLocale): string =>
   `${formatDay(date, locale)} ${[start, end].filter(Boolean).join('-')}`;
 
 export const useAttendeeLabel = (locale: AppLocale): string =>
   useAuthStore((state) => textOf(state.shop?.attendee_label).trim()) || t(locale, 'r19.att.default');
 
-/** "Age: 7" for each of the shop's questions that was answered. */
+/** Returns a line such as "Age: 7" for each answered question. */
 export function attendeeLines(attendee: Attendee | null | undefined): string[] {
   if (!Array.isArray(attendee?.fields)) return [];
   return attendee.fields.flatMap(({ key, label }) => {
@@ -32,14 +32,14 @@ export const canceledByText = (party: string | null | undefined, locale: AppLoca
 export const stateLabel = ({ state, no_show_party }: Pick<BookingRecord, 'state' | 'no_show_party'>, locale: AppLocale): string =>
   t(locale, state === 'NO_SHOW' && no_show_party === 'PROVIDER' ? 'r19.bk.providerNoShow' : stateKey(state)) || state;
 
-/** Why a booking cannot be completed; null where it can, or nobody says why. */
+/** Returns why a booking cannot be completed, or null if it can or the reason is unknown. */
 export function completePolicyText({ policy }: Pick<BookingRecord, 'policy'>, locale: AppLocale): string | null {
   const entry = policy?.complete;
   if (!entry || entry.allowed) return null;
   return r18CodeMessage(`COMPLETE_${entry.code}`, locale, { earliest: entry.earliest }) || entry.message || null;
 }
 
-/** The same for the provider's own cancellation (`kind` "cancel") or no-show. */
+/** Returns why the provider cannot cancel (`kind` "cancel") or be marked as a no-show. */
 export function providerPolicyText(entry: PolicyEntry | null | undefined, kind: string, locale: AppLocale): string | null {
   if (!entry || entry.allowed) return null;
   switch (entry.code) {

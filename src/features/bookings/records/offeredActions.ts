@@ -22,8 +22,8 @@ export const ACTIONS = {
 } as const;
 
 /**
- * What the back end allows, narrowed by role. A row's menu is the short form: it leaves out the refund of a deposit and a
- * provider no-show that has to wait, and does not ask whether the booking is managed here.
+ * Returns the actions that the back end allows and the user's role permits. The menu of a list row ("row") leaves out the refund
+ * of a deposit and a provider no-show that is not possible yet.
  */
 export function offeredActions(
   booking: BookingRecord,

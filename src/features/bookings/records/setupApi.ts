@@ -51,13 +51,13 @@ export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: s
     enabled: !!staffId,
   });
 
-/** The calendar shows everybody's hours and time off. */
+/** The calendar shows the hours and time off of all staff. */
 export const STALE_STAFF = [KEYS.staff, KEYS.calendar];
 
 const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWordedWrite(write, STALE_STAFF, bookingErrorMessage);
 
-/** Their own page is still open: reading it again would wait for a "not found", twice. */
+/** Do not re-read the deleted person, because their page would wait for two "not found" responses. */
 export const useDeleteBookingStaffMutation = () =>
   useWordedWrite(
     (id: number) => ask(`booking-staff/${id}`, 'DELETE'),

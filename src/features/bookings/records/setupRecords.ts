@@ -6,7 +6,7 @@ export type AttendeeField = {
   options?: string[];
 };
 
-/** Flags are 1 and 0. */
+/** Flags are 1 or 0. */
 export type BookingSettings = {
   customer_reschedule_enabled: number;
   reschedule_max_count: number;
@@ -20,7 +20,7 @@ export type BookingSettings = {
   reminder_offsets_minutes: number[] | null;
   provider_reminder_enabled: number;
   default_meeting_url: string | null;
-  // That one of these is there at all says that the back end offers its group: they must have no default.
+  // Give these fields no defaults: a missing field means that the back end does not support its group.
   attendee_mode?: 'OFF' | 'OPTIONAL' | 'REQUIRED' | null;
   attendee_fields?: AttendeeField[] | null;
   provider_cancel_refund?: 'MANUAL' | 'AUTO_REFUND_REQUEST' | null;
@@ -81,10 +81,10 @@ export const serviceOption = ({ product_id, product_name }: BookingService) => (
   label: product_name || `#${product_id}`,
 });
 
-/** Weekday 0 is Sunday; times are "HH:MM". */
+/** Weekday 0 is Sunday. Times are "HH:MM". */
 export type WorkingDay = { weekday: number; intervals: { start: string; end: string }[] };
 
-/** Somebody who can be booked, with or without a login. */
+/** A person who can be booked, with or without a login. */
 export type BookingStaff = {
   id: number;
   name: string;
@@ -99,7 +99,7 @@ export type BookingStaff = {
   hours?: WorkingDay[];
 };
 
-/** Without minutes it is the whole day. */
+/** Without minutes, the person is away all day. */
 export type StaffTimeOffEntry = {
   id: number;
   start_date: string;

@@ -9,7 +9,7 @@ import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import type { RentalRecord } from './api';
 import { isOpen, moneyLine, periodLine, statusLabel } from './rentalBoard';
 
-/** A rental with what the board has found out about it. */
+/** A rental, with its name, seller and urgency on the board. */
 export type BoardRental = RentalRecord & { name: string; seller?: string; rank: 0 | 1 | 2 | 3 };
 
 const ICONS = [
@@ -23,7 +23,7 @@ const TONES: Record<string, StatusTone> = { PICKED_UP: 'lavender', RETURNED: 'su
 export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: BoardRental) => void }) {
   const locale = useLocale();
   const openMenu = isOpen(row) ? () => onMenu(row) : undefined;
-  // A reservation that ends today is yet to be picked up.
+  // A reservation that ends today has not been picked up yet, so it is not due.
   const pressing =
     row.rank < 2 && row.status !== 'RESERVED' && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
   const tone = row.rank === 0 ? 'danger' : row.rank === 1 ? 'warning' : (TONES[row.status] ?? 'info');

@@ -13,9 +13,11 @@ test.each([
   ['PICKED_UP', 'soon', 2],
   ['RESERVED', '2024-01-09 10:00:00', 2],
   ['RETURNED', '2024-01-10 10:00:00', 3],
-])('%s, due %s, has rank %i', (status, end, rank) => expect(urgency(rental(status, end), NOW)).toBe(rank));
+])('a rental with the status %s, due at %s, has the urgency %i', (status, end, rank) =>
+  expect(urgency(rental(status, end), NOW)).toBe(rank),
+);
 
-test('open ones come by their end, closed ones the latest first', () => {
+test('open rentals are sorted by their end, closed ones by the latest end', () => {
   const rows = [
     rental('RETURNED', '2024-01-01 10:00', 5),
     rental('RESERVED', '2024-01-12 02:00', 3),
@@ -26,7 +28,7 @@ test('open ones come by their end, closed ones the latest first', () => {
   expect(byUrgency(rows, NOW).map((row) => row.rental.id)).toEqual([1, 2, 3, 4, 5]);
 });
 
-test('its period in words', () => {
+test('the period of a rental is shown as a text', () => {
   const three = { ...rental('LATE', '2024-01-08 10:00'), duration: '3' };
   expect(periodLine(three, 'en')).toBe('— → 08\u00a0Jan\u00a02024 · 3\u00a0days\u00a0·\u00a01x');
   expect(periodLine({ ...three, rental_unit: 'week', qty: 2 }, 'id')).toBe(

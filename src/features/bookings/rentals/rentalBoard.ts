@@ -12,10 +12,10 @@ const UNITS = ['HOUR', 'DAY', 'WEEK', 'MONTH'];
 
 export const isOpen = ({ status }: RentalRecord): boolean => ['RESERVED', 'PICKED_UP', 'LATE'].includes(status);
 
-/** Unlike other times of the back end, one of a rental that names no zone is on the phone's clock. */
+/** Unlike other times of the back end, a rental time without a time zone is in the time zone of the phone. */
 const instantOf = (text: string | null | undefined) => readLocalInstant(text && isIsoDay(text) ? `${text} 00:00` : text);
 
-/** 0 is overdue, 1 due today, 2 any other that is open, 3 closed. */
+/** Returns 0 for overdue, 1 for due today, 2 for other open rentals and 3 for closed ones. */
 export function urgency(rental: RentalRecord, now: number): 0 | 1 | 2 | 3 {
   if (!isOpen(rental)) return 3;
   if (rental.status === 'LATE') return 0;
@@ -26,7 +26,7 @@ export function urgency(rental: RentalRecord, now: number): 0 | 1 | 2 | 3 {
   return due < today && rental.status === 'PICKED_UP' ? 0 : 2;
 }
 
-/** What needs somebody first; of those that are over, the latest first. */
+/** Sorts by urgency. Closed rentals are sorted by the latest end. */
 export const byUrgency = (rentals: RentalRecord[], now: number) =>
   rentals
     .map((rental) => ({ rental, rank: urgency(rental, now), end: instantOf(rental.end_at) ?? 0 }))
@@ -37,7 +37,7 @@ export const statusLabel = (status: string, locale: AppLocale): string =>
 
 const unitOf = ({ rental_unit }: RentalRecord) => (rental_unit || 'DAY').toUpperCase();
 
-/** When it begins or is due: by the hour also at what time. */
+/** Returns the date of the start or end. For hourly rentals, adds the time. */
 export function rentalMoment(rental: RentalRecord, field: 'start_at' | 'end_at', locale: AppLocale): string {
   const instant = instantOf(rental[field]);
   const pattern = unitOf(rental) === 'HOUR' ? `DD MMM YYYY, ${TIME_PATTERN[locale]}` : 'DD MMM YYYY';
@@ -64,7 +64,7 @@ export function moneyLine(rental: RentalRecord, locale: AppLocale): string {
 }
 
 export function returnedText(reply: Partial<RentalRecord> | undefined, locale: AppLocale): string {
-  // "Refund Rp 0" would keep the customer's deposit in the drawer.
+  // Without this check, the message would say "Refund Rp 0", and the customer would not get the deposit back.
   if (reply?.deposit_refunded === undefined) return statusLabel('RETURNED', locale);
   const [fee, refund] = [num(reply.late_fee), num(reply.deposit_refunded)];
   return t(locale, fee ? 'rentals.returnedLate' : 'rentals.returned', { fee: formatIdr(fee), refund: formatIdr(refund) });

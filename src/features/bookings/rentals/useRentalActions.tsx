@@ -16,7 +16,7 @@ import { rentalMoment, returnedText } from './rentalBoard';
 
 type Returning = { rental: BoardRental; condition: RentalReturn['condition']; notes: string };
 
-/** Handing out, taking back and calling off. `sheets` belongs in the page. */
+/** The actions for a rental: pick-up, return and cancel. Render `sheets` in the page. */
 export function useRentalActions() {
   const t = useT();
   const locale = useLocale();
@@ -53,7 +53,7 @@ export function useRentalActions() {
 
   function actionsFor(rental: BoardRental): CrudAction[] {
     const openReturn = () => showReturn({ rental, condition: 'OK', notes: '' });
-    // Like a delete it has no form, so its failure goes to a toast.
+    // The pick-up has no form, so show its failure in a toast, as for a delete.
     const doPickUp = () => pickUpWrite.remove(() => pickUp(rental.id), t('rentals.pickedUp'));
     const takeBack: CrudAction = { key: 'return', icon: 'corner-up-left', label: t('rentals.return'), onPress: openReturn };
     if (rental.status !== 'RESERVED') return [takeBack];

@@ -6,7 +6,7 @@ import { bookingErrorMessage } from '../records/errors';
 import { type BookingService, type BookingServiceConfig, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 import { type Service, toService } from './serviceRules';
 
-/** By the product's id: there are always rules, if only the usual ones. */
+/** The rules of a service. `id` is the id of the product. A service without its own rules has the defaults. */
 export const serviceRecord = storedRecord({
   values(service?: Service) {
     const rules = service?.rules ?? DEFAULT_SERVICE_CONFIG;

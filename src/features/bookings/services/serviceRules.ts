@@ -2,7 +2,7 @@ import { num, toInt } from '@/lib/numbers/number';
 import { type BookingService, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 import type { RulesForm } from './api';
 
-/** A row of the list, with what follows from it. */
+/** Adds calculated fields to a row of the list. */
 export function toService(row: BookingService) {
   const rules = { ...DEFAULT_SERVICE_CONFIG, ...row.config };
   const isTimed = rules.mode === 'DURATION';
@@ -11,7 +11,7 @@ export function toService(row: BookingService) {
 }
 export type Service = ReturnType<typeof toService>;
 
-/** Those that begin at 0 may stay blank. */
+/** Fields with a minimum of 0 may be empty. */
 const RANGES = {
   duration: [5, 720],
   buffer: [0, 240],
@@ -35,7 +35,7 @@ export function validate(form: RulesForm, words: Words): Record<string, string> 
   return errors;
 }
 
-/** What is paid on booking and what later; nothing where the deposit would not split the price. */
+/** Returns the amount due on booking and the rest, or null if the deposit does not split the price. */
 export function payNow({ depositType, depositValue, price }: RulesForm) {
   const value = toInt(depositValue, 0);
   if (depositType === 'NONE' || price <= 0 || value <= 0) return null;

@@ -51,7 +51,7 @@ function SettingsPage() {
 
 type FormProps = { stored: BookingSettings; pull: { refreshing: boolean; onRefresh: () => void }; failure: ReactNode };
 
-/** Begins with what is stored and follows no later read. It keeps what is typed while a failure stands in its place. */
+/** The form takes `stored` as its initial values only. Typed values stay while an error replaces the form. */
 function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();
   const hasPasses = useModuleOn('passes');
@@ -60,7 +60,7 @@ function SettingsForm({ stored, pull, failure }: FormProps) {
   if (failure) return <DashboardFrame {...pull}>{failure}</DashboardFrame>;
 
   async function write() {
-    // A fault in what is typed needs no network to be told.
+    // Show an invalid value before sending anything.
     const fault = record.payload(form.values);
     if (typeof fault === 'string') throw new Error(fault);
     form.fill((await form.write()) as BookingSettings);

@@ -11,17 +11,17 @@ import { toForm, toPayload } from './settingsForm';
 
 const KEY = BOOKING_QUERY_KEYS.settings;
 
-/** A field that the reply leaves out is as `assumed`, or else has its default. */
+/** Adds missing fields from `assumed`, or from the defaults. */
 async function fetchSettings(assumed?: BookingSettings): Promise<BookingSettings> {
   const reply = await call('booking-settings');
-  // A shop that has saved none yet gets a yes without a record.
+  // A shop without saved settings gets a success without data.
   const stored = reply.status && !reply.data ? undefined : recordOf<Partial<BookingSettings>>(reply, '');
   return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...stored };
 }
 
 export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => fetchSettings() });
 
-/** Its payload is the words for a rule that fails, where one does. */
+/** The payload is an error text if a value is invalid. */
 export function useSettingsRecord(shown: BookingSettings) {
   const cache = useQueryClient();
   const locale = useLocale();
@@ -41,7 +41,7 @@ export function useSettingsRecord(shown: BookingSettings) {
     async update({ payload }) {
       if (typeof payload === 'string') throw new Error(payload);
       const shopId = useAuthStore.getState().shop?.id;
-      // Stale from now on, should the reply get lost. Not read again: a failed read would hide the form and its message.
+      // Invalidate now, because the response may be lost. Do not re-read: a failed read would replace the form and its message.
       cache.invalidateQueries({ queryKey: KEY, refetchType: 'none' });
       const answer = await ask<Partial<BookingSettings> | undefined>('booking-settings', 'PUT', payload);
       const saved = { ...BOOKING_DEFAULT_SETTINGS, ...payload, ...answer };

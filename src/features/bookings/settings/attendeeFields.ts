@@ -15,9 +15,9 @@ export const FIELD_TYPES = ['text', 'number', 'date', 'select'] as const;
 
 export type EditableAttendeeField = Omit<AttendeeField, 'options'> & {
   optionsText: string;
-  /** As they came. One of them may hold a comma, which the text cannot tell from those between them. */
+  /** The stored options. An option may contain a comma, which the text field also uses between options. */
   storedOptions?: string[];
-  /** Read from the back end: bookings keep their answers under its key, so that never changes. */
+  /** Set if the field is already saved. Its key must never change, because bookings store their answers under it. */
   touched: boolean;
 };
 
@@ -49,7 +49,7 @@ export function slugifyFieldKey(label: string): string {
   return (/^[a-z]/.test(words) ? words : `f_${words}`).slice(0, MAX_KEY).replace(/_+$/, '');
 }
 
-/** A field of the list under another label. The key of a new one follows it. */
+/** Returns the field with a new label. The key of an unsaved field follows its label. */
 export function relabelled(fields: EditableAttendeeField[], index: number, label: string): EditableAttendeeField {
   const field = fields[index];
   if (field.touched) return { ...field, label };
@@ -71,7 +71,7 @@ const areOptions = (options: string[]) =>
   new Set(options).size === options.length &&
   options.every((option) => option.length <= MAX_LABEL);
 
-/** The list to send, or the words for the first rule that it breaks. */
+/** Returns the fields to send, or the text of the first error. */
 export function buildAttendeeFields(fields: EditableAttendeeField[], locale: AppLocale): AttendeeField[] | null | string {
   if (fields.length > MAX_ATTENDEE_FIELDS) return t(locale, 'r19.att.max', { n: MAX_ATTENDEE_FIELDS });
   const built: AttendeeField[] = [];

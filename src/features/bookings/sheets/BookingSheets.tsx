@@ -11,7 +11,7 @@ import { RescheduleSheet } from './RescheduleSheet';
 
 type Props = { booking: BookingRecord; sheet: SheetKey | null; onSheet: (sheet: SheetKey | null) => void };
 
-/** Everything that can be done with a booking, one sheet at a time. */
+/** All sheets for a booking. One is open at a time. */
 export function BookingSheets({ booking, sheet, onSheet }: Props) {
   const as = (key: SheetKey) => ({ booking, open: sheet === key, onClose: () => onSheet(null) });
   return (

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; sub?: string; active: boolean; disabled: boolean; onPress: () => void };
 
-/** A time or a session to move to, with a word on how it stands. */
+/** A time or session that the booking can move to, with a note. */
 export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
   const { color, radius, liftSm, border } = useUi();
   const fill = useFill();
@@ -39,7 +39,7 @@ export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
 
 const styles = StyleSheet.create({
   chip: {
-    // Three even columns, whatever is written under a time.
+    // Three columns of equal width, whatever the text below a time.
     minWidth: '31%',
     minHeight: 44,
     paddingHorizontal: 12,

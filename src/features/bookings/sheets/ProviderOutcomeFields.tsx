@@ -11,13 +11,13 @@ import { methodTabs, PROVIDER_REFUND_METHODS } from './sheetRules';
 type Values = { reason: string; method: string };
 
 type Props = {
-  /** The back end's verdict, if it allows the step. */
+  /** The terms of the back end, if it allows the action. */
   terms: PolicyEntry | null | undefined;
   values: Values;
   onChange: (changes: Partial<Values>) => void;
 };
 
-/** When a provider calls off or did not come: what becomes of the money, how it goes back, and why. */
+/** The fields for a cancellation or no-show by the provider: the refund, its method and the reason. */
 export function ProviderOutcomeFields({ terms, values, onChange }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -17,7 +17,7 @@ import { ProviderOutcomeFields } from './ProviderOutcomeFields';
 import { headline, PROVIDER_TEXTS, providerOutcome, refundOf } from './sheetRules';
 import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
 
-/** The shop itself has called the booking off, or did not come. */
+/** Records that the provider has cancelled or did not come. */
 export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { kind: ProviderKind }) {
   const { t, locale, booking, values, change, submit, isStillOpen, modal } = useBookingSheet(props, () => ({
     reason: '',
@@ -28,7 +28,7 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
   const router = useRouter();
   const texts = PROVIDER_TEXTS[kind];
   const field = kind === 'cancel' ? 'provider_cancel' : 'provider_no_show';
-  // A row of the list may come without the verdict. One that is there but null is a refusal.
+  // In list rows, the policy may be missing and must be loaded. Null means that the action is refused.
   const isMissing = booking.policy?.[field] === undefined;
   const loaded = useBookingQuery(props.open && isMissing ? booking.id : null);
   const entry = useWhileOpen(!modal.isSaving, (isMissing ? loaded.data : booking)?.policy?.[field]);

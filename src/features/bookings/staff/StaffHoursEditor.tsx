@@ -48,7 +48,7 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   ];
   return (
     <SectionCard title={t('booking.hours.title')} subtitle={t('booking.hours.hint')}>
-      {/* What is marked in the week goes with it. */}
+      {/* Resetting the hours also resets the marked errors. */}
       <ChipTabs options={tabs} value={follows} onChange={(chosen) => form.set({ follows: chosen, week })} />
       {!follows &&
         WEEKDAY_ORDER.map((weekday) => (

@@ -10,7 +10,7 @@ import type { BookingStaff, StaffWarning } from '../records/setupRecords';
 import { STAFF_COLORS } from './staffProfile';
 import { toDays, toWeek } from './staffWeek';
 
-/** What the forms of somebody's page have in common: each saves a part of the same record. */
+/** Shared by the forms of a staff member, because each saves a part of the same record. */
 const ofStaff = {
   read: fetchBookingStaff,
   stale: STALE_STAFF,
@@ -39,13 +39,13 @@ export const profileRecord = storedRecord({
   update: ({ id, payload }) => ask(`booking-staff/${id}`, 'PUT', payload),
 });
 
-/** For the switch in a row of the list: who has no colour keeps none. */
+/** For the switch in a list row. Keeps a missing colour missing, instead of saving the form's default. */
 export const activeRecord: typeof profileRecord = {
   ...profileRecord,
   values: (staff) => ({ ...profileRecord.values(staff), color: staff?.color ?? null }),
 };
 
-/** Answers how many of the reply's warnings have this code. */
+/** Returns how many warnings in the response have this code. */
 export const warningsOf = (reply: unknown, code: string) =>
   rowsOf((reply as { warnings?: StaffWarning[] }).warnings).filter((warning) => warning.code === code).length;
 
@@ -63,7 +63,7 @@ export const hoursRecord = storedRecord({
     follows: !!staff?.follows_open_hours,
     week: toWeek(staff?.hours ?? []),
   }),
-  // No days at all are "whenever the shop is open".
+  // An empty list means "whenever the shop is open".
   payload: ({ follows, week }) => ({ days: follows ? [] : toDays(week) }),
   together: [['follows', 'week']],
   rows: {

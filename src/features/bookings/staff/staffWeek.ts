@@ -4,7 +4,7 @@ import type { WorkingDay } from '../records/setupRecords';
 
 export type Interval = WorkingDay['intervals'][number];
 
-/** By weekday, Sunday first. A day without intervals is a day off. */
+/** Indexed by weekday, starting with Sunday. A day without intervals is a day off. */
 export type Week = Interval[][];
 
 export const toWeek = (hours: WorkingDay[]): Week =>
@@ -16,7 +16,7 @@ export const toWeek = (hours: WorkingDay[]): Week =>
 
 export const isInterval = ({ start, end }: Interval): boolean => isTimeOfDay(start) && isTimeOfDay(end) && start < end;
 
-/** Intervals of one day may touch, but not overlap. */
+/** Whether the intervals of a day are valid. They may touch, but not overlap. */
 export const validDay = (day: Interval[]): boolean =>
   [...day]
     .sort((a, b) => a.start.localeCompare(b.start))
