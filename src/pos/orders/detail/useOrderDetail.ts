@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { num } from '@/lib/numbers/number';
 import { loadPosCheckoutData } from '@/pos/checkout/checkoutData';
@@ -14,12 +14,8 @@ import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 export type MarkPaidState = 'pending' | 'done' | 'failed' | 'changed' | null;
 type Reading = { order: PosOrder; read: 'loading' | 'answered' | 'failed' };
 
-/** A page gets the focus as it opens, too: that is no reason to read twice. */
-const JUST_OPENED = 2000;
-
 /** One order, kept up to date while its page is open, and the way to move it on. */
 export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
-  const navigation = useNavigation();
   const [{ order, read }, setReading] = useState<Reading>({ order: {}, read: 'loading' });
   const salesId = Number(ref.sales_id) || order.id;
   const query = oneOrderQuery(ref);
@@ -37,13 +33,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     return found;
   }, [query, reads]);
 
-  useEffect(() => {
-    fetchOrders();
-    const opened = performance.now();
-    return navigation.addListener('focus', () => {
-      if (performance.now() - opened >= JUST_OPENED) fetchOrders();
-    });
-  }, [navigation, fetchOrders]);
+  useFocusEffect(useCallback(() => void fetchOrders(), [fetchOrders]));
   useOrderEvents(salesId, fetchOrders);
 
   // It may have been opened from the list, over a sale that is still being marked.
