@@ -33,7 +33,7 @@ function open(Screen: ComponentType, who = 'owner') {
   return renderScreen(<Page />, { as: `${who}@kenanga.test` });
 }
 
-/** Everything that the dashboard caches of its requests, as text. */
+/** Returns everything that the dashboard has cached from its requests, as text. */
 const kept = () =>
   JSON.stringify([
     cache

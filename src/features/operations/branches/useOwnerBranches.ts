@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useIsOwner } from '@/core/shop/roles';
 import { useBranchesQuery } from './api';
 
-/** The branches as a select lists them and as a row names them. Only the owner may read them: others see "#" and the id. */
+/** Returns the branches as select options, and their names. Only the owner may read them. Other users see "#" and the id. */
 export function useOwnerBranches() {
   const { data: branches } = useBranchesQuery({ enabled: useIsOwner() });
   const nameOf = useCallback(

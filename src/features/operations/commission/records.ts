@@ -1,13 +1,13 @@
-/** Amounts are whole rupiah; days are the shop's, written YYYY-MM-DD. */
+/** Amounts are whole rupiah. Dates are in the time zone of the shop, as YYYY-MM-DD. */
 
 export type CommissionRule = { type: 'PERCENT' | 'FLAT'; value: number };
-/** Always a percentage. */
+/** `value` is always a percentage. */
 export type CommissionCategoryRule = { category_id: number; value: number; category_name?: string | null };
 export type CommissionRuleSet = { default?: CommissionRule | null; categories?: CommissionCategoryRule[] | null };
 
 export type OfStaff = { staff_id: number; staff_name?: string | null };
 
-/** Without rules of their own they follow the shop's. */
+/** Staff without `rules` follow the rules of the shop. */
 export type StaffRules = { id: number; rules?: CommissionRuleSet };
 
 export type CommissionSettings = CommissionRuleSet & { enabled: boolean; staff_overrides: (CommissionRuleSet & OfStaff)[] };
@@ -16,7 +16,7 @@ export type CommissionGroup = 'day' | 'week' | 'month';
 export type CommissionTotals = Record<'earned' | 'reversed' | 'net' | 'paid' | 'balance_owed', number>;
 export type CommissionStaffSummary = OfStaff & CommissionTotals & { sales_count: number };
 export type CommissionPeriodSummary = Omit<CommissionStaffSummary, 'balance_owed'> & {
-  /** The day on which the period starts. */
+  /** The first day of the period. */
   bucket: string;
   group: CommissionGroup;
 };
@@ -29,9 +29,9 @@ export type CommissionLedgerEntry = {
   /** "ACCRUAL", "REVERSAL" or "PAYOUT". */
   type: string;
   sales_no?: string | null;
-  /** What the entry was computed on. */
+  /** The amount that the commission was calculated from. */
   basis_amount?: number | null;
-  /** Below zero for what is taken back or paid out. */
+  /** Negative for reversals and payouts. */
   amount: number;
   note?: string | null;
 };
@@ -48,5 +48,5 @@ export type CommissionPayout = OfStaff & {
 
 export const nameOf = ({ staff_id, staff_name }: OfStaff): string => staff_name || `#${staff_id}`;
 
-/** Without any, a staff member follows the shop's rules. */
+/** Without own rules, a staff member follows the rules of the shop. */
 export const hasOwnRules = (rules?: CommissionRuleSet): boolean => !!rules?.default || !!rules?.categories?.length;

@@ -16,18 +16,18 @@ test.each<[CommissionRuleDraft['type'], string, string, RegExp | null]>([
   ['FLAT', '0.52', '1', /default rule/],
   ['NONE', '', '', /Kopi/],
   ['FLAT', '0', '101', /Kopi/],
-])('a %s rule of "%s" with a category at "%s"', (type, typed, value, problem) => {
+])('a %s rule of "%s" with a category of "%s" is validated', (type, typed, value, problem) => {
   const found = draftError({ type, value: typed, categories: [{ category_id: 3, name: 'Kopi', value }] }, 'en');
   expect(found).toEqual(problem && expect.stringMatching(problem));
 });
 
-test('rules come back from their draft as they were, and a hidden value is not sent', () => {
+test('unedited rules are sent back unchanged, and hidden values are not sent', () => {
   const rules = { default: { type: 'PERCENT', value: 2.5 } as const, categories: [{ category_id: 3, value: 0 }] };
   expect(draftBody(draftFrom(rules))).toEqual(rules);
   expect(draftBody({ ...draftFrom(rules), type: 'NONE' }).default).toBeNull();
 });
 
-test('staff beyond the loaded accounts are listed last, and an empty entry follows the shop', () => {
+test("staff without an account in the list come last, and an empty entry follows the shop's rules", () => {
   const own = { staff_id: 9, default: null, categories: [{ category_id: 1, value: 5 }] };
   expect(listedStaff([{ id: 1, staff_username: 'ani' }], [own, { staff_id: 1, default: null }])).toEqual([
     { id: 1, name: 'ani' },
@@ -42,7 +42,7 @@ test.each<[PayoutChoice, string, string, string[] | null]>([
   ['custom', '2025-03-01', '2025-03-15', null],
   ['custom', '2025-03-02', '2025-03-01', null],
   ['custom', '2025-02-30', '2025-03-05', null],
-])('early on 15 March in the shop, a payout for %s %s %s', (choice, from, to, days) => {
+])('early on 15 March in the shop, a payout for %s from "%s" to "%s" has the right days', (choice, from, to, days) => {
   const now = Date.parse('2025-03-14T18:00:00Z');
   expect(payoutDays(choice, { from, to }, 'Asia/Jakarta', now)).toEqual(days && { from: days[0], to: days[1] });
 });
@@ -52,11 +52,11 @@ test.each([
   [403, 'OTHER', 'may not'],
   [409, 'AMOUNT_CHANGED', formatIdr(0)],
   [500, '', 'Server says'],
-])('a %i with "%s" is worded', (status, code, words) =>
+])('the failure %i with "%s" has a text', (status, code, words) =>
   expect(commissionErrorMessage(new ApiError('Server says', status, { code }), 'en')).toContain(words),
 );
 
-test('the ledger file guards free text and leaves amounts alone', () => {
+test('the exported ledger cannot run a formula, and keeps its amounts unchanged', () => {
   const entry = { id: 1, occurred_at: '2025-03-01 10:00', staff_name: '=A1', type: 'PAYOUT', amount: -500, note: 'a, b' };
   expect(ledgerCsv({ from: 'a', to: 'b' }, [entry]).text.split('\n')[1]).toBe(`2025-03-01 10:00,'=A1,PAYOUT,,,-500,"a, b"`);
 });

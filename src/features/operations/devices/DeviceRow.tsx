@@ -23,7 +23,7 @@ export function DeviceRow(props: MenuRowProps<PosDevice>) {
   const look = {
     leading: <BentoIconChip icon="monitor" tone={status.icon} />,
     title: label || t('devices.unnamed'),
-    // Each line ends in a time that must not be cut off; beside them, the state would leave each a word or two.
+    // The lines may wrap, because each ends in a time that must not be cut. Next to the status, there would be too little room.
     wrap: true,
     lines: [where, who, <StatusChip key="state" tone={status.tone} label={t(status.key)} />],
   };

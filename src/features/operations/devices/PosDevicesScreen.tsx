@@ -38,7 +38,7 @@ function Devices() {
 
   function closeEnrolment() {
     enrol.close();
-    // The code has usually been typed into a till by now.
+    // By now, a till has usually used the code.
     refetch();
   }
 

@@ -10,7 +10,7 @@ import '@/texts/operations/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type PendingEnrolment, useCancelEnrolmentMutation } from './api';
 
-/** The codes that no till has used yet. */
+/** Enrolment codes that no till has used yet. */
 export function WaitingCodes({ codes }: { codes: PendingEnrolment[] }) {
   const t = useT();
   const cancel = useCancelEnrolmentMutation();

@@ -17,11 +17,11 @@ export type StaffPinState = {
   staff_username?: string | null;
   staff_role?: string | null;
   active: boolean;
-  /** Role and policy allow a PIN. */
+  /** Whether the role and the policy allow a PIN. */
   eligible: boolean;
   has_pin: boolean;
   pin_length?: number | null;
-  /** Made before the shop went over to PINs alone, where it opens nothing. */
+  /** The PIN is older than the rule that PINs alone open the till, and too short for it. */
   too_short?: boolean;
   locked: boolean;
   locked_until?: string | null;
@@ -33,7 +33,7 @@ export type PinOverview = { staff: StaffPinState[]; settings?: PinPolicy | null 
 export type PosDevice = {
   id: number;
   label?: string | null;
-  /** None where the till serves all branches. */
+  /** Null if the till serves all branches. */
   branch_name?: string | null;
   last_seen_at?: string | null;
   active_session?: { staff_name?: string | null; since?: string | null } | null;
@@ -43,7 +43,7 @@ export type PosDevice = {
   paused: boolean;
 };
 
-/** As it is made: the only time that the dashboard sees the code. */
+/** The response that creates a code. The dashboard never gets the code again. */
 export type EnrolmentCode = { code: string; expires_at: string; expires_in: number };
 export type PendingEnrolment = { id: number; label?: string | null; expires_at: string };
 export type PosDeviceOverview = { devices: PosDevice[]; pending_enrolments: PendingEnrolment[] };
@@ -72,7 +72,7 @@ export const pinPolicyRecord = storedRecord({
     allow_admin_pin: !!policy?.allow_admin_pin,
     session_hours: Number(policy?.session_hours),
   }),
-  // The chosen minimum stays underneath, for when PIN-only is switched off again.
+  // Keep the chosen minimum length for when PIN-only sign-in is switched off again.
   payload: (policy) => ({ ...policy, min_length: shortestPin(policy) }),
   read: async () => {
     const { settings } = await fetchPinOverview();
@@ -97,7 +97,7 @@ export const usePinOverviewQuery = (enabled = true) =>
   useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
 
-/** These writes pass the cache by, so that no PIN and no code is kept there. */
+/** These writes do not use the query cache, so that no PIN or code is stored there. */
 const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWordedWrite(write, [staffPinKeys.all], pinErrorMessage);
 

@@ -12,7 +12,7 @@ import '@/texts/operations/devices';
 import { deviceRecord, type PosDevice, useRevokeDeviceMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
-/** What can be done with a till: give it another name, or revoke it. `sheets` belongs in the page. */
+/** The menu of a till: rename or revoke. Render `sheets` in the page. */
 export function useDeviceMenu() {
   const t = useT();
   const copy = useCrudCopy();

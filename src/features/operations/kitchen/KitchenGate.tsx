@@ -5,7 +5,7 @@ import { useShopType } from '@/core/shop/shopType';
 import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/operations/kitchen';
 
-/** The kitchen's pages are for restaurants, and not for their cashiers. */
+/** Shows the kitchen pages only in restaurants, and not to cashiers. */
 export function KitchenGate({ children }: { children: ReactNode }) {
   const t = useT();
   const isCashier = useIsCashier();

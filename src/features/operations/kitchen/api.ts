@@ -28,7 +28,7 @@ export type KitchenStation = {
 };
 
 export type RoutingTarget = 'CATEGORY' | 'PRODUCT';
-/** Without a station, the target's own rule is dropped. */
+/** Null removes the target's own rule. */
 export type KitchenRoutingRule = { target_type: RoutingTarget; target_id: number } & (
   | { station_id: number | null }
   | { skip: true }
@@ -37,7 +37,7 @@ export type KitchenRoutingEntry = {
   id: number;
   name: string;
   rule?: { skip?: Flag; station_id?: number | null } | null;
-  /** Whose rule decided; anything but a `RoutingTarget` is the default station. */
+  /** The target whose rule was used. Any value except a `RoutingTarget` means the default station. */
   source?: string | null;
   resolved_station_id?: number | null;
 };
@@ -127,7 +127,7 @@ export const stationRecord = storedRecord({
   words: kitchenErrorText,
 });
 
-/** Any change makes all of the kitchen stale, and fails in the kitchen's words. */
+/** Each write invalidates all kitchen data, and its errors have kitchen texts. */
 const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWordedWrite(write, [KITCHEN], kitchenErrorText);
 
 export const useDeleteKitchenStationMutation = () => useKitchenWrite((id: number) => send('DELETE', `kitchen-stations/${id}`));

@@ -12,9 +12,9 @@ test.each([
   [59.5, '1m 00s'],
   ['125.00', '2m 05s'],
   [3725, '62m 05s'],
-])('%j seconds read %s', (seconds, text) => expect(formatPrepDuration(seconds)).toBe(text));
+])('%j seconds are shown as %s', (seconds, text) => expect(formatPrepDuration(seconds)).toBe(text));
 
-test('the late share shows where there is one, also at 0', () => {
+test('the share of late tickets is shown if it exists, even if it is 0', () => {
   expect([null, 0, 12.5].map((late_pct) => lateFigure({ tickets: 24, late_tickets: 3, late_pct }, 'id'))).toEqual([
     '3',
     '3 (0%)',
@@ -22,13 +22,13 @@ test('the late share shows where there is one, also at 0', () => {
   ]);
 });
 
-test('the slowest are ten, and equals keep their order', () => {
+test('only the ten slowest items are listed, and equal ones keep their order', () => {
   const seconds = [null, 5, 9, 5, 1, 1, 1, 1, 1, 1, 1, 30];
   const products = seconds.map((avg_total_seconds, product_id) => ({ product_id, name: '', qty_done: 1, avg_total_seconds }));
   expect(slowest(products).map(({ product_id }) => product_id)).toEqual([11, 2, 1, 3, 4, 5, 6, 7, 8, 9]);
 });
 
-test('the export holds the figures as they came, and no formula', () => {
+test('the export contains the original numbers, and cannot run a formula', () => {
   const station = { station_id: 1, name: '=Bar, atas', tickets: 3, items_done: 4, late_tickets: 0, avg_prep_seconds: 12.5 };
   expect(prepTimesCsv([station], { date_from: '2025-03-01', date_to: '2025-03-31' })).toEqual({
     name: 'kitchen-prep-times-2025-03-01-2025-03-31.csv',
@@ -36,7 +36,7 @@ test('the export holds the figures as they came, and no formula', () => {
   });
 });
 
-test('a station keeps a target of 0 apart from none, and a new one leaves its state to the back end', () => {
+test('a station keeps a target time of 0 different from none, and a new one gets its state from the back end', () => {
   const { values, payload } = stationRecord;
   const stored = { id: 1, name: ' Bar ', target_minutes: 0, is_default: '1', is_active: '0' };
   const rest = { color: '#F97316', printer_name: null, printer_id: null };
@@ -62,13 +62,13 @@ test.each([
   [null, null, 'default', 'viaDefault', { station_id: null }],
   [{ skip: true }, 'PRODUCT', 'skip', 'goesNowhere', { skip: true }],
   [{ skip: '0', station_id: 4 }, 'PRODUCT', '4', 'viaProduct', { station_id: 4 }],
-])('the rule %j from %s is the choice %s', (rule, source, choice, kind, ending) => {
+])('the rule %j from %s is shown as the choice %s', (rule, source, choice, kind, ending) => {
   const entry = { id: 7, name: 'Teh', rule, source };
   expect([choiceOf(entry), routeKind(entry)]).toEqual([choice, kind]);
   expect(ruleFor('PRODUCT', 7, choice)).toEqual({ target_type: 'PRODUCT', target_id: 7, ...ending });
 });
 
-test('products show by their own rule or by a search, 25 at most', () => {
+test('the page lists products with their own rule, or up to 25 products that match the search', () => {
   const products = Array.from({ length: 30 }, (_, id) => ({ id, name: `Es Teh ${id}`, rule: id === 28 ? { skip: true } : null }));
   expect(shownProducts(products, ' ')).toEqual([products[28]]);
   expect(shownProducts(products, ' TEH ')).toEqual(products.slice(0, 25));
@@ -79,6 +79,6 @@ test.each([
   [400, 'duplicate_name', 'No', /already has this name/],
   [500, 'OTHER', 'Own words', /^Own words$/],
   [500, 'OTHER', '', /could not be saved/],
-])('a failure %i %s %j', (status, code, message, text) =>
+])('the failure %i %s %j has a text', (status, code, message, text) =>
   expect(kitchenErrorText(new ApiError(message, status, { code }), 'en')).toMatch(text),
 );

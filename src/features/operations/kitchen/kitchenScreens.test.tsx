@@ -34,7 +34,7 @@ describe.each(Object.keys(PAGES))('%s', (path) => {
     ['kasir@kenanga.test', 'Bukan untuk kasir'],
     ['kasir@melati.test', 'Bukan untuk kasir'],
     ['owner@melati.test', 'Khusus usaha F&B'],
-  ])('is closed to %s, and asks for nothing', async (as, why) => {
+  ])('the page is closed to %s and sends no request', async (as, why) => {
     const asked = jest.fn(answerWith(200, {}));
     meddle(/\/kitchen/, asked);
     await open(path, as);
@@ -43,7 +43,7 @@ describe.each(Object.keys(PAGES))('%s', (path) => {
   });
 });
 
-test('the report is narrowed to one station, and a period without tickets says so', async () => {
+test('the report can be filtered by station, and a period without tickets says so', async () => {
   await open('/kitchen-report');
   await screen.findByText('Dapur Utama');
   screen.getAllByText(/Bakaran · \d+ menit \(target 20\) · belum selesai$/);
@@ -60,7 +60,7 @@ test('the report is narrowed to one station, and a period without tickets says s
   await gone('Ekspor CSV');
 });
 
-test('a product is routed, with every choice locked until the shop has answered', async () => {
+test('while the station of a product is being saved, every choice is disabled', async () => {
   await open('/kitchen-routing');
   await screen.findByText('Stasiun default: Dapur Utama');
   await type('Cari produk', 'es jeruk');
@@ -80,7 +80,7 @@ test('a product is routed, with every choice locked until the shop has answered'
   await screen.findByText('Aturan produk: Bakaran');
 });
 
-test('a station is added, switched off, made the default and deleted; one with open tickets stays', async () => {
+test('a station can be added, switched off, made the default and deleted, but not deleted with open tickets', async () => {
   await open('/kitchen-stations');
   await screen.findByText('3 aktif');
   await press('Tambah stasiun');
@@ -114,7 +114,7 @@ test('a station is added, switched off, made the default and deleted; one with o
   await screen.findAllByText(/masih punya tiket terbuka. Selesaikan/);
 });
 
-test('a form that could not read its record has sent nothing, and says so when the next try is called off', async () => {
+test('if the re-read before a save fails and the user cancels the next try, the message says that nothing was sent', async () => {
   await open('/kitchen-stations');
   await press('Bakaran');
   await type('Nama stasiun', 'Panggangan');

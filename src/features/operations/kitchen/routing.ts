@@ -2,7 +2,7 @@ import { isOn } from '@/lib/net/flags';
 import { matching } from '@/lib/text/search';
 import type { KitchenRoutingEntry, KitchenRoutingRule, KitchenStation, RoutingTarget } from './api';
 
-/** The choices that are no station. A station is chosen by its id. */
+/** Choices that are not a station. A station is chosen by its id. */
 export const INHERIT = 'default';
 export const SKIP = 'skip';
 
@@ -16,7 +16,7 @@ export function ruleFor(target_type: RoutingTarget, target_id: number, choice: s
   return { target_type, target_id, station_id: choice === INHERIT ? null : Number(choice) };
 }
 
-/** Which rule decides where a row's items go. */
+/** Returns which rule decides the station of a row. */
 export function routeKind(entry: KitchenRoutingEntry) {
   if (choiceOf(entry) === SKIP) return 'goesNowhere';
   if (entry.source === 'PRODUCT') return 'viaProduct';
@@ -26,6 +26,6 @@ export function routeKind(entry: KitchenRoutingEntry) {
 export const stationName = (stations: KitchenStation[], id?: number | null): string =>
   stations.find((station) => String(station.id) === String(id))?.name ?? '-';
 
-/** What is searched for; without a search, the products that have a rule of their own. */
+/** Returns the products that match the search. Without a search, returns those with their own rule. */
 export const shownProducts = (products: KitchenRoutingEntry[], search: string): KitchenRoutingEntry[] =>
   (search.trim() ? matching(products, search, ({ name }) => [name]) : products.filter(({ rule }) => rule)).slice(0, 25);

@@ -9,7 +9,7 @@ import { PosConfigScreen } from './PosConfigScreen';
 const open = (as?: string) => renderScreen(<PosConfigScreen />, { path: '/pos-config', as });
 const saveButton = () => screen.getByLabelText(/^Simpan/);
 
-test('a theme is chosen, refused, and then saved with nothing else of the shop', async () => {
+test('a theme can be chosen, and saving it after a refusal changes nothing else in the shop', async () => {
   const shop = testShop().store.find('shops', 1)!;
   await open();
   await screen.findByText('Buka kasir di sini');
@@ -42,7 +42,7 @@ test('a theme is chosen, refused, and then saved with nothing else of the shop',
   await waitFor(() => expect(shop.pos_theme).toBe('midnight'));
 });
 
-test('a cashier gets the app and the web till, but not the till inside the dashboard', async () => {
+test('a cashier sees the app and the web till, but not the till inside the dashboard', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const shared = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   const url = 'https://files.example/pos.apk';

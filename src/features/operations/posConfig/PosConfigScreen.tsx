@@ -103,7 +103,7 @@ export function PosConfigScreen() {
   );
 }
 
-/** The till's theme as it is saved and as it is chosen. A reload takes no choice away. */
+/** The saved and the chosen theme of the till. Reloading the page keeps the choice. */
 function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void) {
   const t = useT();
   const change = useRecordChange(posThemeRecord);
@@ -115,7 +115,7 @@ function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void
 
   function choose(theme: PosThemeId) {
     setPicked(theme);
-    // Another device may have changed it meanwhile: then there is something to save.
+    // Another device may have changed the saved theme. After the reload, there is something to save.
     if (theme === saved) reload();
   }
 

@@ -12,7 +12,7 @@ import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/posConfig';
 import { useAppRelease } from './appRelease';
 
-/** The till as an app of its own. Nothing while no release is known. */
+/** The download of the till's own app. Renders nothing if no release is known. */
 export function PosDownloadCard() {
   const t = useT();
   const { color, radius } = useUi();

@@ -8,7 +8,7 @@ export const RELEASE_FEEDS = {
   dashboard: `${PRODUCT_SITE}/dashboard/android.json`,
 };
 
-/** Not through the API's client: the web site gets no token. */
+/** Do not use the API client, because it would send the token to the web site. */
 async function fetchRelease(address: string): Promise<ReleaseManifest | null> {
   const reply = await fetch(address, { headers: { accept: 'application/json' } });
   return reply.ok ? reply.json() : null;

@@ -16,7 +16,7 @@ import { openLink } from '@/platform/apps/openLink';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/posConfig';
 
-/** The ways that lead on from the till's set-up: to the till itself, and to the pages it depends on. */
+/** Links from the till's set-up to the till itself, and to the pages that it depends on. */
 
 export function OpenPosCard({ username }: { username: string }) {
   const t = useT();

@@ -13,7 +13,7 @@ import { ROLES, roleLabel } from './roles';
 
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 
-/** Without a login it makes a new one. It exists only while it is open, and the password goes with it. */
+/** Edits a login, or creates one without `staff`. Mount this only while it is open, so that the password is forgotten. */
 export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -62,7 +62,7 @@ export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: (
           />
         </FormTile>
         <FormTile title={t('staffs.loginPassword')} hint={staff && t('staffs.keepPassword')}>
-          {/* "new-password" keeps the owner's own from being filled in. */}
+          {/* "new-password" keeps the browser from filling in the owner's own password. */}
           <CrudTextField
             {...form.text('password')}
             {...AS_TYPED}

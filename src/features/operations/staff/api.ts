@@ -31,7 +31,7 @@ export const staffRecord = plainRecord('staffs', 'staff', {
     email: staff?.email ?? '',
     staff_role: staff?.staff_role || STAFF_ROLE.CASHIER,
     active: !staff || isActiveStaff(staff),
-    /** Nobody reads it back: an empty one stays as it is stored. */
+    /** The back end never returns the password. An empty field keeps the stored one. */
     password: '',
   }),
   payload: ({ staff_name, staff_username, email, staff_role, active, password }) => ({
@@ -43,7 +43,7 @@ export const staffRecord = plainRecord('staffs', 'staff', {
     ...(password && { password }),
   }),
   read: (id) => fetchRowNow('staffs', id, { select: COLUMNS }),
-  // Whoever adds a cashier goes on to her PIN: that list must know her.
+  // After adding a cashier, the owner often sets her PIN, so invalidate that list too.
   stale: [['staffs'], staffPinKeys.all],
 });
 

@@ -17,7 +17,7 @@ import { CSV_HEADER, CSV_TEMPLATE, readBulkTables } from './tableRules';
 
 const FAILURES_SHOWN = 8;
 
-/** Many tables from one CSV text, which stays for as long as the page does. */
+/** Imports many tables from a CSV text. The text is kept until the user leaves the page. */
 export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -25,7 +25,7 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
   const { submit, reset, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
   const [csv, setCsv] = useState(CSV_TEMPLATE);
   const [result, setResult] = useState<FnbTableBulkResult>();
-  // What comes in after the sheet has closed is not for its next opening.
+  // Delete the result after the sheet has closed, so that it is not shown the next time.
   if (result && !open) setResult(undefined);
 
   const summary = ({ created, failed }: FnbTableBulkResult) =>

@@ -10,7 +10,7 @@ import { type FloorMapEntry, seatsOf } from './floorMap';
 import { numberOf } from './tableRules';
 import type { MoveTable } from './useFloorMap';
 
-/** No thumb holds quite still: within so many points it only taps. */
+/** A finger is never completely still. A shorter movement is a tap. */
 const TREMOR = 2;
 
 type Touch = { absoluteX: number; absoluteY: number };
@@ -70,7 +70,7 @@ const TableBox = memo(function TableBox(props: BoxProps) {
   );
 });
 
-/** `held` is where the finger has the table: that is drawn at once, and the rest of the page follows when the phone has time. */
+/** `held` is the table's position under the finger. It is rendered at once, and the rest of the page follows as a transition. */
 function useDrag(props: BoxProps) {
   const [held, setHeld] = useState<MapPosition>();
   const latest = useRef(props);
@@ -80,7 +80,7 @@ function useDrag(props: BoxProps) {
 
   const [{ drag, end }] = useState(() => {
     let grip: { start: Touch; from: MapPosition; to?: MapPosition } | undefined;
-    // Members, not plain functions: those the compiler would turn into worklets, each with a `grip` of its own.
+    // Keep these as methods. The compiler turns plain functions into worklets, each with its own copy of `grip`.
     const finger = {
       down(start: Touch) {
         const { entry, onSelect, onDraggingChange } = latest.current;
@@ -113,14 +113,14 @@ function useDrag(props: BoxProps) {
     const drag = Gesture.Pan()
       .withTestId(`table-${props.entry.id}`)
       .runOnJS(true)
-      // At once, before the page takes the touch for scrolling.
+      // Start at once, before the page uses the touch for scrolling.
       .minDistance(0)
       .onBegin(finger.down)
       .onUpdate(finger.move)
       .onFinalize(finger.up);
     return { drag, end: finger.up };
   });
-  // A table that goes from under the finger must not leave the page held still.
+  // If the dragged table is removed, end the drag, or the page could not scroll any more.
   useEffect(() => end, [end]);
 
   return { drag, held };

@@ -21,13 +21,13 @@ export type FnbTable = {
   area?: string | null;
   status?: string | null;
   is_active?: number | boolean | null;
-  /** May hold the table's place on the floor: see lib/shop/tableLayout. */
+  /** May contain the position of the table on the map: see `lib/shop/tableLayout`. */
   note?: string | null;
   current_sales_id?: number | null;
 };
 
 export type FnbTableBulkRow = { table_number: string; area: string | null; capacity: number; status: string };
-/** Only the floor map sends a note. Left out, it stays as it is stored. */
+/** Only the floor map sends a note. Without `note`, the stored note stays. */
 export type FnbTablePayload = FnbTableBulkRow & { note?: string };
 export type FnbTableUpdate = { id: number; payload: FnbTablePayload };
 export type FnbTableBulkResult = { created: number; failed: { row: number; message: string }[] };
@@ -76,7 +76,7 @@ async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBul
   return { created: num(created), failed: rowsOf(failed) };
 }
 
-/** All at once, each to its own end. Answers the ids of those that were saved. */
+/** Saves all tables at the same time, even if some fail. Resolves to the ids of the saved tables. */
 async function updateEach(updates: FnbTableUpdate[], onFailure: (error: unknown) => void): Promise<number[]> {
   const saved: number[] = [];
   await Promise.all(updates.map((each) => tableRecord.update(each).then(() => saved.push(each.id), onFailure)));
@@ -87,5 +87,5 @@ export const useFnbTablesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...TABLES, params], queryFn: () => fetchFnbTables(params) });
 export const useDeleteFnbTableMutation = () => useRecordDelete(tableRecord);
 export const useBulkCreateFnbTableMutation = () => useWrite(bulkCreateFnbTables, [TABLES]);
-/** Reads the lists again once, however many tables are written. */
+/** Re-reads the lists only once, however many tables are saved. */
 export const useUpdateManyFnbTablesMutation = () => useWrite(updateEach, [TABLES]);

@@ -13,12 +13,12 @@ import type { FnbTable, FnbTableUpdate } from './api';
 
 export type FloorMapEntry = FnbTable & { visibleNote: string; metadata: TableMetadata; dirty: boolean };
 
-/** The places that are not saved yet, by table. They lie over whatever is loaded, so a reload takes none away. */
+/** Unsaved positions by table id. They replace the loaded ones, so a reload does not lose them. */
 export type Moves = Partial<Record<number, MapPosition>>;
 
 export function entryOf(table: FnbTable, place: number): FloorMapEntry {
   const { layout, map } = placedMetadata(table.note, place);
-  // The grid runs off the canvas after twenty tables, where no finger would reach them.
+  // After twenty tables, the default positions are outside the map, where no finger could reach them.
   const inReach = table.note?.includes(LAYOUT_NOTE_MARKER) ? map : clampMapPosition(map.x, map.y, layout.shape);
   const visibleNote = extractTableMetadataFromNote(table.note).note;
   return { ...table, visibleNote, metadata: { layout, map: inReach }, dirty: false };
@@ -29,7 +29,7 @@ export const movedTo = (entry: FloorMapEntry, map?: MapPosition): FloorMapEntry 
 
 export const seatsOf = ({ capacity, metadata }: FloorMapEntry): number => num(capacity) || totalChairs(metadata);
 
-/** The writes for the tables that were moved. All but the place goes back as it stands in `tables`. */
+/** Returns the updates for moved tables. All other fields are sent as loaded. */
 export const updatesOf = (tables: FnbTable[], moves: Moves): FnbTableUpdate[] =>
   tables
     .map((table, place) => movedTo(entryOf(table, place), moves[table.id]))

@@ -9,10 +9,10 @@ import { entryOf, type FloorMapEntry, type Moves, movedTo, updatesOf } from './f
 
 export type MoveTable = (table: FloorMapEntry, x: number, y: number) => void;
 
-/** A state of the page's: the unsaved moves outlive a look at the list. */
+/** The state belongs to the page, so that unsaved moves stay while the user looks at the list. */
 export type MovesState = [Moves, Dispatch<SetStateAction<Moves>>];
 
-/** The tables on the floor, where they have been moved, and saving that. */
+/** The tables of the floor map, with their unsaved moves. */
 export function useFloorMap([moves, setMoves]: MovesState) {
   const toast = useToast();
   const { data, error, isPending, refetch } = useFnbTablesQuery({ page: 1, limit: 200 });
@@ -35,7 +35,7 @@ export function useFloorMap([moves, setMoves]: MovesState) {
       if (!failed) toast.error(failureText(failure, 'Failed to save floor map.'));
       failed = true;
     };
-    // A write carries the table's status, and a till may have seated guests since the map was loaded.
+    // Each write contains the table's status, which a till may have changed since the map loaded.
     const fresh = await readBeforeWrite(() => refetch({ throwOnError: true })).catch(fail);
     if (!fresh) return;
     const updates = updatesOf(fresh.data?.rows ?? [], moves);

@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 
-/** Words at the left, and at the right an amount that never gives way to them. */
+/** A text on the left, and an amount on the right that is never cut. */
 export function AmountLine({ amount, children }: { amount: number; children: ReactNode }) {
   const { color, tabular } = useUi();
   return (

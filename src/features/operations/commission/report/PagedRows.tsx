@@ -19,7 +19,7 @@ type Props<Row> = {
   children: (rows: Row[]) => ReactNode;
 };
 
-/** One page of a list within a card, or what stands in its place. */
+/** A page of a list inside a card, or placeholders, an error or an empty text. */
 export function PagedRows<Row>({
   query: { data, error, isPending, isPlaceholderData, refetch },
   page,
@@ -29,7 +29,7 @@ export function PagedRows<Row>({
   children,
 }: Props<Row>) {
   const locale = useLocale();
-  // A page that is turned leaves its rows as they are; another choice begins with the first page.
+  // Another page keeps the old rows visible while it loads. A changed filter always starts at page 1.
   const isOutdated = isPlaceholderData && page === 1;
   if (isPending || (isOutdated && !data?.rows.length)) return <SkeletonRows count={3} withIcon={false} />;
   const pages = Math.ceil((data?.total ?? 0) / perPage);

@@ -36,10 +36,10 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
 
   const days = payoutDays(choice, form.values, zone);
   const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
-  // Whoever counts out the money first must know what has been paid of it, also where that is done every evening.
+  // Load up to 100 payouts, even if the shop pays out daily, so that the owner sees which of these days are already paid.
   const payouts = usePayoutsQuery(staff.staff_id, 1, true, 100);
   const paid = days && payouts.data ? paidWithin(days, payouts.data.rows) : [];
-  // What is kept from the period before is not this period's amount.
+  // Do not show the amount of the previous period as the amount of this one.
   const isKnown = days && payouts.data && summary.data && !summary.isPlaceholderData;
   const amount = isKnown ? num(summary.data.totals.net) : undefined;
   const payout = days && amount && amount > 0 ? { staff_id: staff.staff_id, ...days, amount, note: note.trim() } : null;

@@ -15,7 +15,7 @@ import { type CommissionGroup, type CommissionStaffSummary, type CommissionSumma
 import { AmountLine } from './AmountLine';
 import { TotalsTiles } from './TotalsTiles';
 
-/** The file has them all. */
+/** The exported file has all periods. */
 const PERIODS_SHOWN = 60;
 
 type Props = { summary: CommissionSummary; group: CommissionGroup; onPay: (staff: OfStaff) => void };

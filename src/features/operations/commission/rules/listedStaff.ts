@@ -3,7 +3,7 @@ import { type CommissionSettings, hasOwnRules, nameOf, type StaffRules } from '.
 
 export type Member = StaffRules & { name: string };
 
-/** The accounts, and after them whoever has an entry in the settings without being among those. */
+/** Returns the staff accounts, then staff who have rules but no account in the list. */
 export function listedStaff(accounts: StaffAccount[], overrides: CommissionSettings['staff_overrides']): Member[] {
   const members = new Map<number, Member>(
     accounts.map((staff) => [Number(staff.id), { id: staff.id, name: staffNameOf(staff) }]),

@@ -7,7 +7,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/operations/commission';
 import type { CommissionRuleSet } from '../records';
 
-/** A rule set with its numbers as they are typed. */
+/** A rule set in the editor. Numbers are texts as typed. */
 export type CommissionRuleDraft = {
   type: 'NONE' | 'PERCENT' | 'FLAT';
   value: string;
@@ -26,7 +26,7 @@ export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {})
 
 const isUpTo = (most: number, text: string) => text !== '' && Number(text) >= 0 && Number(text) <= most;
 
-/** The first problem in words; null when the draft can be sent. */
+/** Returns the text of the first error, or null if the rules are valid. */
 export function draftError({ type, value, categories }: CommissionRuleDraft, locale: AppLocale): string | null {
   const isAmount = Number.isInteger(Number(value)) && isUpTo(Number.MAX_VALUE, value);
   if (type !== 'NONE' && !(type === 'FLAT' ? isAmount : isUpTo(100, value))) return t(locale, 'commission.validation.value');
@@ -45,7 +45,7 @@ function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale, o
   return t(locale, 'commission.summary.percent', { value: fmtNum(rule.value, locale) });
 }
 
-/** A rule set on one line. Staff without a default of their own earn the shop's. */
+/** Describes a rule set in one line. `ofStaff` is for staff, who earn the shop's default if they have none. */
 export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, ofStaff = false): string {
   const count = rules.categories?.length;
   return dotted(defaultInWords(rules.default, locale, ofStaff), count && t(locale, 'commission.summary.categories', { count }));

@@ -5,7 +5,7 @@ import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/operations/commission';
 import { type CommissionRuleDraft, draftError } from './ruleDraft';
 
-/** The rules of the shop or of one staff member, while they are edited and saved. */
+/** The form for the rules of the shop or of one staff member. */
 export function useRulesForm<Row, Values extends CommissionRuleDraft, Payload>(
   record: StoredRecord<Row, Values, Payload>,
   row: Row,

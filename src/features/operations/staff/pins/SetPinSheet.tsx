@@ -9,7 +9,7 @@ import { type PinPolicy, type StaffPinState, shortestPin, useSetPinMutation } fr
 
 type Props = { staff: StaffPinState; settings: PinPolicy; onClose: () => void };
 
-/** It exists only while it is open, and the PIN goes with it. */
+/** Sets a PIN. Mount this only while it is open, so that the PIN is forgotten. */
 export function SetPinSheet({ staff, settings, onClose }: Props) {
   const t = useT();
   const setPin = useSetPinMutation();

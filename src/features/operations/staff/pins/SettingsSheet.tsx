@@ -9,7 +9,7 @@ import '@/texts/operations/pins';
 import { type PinPolicy, pinPolicyRecord, shortestPin } from '../../devices/api';
 import { sessionChoices } from './pinState';
 
-/** The shop's PIN policy. */
+/** The rules for PINs in this shop. */
 export function SettingsSheet({ settings, onClose }: { settings: PinPolicy; onClose: () => void }) {
   const t = useT();
   const form = useRecordForm(pinPolicyRecord, { row: settings, isOpen: true });

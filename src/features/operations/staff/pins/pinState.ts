@@ -4,7 +4,7 @@ import '@/texts/operations/pins';
 import type { StaffPinState } from '../../devices/api';
 
 export const canSetPin = (member: StaffPinState): boolean => member.eligible && member.active;
-/** Whether they can sign in with the one they have. */
+/** Whether the staff member can sign in with the current PIN. */
 export const isPinSet = (member: StaffPinState): boolean => member.has_pin && !member.too_short;
 const needsPin = (member: StaffPinState) => canSetPin(member) && !isPinSet(member);
 
@@ -15,14 +15,14 @@ export const PIN_FILTERS = {
 };
 export type PinFilter = keyof typeof PIN_FILTERS;
 
-/** Who needs the owner comes first. */
+/** Staff who need the owner's attention come first. */
 function rankOf(member: StaffPinState): number {
   if (member.locked) return 0;
   if (needsPin(member)) return 1;
   return member.active ? 2 : 3;
 }
 
-/** A role is found by its code, and by the word that the row shows for it. */
+/** Filters the staff. The search finds a role by its code or by its label. */
 export function membersShown(
   staff: StaffPinState[],
   filter: PinFilter,
@@ -44,7 +44,7 @@ export function statusChip(member: StaffPinState): { key: string; tone: StatusTo
   return member.has_pin ? { key: 'pin.status.hasPin', tone: 'success' } : { key: 'pin.status.noPin', tone: 'warning' };
 }
 
-/** The text under a member's role, and the time that it names. */
+/** Returns the text key below the role of a staff member, and the time that the text contains. */
 export function secondLine(member: StaffPinState): { key: string; when?: string | null; danger?: boolean } | undefined {
   if (member.locked && member.locked_until) return { key: 'pin.lockedUntil', when: member.locked_until, danger: true };
   if (member.active && !member.eligible)
@@ -53,5 +53,5 @@ export function secondLine(member: StaffPinState): { key: string; when?: string 
   return member.has_pin ? { key: 'pin.lastUsed', when: member.last_used_at } : undefined;
 }
 
-/** The usual lengths of a session, and the shop's own where it is another. */
+/** Returns the usual lengths of a session, plus the saved length. */
 export const sessionChoices = (saved: number): number[] => [...new Set([4, 8, 12, 24, saved])].sort((a, b) => a - b);
