@@ -27,13 +27,13 @@ type Props = {
   isOpen: boolean;
   onClose: () => void;
   salesId?: number | null;
-  /** Shown at once, while the bill is read again. */
+  /** Shown until the bill has been re-read. */
   initialOrder?: PosOrder;
-  /** The bills have changed, or may have: whoever shows them reads them again. */
+  /** Called if the bills have changed, or may have changed. Re-read them. */
   onDone: (data: unknown) => void;
 };
 
-/** Until a back end answers that it knows no such thing. */
+/** Turns false if the back end answers that it does not know even splits. */
 let evenSplitAvailable = true;
 
 function useBill(salesId: number, initial?: PosOrder) {
@@ -47,7 +47,7 @@ function useBill(salesId: number, initial?: PosOrder) {
   return { ...reading, load };
 }
 
-/** Splits an open bill, by its items or evenly. Each opening starts afresh, with a request id of its own. */
+/** Splits an open bill by its items or evenly. The form starts empty at each opening. */
 export const SplitBillModal = ({ isOpen, salesId, ...props }: Props) =>
   isOpen && salesId ? <Dialog key={salesId} salesId={salesId} {...props} /> : null;
 
@@ -79,7 +79,7 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
         if (outcome.is !== 'refused') onDone(null);
         if (outcome.is === 'outdated') {
           setSelection({});
-          // Under the last one, a split that has arrived after all would pass for the next.
+          // With the old id, the back end could take the next split for a repeat of the last one.
           setRequestId(newSplitRequestId(salesId));
           await load();
         }

@@ -22,17 +22,17 @@ type Props = {
   mode?: 'move' | 'merge';
   isOpen: boolean;
   onClose: () => void;
-  /** A move takes its bills away, a merge brings another table's to it. */
+  /** A move takes the bills away from this table. A merge adds another table's bill to this table's. */
   sourceTable?: FnbTable | null;
-  /** Without them, the dialog reads them itself. */
+  /** Without tables, the dialog reads them itself. */
   tables?: FnbTable[];
-  /** The bills have changed, or may have: whoever shows them reads them again. */
+  /** Called if the bills have changed, or may have changed. Re-read them. */
   onDone: (data: unknown) => void;
 };
 
 const DARK_RED = '#B91C1C';
 
-/** By shop, so that a dialog that is opened again has tables to show while it reads. */
+/** By shop. If the dialog opens again, it shows these tables until the new ones have loaded. */
 const lastOperationalTables = new Map<string, FnbTable[]>();
 
 function useKnownTables(given?: FnbTable[]) {
@@ -49,7 +49,7 @@ function useKnownTables(given?: FnbTable[]) {
   return { known: given ?? lastOperationalTables.get(shop), failed: read.failed, load };
 }
 
-/** Moves a table's bills to a free table, or brings another table's bill into its own. Each opening starts afresh. */
+/** Moves a table's bills to a free table, or merges another table's bill into its own. The form starts empty at each opening. */
 export const TableBillActionModal = (props: Props) => (props.isOpen ? <Dialog {...props} /> : null);
 
 function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
@@ -93,7 +93,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
               tone={DARK_RED}
               onConfirm={send}
             />
-            {/* It stands where "Next" stood, and a merge cannot be taken back. */}
+            {/* This button appears where "Next" was, and a merge cannot be undone. */}
             <SlipGuard />
           </>
         }
@@ -136,7 +136,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
         <ScrollView
           nestedScrollEnabled
           accessibilityRole="radiogroup"
-          // On the whole screen it scrolls with the dialog.
+          // On a phone the whole dialog scrolls, so the list needs no height of its own.
           style={isCentred && styles.list}
           contentContainerStyle={styles.rows}
         >

@@ -22,7 +22,7 @@ import { useBillWords } from './useBillWords';
 
 type ShellProps = { title: string; onClose: () => void; footer?: ReactNode; maxWidth?: number; children: ReactNode };
 
-/** A dialog on large screens; on phones and small tablets it takes the whole of theirs. */
+/** On wide screens the dialog is centred. On phones and small tablets it fills the screen. */
 export const useIsCentred = () => useWindowDimensions().width >= 900;
 
 export function ModalShell({ title, onClose, footer, maxWidth = 560, children }: ShellProps) {
@@ -50,15 +50,15 @@ type FooterProps = {
   cancel?: string;
   onCancel: () => void;
   label: string;
-  /** Takes the label's place while the request is under way. */
+  /** Replaces the label while the request is running. */
   busyLabel?: string | false;
   disabled?: boolean;
-  /** In place of the shop's colour. */
+  /** Replaces the shop's colour. */
   tone?: string;
   onConfirm: () => void;
 };
 
-/** Some themes draw white buttons and boxes without a line, which these white dialogs would swallow: they need a fill. */
+/** Whether the theme draws white buttons and boxes without a border. They need a fill to be visible on these white dialogs. */
 const isPale = (theme: PosTheme) => isSeamless(theme) || recipeOf(theme) === 'glass';
 
 function useQuietButton() {
@@ -67,7 +67,7 @@ function useQuietButton() {
   return { ...InteractionHelper.buttonProps(primary, 'subtle'), ...fill };
 }
 
-/** What a split comes to. */
+/** The box with the resulting amounts of a split. */
 export function Sum(props: BoxProps) {
   const { theme } = useOps();
   const { color } = useUi();
@@ -126,7 +126,7 @@ export function Stepper({ of, value, min = 0, max, onStep }: StepperProps) {
 
 type TileProps = ButtonProps & { marked?: boolean };
 
-/** A row of these dialogs, in the theme's manner; but it always has a line, and that of a marked one is in the shop's colour. */
+/** A row to choose, in the style of the theme. It always has a border; if `marked`, in the shop's colour. */
 export function Tile({ marked, ...row }: TileProps) {
   const { theme, primary } = useOps();
   const [white, line] = [C('#FFFFFF'), C('#E4E7EC', 'bd')];

@@ -21,7 +21,7 @@ test.each([
   [{ open_sales: [{ id: 0 }, null, { id: null }] }, [0]],
 ])('the open bills of %j', (table, ids) => expect(getOpenBills({ id: 1, ...table }).map(({ id }) => id)).toEqual(ids));
 
-test('a bill counts its items itself only where the sale does not', () => {
+test('a bill counts its items only if the sale has no item count', () => {
   const sales_detail = [{ qty: 2 }, { qty: '3' }, { qty: 1.9 }];
   const open_sales = [
     { id: 1, sales_detail, total_price: '7.5', customers: { fullname: '' }, customer_name: 'Ani' },
@@ -40,7 +40,7 @@ test.each([
   [{ fnb_sales: { fnb_table_id: 3 }, status: 'PENDING' }, false],
 ])('%j may be moved or split: %s', (sale, may) => expect(canOperateBill({ ...open, ...sale })).toBe(may));
 
-test('where a bill may go, and which may join it', () => {
+test('a bill moves to a free table and merges with an occupied one', () => {
   const tables = [
     { id: 7, status: 'AVAILABLE', open_sales: [open] },
     { id: 1, status: 'AVAILABLE', operational_status: 'OCCUPIED', open_sales: [open] },
@@ -57,14 +57,14 @@ describe('a split by items', () => {
   const tea = { id: 2, qty: 4, refunded_qty: 1, total_price: 0, price: 15_000, addon_price: 2000 };
   const lines = [rice, null, tea];
 
-  test('moves no more than is on the bill', () => {
+  test('moves at most what is on the bill', () => {
     expect(stepSplitQty({ 2: 3 }, tea, 1)).toEqual({ 2: 3 });
     expect(stepSplitQty({ 1: 2, 2: 1 }, tea, -1)).toEqual({ 1: 2 });
     expect(buildSplitPayload(lines, { 2: 9 })).toStrictEqual({ items: [{ sales_detail_id: 2, qty: 3 }] });
     expect(buildSplitPayload(lines, {}, newSplitRequestId(5)).request_id).toMatch(/^split-5-[0-9a-z]{8,}-[0-9a-z]{6}$/);
   });
 
-  test('is rounded once, so that both parts add up', () =>
+  test('is rounded once, so that both parts add up to the total', () =>
     expect(previewSplit(lines, { 1: 1 })).toEqual({
       originalSubtotal: 168_000,
       newSubtotal: 33_333,
@@ -73,7 +73,7 @@ describe('a split by items', () => {
       remainingQty: 5,
     }));
 
-  test('leaves something on both bills', () => {
+  test('must leave something on both bills', () => {
     const checks = [
       validateSplit(lines, {}),
       validateSplit(lines, { 1: 3, 2: 3 }),

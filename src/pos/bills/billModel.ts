@@ -9,7 +9,7 @@ type List<T> = Maybe<readonly Maybe<T>[]>;
 
 type BillLine = { id?: Id | null } & Partial<Record<'qty' | 'refunded_qty' | 'total_price' | 'price' | 'addon_price', Figure>>;
 
-/** An order, or what a table tells of the orders on it. */
+/** An order, or the summary of an order that comes with its table. */
 type BillSale = {
   id?: Id | null;
   status?: string | null;
@@ -28,11 +28,11 @@ export type FnbTable = {
   table_number?: string | number | null;
   area?: string | null;
   capacity?: Figure;
-  /** Also holds where the table stands on the floor. */
+  /** Also contains the position of the table on the floor map. */
   note?: string | null;
   is_active?: number | boolean | null;
   status?: string | null;
-  /** These three come only with the operational view. */
+  /** These three come only with `fnbTableOperational`. */
   operational_status?: string | null;
   open_sales?: List<BillSale>;
   current_order?: BillSale | null;
@@ -74,7 +74,7 @@ export const isDineInBill = (sale: Maybe<BillSale>): boolean => (sale?.fnb_sales
 export const getBillTableId = (sale: Maybe<BillSale>): Id | null =>
   sale?.fnb_sales?.fnb_table_id || sale?.fnb_sales?.fnb_table?.id || null;
 
-/** Whether it may be moved or split. */
+/** Whether the bill may be moved or split. */
 export const canOperateBill = (sale: Maybe<BillSale>): boolean =>
   !!sale?.id && isOpenBill(sale) && isDineInBill(sale) && getBillTableId(sale) !== null;
 
@@ -99,7 +99,7 @@ export const getMoveTargets = <Table extends FnbTable>(tables: List<Table>, sour
 export const getMergeSources = <Table extends FnbTable>(tables: List<Table>, sourceId: Maybe<Id>): Table[] =>
   otherTables(tables, sourceId).filter(hasOpenBills);
 
-/** The units that are still on the bill. */
+/** The number of units that have not been refunded. */
 export const getLineQty = (line: BillLine): number => Math.max(0, countOf(line.qty) - countOf(line.refunded_qty));
 
 export function getLineUnitTotal(line: BillLine): number {
@@ -145,7 +145,7 @@ export function previewSplit(lines: List<BillLine>, selection: SplitSelection) {
   };
 }
 
-/** Both bills must keep something. */
+/** Returns null if both bills keep at least one item. */
 export function validateSplit(lines: List<BillLine>, selection: SplitSelection): 'EMPTY' | 'ALL_ITEMS' | null {
   const { movedQty, remainingQty } = previewSplit(lines, selection);
   if (movedQty <= 0) return 'EMPTY';
@@ -162,7 +162,7 @@ export function previewSplitEven(billTotal: unknown, wantedWays: unknown) {
   return { ways, share, last: total - share * (ways - 1) };
 }
 
-/** The outcome of a move, a merge or a split of table bills, out of what `posFetch` handed to its callback. */
+/** Turns the response of a move, merge or split into its outcome. */
 export function parseApiResult<Data>(
   reply: Maybe<PosReply<Data>>,
   failure: Maybe<Pick<PosRequestError, 'response'> & { message?: string }>,

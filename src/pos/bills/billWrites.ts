@@ -19,7 +19,7 @@ import {
 import { mergeFnbTable, moveFnbTable, splitSales, splitSalesEven } from './tableCalls';
 import { readFloor } from './useTables';
 
-/** Moving, merging and splitting bills on a line that may lose the answer: the bills themselves then tell what has happened. */
+/** Moves, merges and splits bills. If the response is lost, re-reads the bills to find out what has happened. */
 
 type BillOutcome =
   | { is: 'done'; data: unknown }
@@ -31,7 +31,7 @@ const DONE: BillOutcome = { is: 'done', data: null };
 const UNKNOWN: BillOutcome = { is: 'unknown' };
 const OUTDATED: BillOutcome = { is: 'outdated' };
 const CALLED_OFF: BillOutcome = { is: 'calledOff' };
-/** Nothing was sent. */
+/** The bills could not be re-read, so nothing was sent. */
 const UNREAD: BillOutcome = { is: 'refused', message: 'Please check your connection and try again.', notFound: false };
 
 const target = (id: FnbTable['id']) => ({ id, token: useUserStore.getState().user.token });
@@ -60,12 +60,12 @@ export async function moveOrMerge(
   picked: FnbTable,
   isAsked: () => boolean,
 ): Promise<BillOutcome> {
-  // These guests are meant, whatever else they have ordered since. What joins their bill is named with its amount.
+  // Compare the guests' bills by id only: more orders since then are no obstacle. Compare the joining bills with their amount.
   const seated = getOpenBills(source);
   const guests = seated.map(({ id }) => ({ id }));
   const joining = merging ? getOpenBills(picked) : [];
   const billsOfGuests = (floor: FnbTable[]) => billsAt(floor, source).filter(isAmong(guests));
-  // A table that was taken out of use is not on the floor, and its guests still want to go on from it.
+  // A table that is out of use is missing from the floor, but its guests may still move to another table.
   const isOnFloor = (floor: FnbTable[]) => floor.some(({ id }) => `${id}` === `${source.id}`);
   const readBills = async () => {
     const floor = await readFloor();
@@ -86,12 +86,12 @@ export async function moveOrMerge(
   const floor = await readFloor();
   if (!floor) return UNKNOWN;
   if (!merging) return billsAt(floor, picked).some(isAmong(guests)) ? DONE : UNKNOWN;
-  // A colleague may have taken the others to a third table instead.
+  // If the joining bills are gone, check the total too: a colleague may have moved them to a third table.
   const hasGrown = sumOf(billsOfGuests(floor), 'total_price') > sumOf(now.slice(0, guests.length), 'total_price');
   return hasGrown && !floor.flatMap(getOpenBills).some(isAmong(joining)) ? DONE : UNKNOWN;
 }
 
-/** Null where it could not be read. */
+/** Resolves to null if the bill could not be read. */
 export async function readBill(id: number): Promise<{ bill?: PosOrder } | null> {
   const answer = await readOrders(oneOrderQuery({ sales_id: id }));
   return answer && { bill: answer.orders[0] };
@@ -102,8 +102,8 @@ const showsSplit = (before: PosOrder, after?: PosOrder) =>
   !!after && (Number(after.total_price) < Number(before.total_price) || unitsOf(after) < unitsOf(before));
 
 /**
- * How each bill stood whose last split got no answer, and what that was. It outlasts the dialog: an even split that is sent
- * again is made again.
+ * The splits without a response, by the id of their bill: the bill before the split, and the request. They outlive the dialog,
+ * because an even split that is sent twice is made twice.
  */
 const unanswered = new Map<number, { before: PosOrder; asked: string }>();
 
@@ -114,7 +114,7 @@ type Split = (
 ) => Promise<BillOutcome>;
 
 const inTurn = createTurns();
-/** A dialog can be closed over its request and opened again: the second split waits, and then finds the bill changed. */
+/** Runs the splits of a bill one after the other: a user can close the dialog during a request and split again. */
 export const splitBill: Split = (bill, ...asked) => inTurn(String(bill.id), () => split(bill, ...asked));
 
 const split: Split = async (bill, request, isAsked) => {
@@ -129,7 +129,7 @@ const split: Split = async (bill, request, isAsked) => {
   const { now, isAsShown, isCalledOff } = await checkAsShown([bill], () => readOrder(id), isAsked);
   if (isCalledOff) return CALLED_OFF;
   if (!now) return earlier ? UNKNOWN : UNREAD;
-  // Somebody who sees the bill as that split left it means a new one.
+  // If the dialog already shows the result of the earlier split, the user wants another split.
   if (earlier && !showsSplit(earlier.before, bill) && showsSplit(earlier.before, now[0]))
     return earlier.asked === asked ? done() : OUTDATED;
   if (!isAsShown) return OUTDATED;

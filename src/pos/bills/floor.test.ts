@@ -22,26 +22,26 @@ test.each([
   [{ search: 'maya' }, [3]],
   [{ status: 'AVAILABLE' }, [1]],
   [{ area: 'Teras' }, [1, 3]],
-])('%j finds its tables', (filters, ids) => {
+])('the filter %j finds its tables', (filters, ids) => {
   expect(filterTables(TABLES, { search: '', status: '', area: '', ...filters }).map(({ id }) => id)).toEqual(ids);
 });
 
-test('tables stand in the order in which people count them', () => {
+test('tables are sorted by number, so that B2 comes before B10', () => {
   const numbers = ['B10', 'B2', 'B1'].map((table_number, id) => ({ id, table_number }));
   expect(numbers.sort(byAreaAndNumber).map(({ table_number }) => table_number)).toEqual(['B1', 'B2', 'B10']);
 });
 
-test('a reserved table is neither free nor taken', () => {
+test('a reserved table counts as neither available nor occupied', () => {
   expect(floorCounts(TABLES)).toEqual({ available: 1, occupied: 1, bills: 2, freeSeats: 4, seats: 12 });
 });
 
-test('the map grows with its tables, and its zoom has bounds', () => {
+test('the map grows with its tables, and zooming stops at its limits', () => {
   const far = parseTableMetadata({ layout: { shape: 'rectangle', chairs: {} }, map: { x: 2000 } });
   expect(canvasOf([far])).toEqual({ width: 2220, height: 760 });
   expect([zoomed(0.7, 1), zoomed(1.4, 1), zoomed(0.4, -1), zoomed(0.35, 1)]).toEqual([0.8, 1.4, 0.35, 0.45]);
 });
 
-test('a table’s card holds its address, and no markup of its names', () => {
+test('the QR page of a table contains its address and escapes its names', () => {
   const address = storefrontUrl(' kenanga ', { tbl: 'a&b' })!;
   expect([address, storefrontUrl(' ')]).toEqual(['https://kenanga.korvanta.shop/?tbl=a%26b', null]);
   const page = tableQrPage({ table: '<b>', shop: 'Kopi & Roti', address });

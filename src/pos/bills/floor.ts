@@ -4,7 +4,7 @@ import { matching } from '@/lib/text/search';
 import { readInstant } from '@/lib/time/dates';
 import { type FnbTable, getOpenBills } from './billModel';
 
-/** What the tables tab reckons with its tables. */
+/** Sorts, filters and counts the tables of the Tables tab. */
 
 const text = (value: unknown) => String(value ?? '');
 
@@ -16,7 +16,7 @@ export const tableLabel = (table?: Partial<FnbTable> | null): string => text(tab
 export const seatsOf = ({ capacity }: FnbTable): number => Number(capacity) || 0;
 export const isOccupied = ({ operational_status }: FnbTable): boolean => operational_status === 'OCCUPIED';
 
-/** A table that is kept for guests, or that the owner has switched off, is neither taken nor free. */
+/** A reserved table and one that is out of use are neither available nor occupied. */
 export function standingOf(table: FnbTable) {
   if (isOccupied(table)) return { label: 'Occupied', tone: 'warning' } as const;
   if (table.operational_status === 'RESERVED') return { label: 'Reserved', tone: 'info' } as const;
@@ -29,7 +29,7 @@ export const billTotalOf = (table: FnbTable): number => sumOf(getOpenBills(table
 export const minutesSeated = ({ current_order }: FnbTable, now = Date.now()): number =>
   Math.max(0, Math.floor((now - (readInstant(current_order?.created_at) ?? now)) / 60_000));
 
-/** An empty `status` or `area` lets every table pass. */
+/** An empty `status` or `area` matches every table. */
 export type FloorFilters = { search: string; status: string; area: string };
 
 export function filterTables(tables: FnbTable[], { search, status, area }: FloorFilters): readonly FnbTable[] {
@@ -55,12 +55,12 @@ export function floorCounts(tables: FnbTable[]) {
   };
 }
 
-/** In the order of their tables; empty for those without one. */
+/** In the order of the tables. An empty text stands for tables without an area. */
 export const areasOf = (tables: FnbTable[]): string[] => [...new Set(tables.map(({ area }) => area || ''))];
 
 const MARGIN = 80;
 
-/** The canvas grows where a table stands at its edge or beyond. */
+/** The canvas grows if a table is at its edge or beyond. */
 export const canvasOf = (placed: TableMetadata[]) => ({
   width: Math.max(CANVAS_WIDTH, ...placed.map(({ map, layout }) => map.x + tableSize(layout.shape).width + MARGIN)),
   height: Math.max(CANVAS_HEIGHT, ...placed.map(({ map, layout }) => map.y + tableSize(layout.shape).height + MARGIN)),

@@ -6,7 +6,7 @@ import { visit } from '../../../sample-shop/visit';
 import { type FnbTable, getOpenBills } from './billModel';
 import { fnbTable, fnbTableCatalog, fnbTableOperational, updateFnbTable } from './tableCalls';
 
-test('a table is taken by an order, and stays so after paying until it is cleared', async () => {
+test('an order occupies its table, which stays occupied after the payment until it is cleared', async () => {
   const session = await sessionOf('owner@kenanga.test');
   setPosHost(hostWith(session));
   const till = { token: session.token, shop_username: 'kenanga' };

@@ -6,7 +6,7 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import type { FnbTable } from './billModel';
 import { seatsOf, tableLabel } from './floor';
 
-/** How tables and their bills are spoken of, in the till's language and the shop's currency. */
+/** Formats texts, amounts and table names for the bill dialogs. */
 export function useBillWords() {
   const t = useTranslate();
   const currency = useCurrency();

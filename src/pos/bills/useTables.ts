@@ -24,7 +24,7 @@ const FREE: Source = {
 
 const tokenNow = () => useUserStore.getState().user.token;
 
-/** The shop's public paths may wrap their list once more. */
+/** The public paths may wrap the list in another `data`. */
 const tablesIn = (data?: FnbTable[] | { data?: FnbTable[] } | null) => rowsOf(Array.isArray(data) ? data : data?.data);
 
 /** Resolves to null if the read failed, which is not the same as a floor without tables. */
@@ -45,9 +45,9 @@ function useTableList({ call, query, order }: Source) {
   return { tables, answered: data !== undefined || failed, failed, refresh: load };
 }
 
-/** Every table with its guests and their bills. */
+/** All tables with their guests and bills. */
 export const useFnbTablesOperational = () => useTableList(LIVE);
-/** Every table with its place on the floor. */
+/** All tables with their position on the floor map. */
 export const useFnbTablesCatalog = () => useTableList(CATALOG);
-/** The tables that a new order can be seated at. */
+/** The free tables, for a new order. */
 export const useFnbTables = () => useTableList(FREE);

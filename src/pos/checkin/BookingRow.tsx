@@ -11,9 +11,9 @@ type Props = {
   booking: Booking;
   title: string;
   subtitle?: string;
-  /** The booking that is being marked just now, this one or another. */
+  /** The id of the booking that is being marked, which may be another one. */
   attending: number | null;
-  /** Missing where it cannot be marked from here. */
+  /** Missing if the booking cannot be marked here. */
   onAttend?: () => void;
   statusTone?: PillTone;
 };
@@ -21,7 +21,7 @@ type Props = {
 const statusText = (status?: string | null) =>
   outcomeLabel({ booking_status: status }) || (upper(status) === 'BOOKED' ? 'Booked' : status || '-');
 
-/** A booked place, and whether its person has come. */
+/** One booking, with a button that marks it as attended. */
 export function BookingRow({ booking, title, subtitle, attending, onAttend, statusTone }: Props) {
   const state = booking.attended ? (
     <StatusPill tone="success" label="Attended" />

@@ -36,7 +36,7 @@ async function find(digits: string, name: string) {
   await press(name);
 }
 
-test('a member is charged once, however often the code is read', async () => {
+test('a member is charged once, even if the code is scanned twice', async () => {
   await openDesk();
   await screen.findByText('No check-ins yet today.');
   const before = testShop().store.rows('checkins').length;
@@ -52,7 +52,7 @@ test('a member is charged once, however often the code is read', async () => {
   screen.getByText(/6\/10 credits/);
 });
 
-test('a refusal is an answer, a lost line is an alert', async () => {
+test('a refusal is shown in the sheet, a lost connection in an alert', async () => {
   await openDesk();
   await scan('somebody else');
   await screen.findByText('This QR code is not valid for this shop.');
@@ -70,7 +70,7 @@ test('a refusal is an answer, a lost line is an alert', async () => {
   screen.getByText('Unknown QR');
 });
 
-test("somebody comes in on a customer's pass, and attends the booking", async () => {
+test("another person checks in with a customer's pass and attends the booking", async () => {
   await openDesk();
   await find('200102', 'Putri Lestari');
   await press('Nadia Lestari');
@@ -81,14 +81,14 @@ test("somebody comes in on a customer's pass, and attends the booking", async ()
   screen.getByText('Checked in. 1 credit used.');
 });
 
-test('the roster shows a day at a time and counts who has come', async () => {
+test('the roster shows one day, marks bookings as attended, and can be re-read after a failure', async () => {
   await openDesk();
   await press('Roster');
   await screen.findByText('Wulan Anggraini');
   expect(screen.queryByText('Today')).toBeNull();
   await press('Attend');
   await screen.findByText(/^Attended\./);
-  // Nobody has come tomorrow.
+  // Bookings of tomorrow cannot be marked as attended yet.
   await press('Next day');
   await screen.findByText('Lina Marlina');
   screen.getAllByText('Booked');

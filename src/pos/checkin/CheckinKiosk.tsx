@@ -21,7 +21,7 @@ import { askDesk, useFailureAlert } from './useDesk';
 
 const post = (body: CheckinRequest) => askDesk<CheckinAnswer>((done, session) => postCheckin(done, session, body));
 
-/** The desk at the door. The back end decides who comes in; this shows what it said. */
+/** The check-in desk. The back end decides whether a member may come in. */
 export default function CheckinKiosk() {
   const { say, checkinWord } = usePassWords();
   const alertFailure = useFailureAlert();
@@ -32,7 +32,7 @@ export default function CheckinKiosk() {
   const [view, setView] = useState<'checkin' | 'roster'>('checkin');
   const [scanning, setScanning] = useState(false);
   const [answer, setAnswer] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
-  /** Each member finds the search empty. */
+  /** Counts the closed cards. It is the key of the search, which must be empty for the next member. */
   const [served, setServed] = useState(0);
   const { busy, run: runCheckin } = useOneAtATime();
   const { subject: attending, run: runAttend } = useOneAtATime<number>();
@@ -59,7 +59,7 @@ export default function CheckinKiosk() {
         each.booking_detail_id === booking_detail_id ? { ...each, attended: true } : each,
       );
       const { completion } = sent.data;
-      // By now the card may be closed, or show the next member.
+      // The card may be closed by now, or show the next member.
       setAnswer((shown) => (shown === answer ? { ...shown, completion, today_bookings: marked } : shown));
     }, booking_detail_id);
 
@@ -91,7 +91,7 @@ export default function CheckinKiosk() {
             onPress={() => setScanning(!scanning)}
             loading={busy}
           />
-          {/* Tabs stay mounted: the camera must not go on reading behind another one. */}
+          {/* Tabs stay mounted, so switch the camera off while another tab is open. */}
           {scanning && focused && (
             <View style={{ height: wide ? 320 : 260 }}>
               <BarcodeScannerComponent

@@ -22,7 +22,7 @@ type Props = { answer: CheckinAnswer; attending: number | null; onAttend: (booki
 
 export const useWideDesk = (): boolean => useWindowDimensions().width >= 720;
 
-/** The outcome of a check-in, over the whole screen: it can be read from across the desk, and stays until it is closed. */
+/** The outcome of a check-in. It fills the screen, so that it can be read from a distance, and stays until it is closed. */
 export const MemberCard = (props: Props) => (
   <Modal
     aria-label="Check-in"

@@ -22,7 +22,7 @@ import { askDesk, useFailureAlert } from './useDesk';
 
 type Props = { busy: boolean; onCheckIn: (who: CheckinRequest) => void };
 
-/** Finds a member who has no code to show. */
+/** Finds a member by phone number, for members without a QR code. */
 export function PhoneSearch({ busy, onCheckIn }: Props) {
   const { color } = useUi();
   const { say } = usePassWords();
@@ -31,7 +31,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
   const [found, setFound] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
   const { busy: searching, run } = useOneAtATime();
   const [chooser, setChooser] = useState<{ hit: CheckinSearchHit; open: boolean }>();
-  // An answer that comes after the number was changed is about somebody else.
+  // If the number was changed during the request, the response belongs to another member.
   const hits = found?.phone === phone ? found.hits : null;
 
   function find() {
@@ -95,7 +95,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
 
 type WhoProps = { hit: CheckinSearchHit; open: boolean; onClose: () => void } & Pick<Props, 'onCheckIn'>;
 
-/** Others may come in on a customer's pass. */
+/** Asks who is checking in, because other people may use a customer's pass. */
 function WhoSheet({ hit, open, onClose, onCheckIn }: WhoProps) {
   const { holderWord } = usePassWords();
   const checkIn = (attendee_id?: number) => () => {

@@ -23,7 +23,7 @@ import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster 
 import { checkinErrorMessage, completionNote, personName, timeRange } from './checkinTexts';
 import { askDesk, deskContext, useFailureAlert } from './useDesk';
 
-/** Who is booked on a day, and who of them has come. */
+/** The bookings of one day, and who has attended. */
 export function RosterView() {
   const { color } = useUi();
   const { formatDate } = usePassWords();

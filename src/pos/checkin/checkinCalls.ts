@@ -11,14 +11,14 @@ export type Person = Texts<'attendee_name' | 'fullname'> & {
   customer?: Texts<'fullname'> | null;
 };
 
-/** What became of a booking that was attended; `code` says why it is not completed. */
+/** Whether the booking of a member who attended was also completed. If not, `code` says why. */
 export type AttendCompletion = { completed?: boolean; already_completed?: boolean; code?: string | null };
 export type Booking = { booking_detail_id: number; attended?: boolean; status?: string | null };
 export type RosterBooking = Booking & Person;
 
-/** A refusal is an answer too: its `result` is not "OK". */
+/** If the member was refused, `result` is not "OK". */
 export type CheckinAnswer = Texts<'result' | 'reason' | 'cap'> & {
-  /** The member was checked in a moment ago, and nothing was charged again. */
+  /** The member checked in a moment ago and was not charged again. */
   duplicate?: boolean;
   checkin?: { created_at?: string | null; credits_used?: number | null } | null;
   member?: (Member & { attendee?: Attendee | null }) | null;

@@ -16,13 +16,13 @@ test.each([
   ['CAP_REACHED', undefined, "Today's limit of this Membership is used up."],
   ['New_reason', undefined, 'New_reason'],
   [null, undefined, ''],
-])('the reason %s (%s)', (reason, cap, text) => expect(reasonMessage(reason, { cap })).toBe(text));
+])('the refusal reason %s with the cap %s', (reason, cap, text) => expect(reasonMessage(reason, { cap })).toBe(text));
 
 test.each([
   [503, {}, ERROR_MESSAGES.CHECKIN_NOT_CONFIGURED],
   [503, { code: 'MODULE_OFF' }, ERROR_MESSAGES.MODULE_OFF.replace('{checkin}', 'Door')],
   [422, { code: 'OTHER', message: 'Their words' }, ''],
-])('a failure %d with %j', (status, data, text) =>
+])('the message for a failure with status %d and body %j', (status, data, text) =>
   expect(checkinErrorMessage({ response: { status, data } }, undefined, { checkinWord: 'Door' })).toBe(text),
 );
 
@@ -32,9 +32,9 @@ test.each([
   [{ code: 'COMPLETE_TOO_EARLY' }, 'Attended. The booking completes after the session starts.'],
   [{ code: 'COMPLETE_BALANCE_DUE' }, 'Attended. The booking is not completed: its order is not fully paid.'],
   [{ code: 'OTHER' }, 'Attended.'],
-])('the completion %j', (completion, note) => expect(completionNote(completion)).toBe(note));
+])('the note for the completion %j', (completion, note) => expect(completionNote(completion)).toBe(note));
 
-test('numbers, times and names at the desk', () => {
+test('a search needs 6 digits, times and names are formatted, and only a booked person can attend', () => {
   expect(['0813-11', '0813 1'].map(canSearchPhone)).toEqual([true, false]);
   expect([timeRange('09:00:00', '10:30:00'), timeRange(null, '10:30'), timeRange()]).toEqual(['09:00–10:30', '10:30', '']);
   expect([{ attendee_name: 'Nadia', customer: { fullname: 'Putri' } }, {}].map(personName)).toEqual(['Nadia', '-']);
@@ -45,7 +45,7 @@ test('numbers, times and names at the desk', () => {
   ]);
 });
 
-test('every reason can be told in Indonesian', () => {
+test('every reason and error has an Indonesian text', () => {
   const texts = [REASON_MESSAGES, ERROR_MESSAGES].flatMap(Object.values);
   expect(texts.filter((text) => translateText(text, 'id') === text)).toEqual([]);
 });

@@ -36,7 +36,7 @@ export const ERROR_MESSAGES = {
   ROLE_FORBIDDEN: 'Your role cannot do this.',
 };
 
-/** Why a member was not let in. A reason that is new to the till shows as it came. */
+/** Returns why a member was refused. An unknown reason is returned as it is. */
 export function reasonMessage(
   reason?: string | null,
   { cap }: { cap?: string | null } = {},
@@ -48,7 +48,7 @@ export function reasonMessage(
   return template ? formatTemplate(t(template), { pass: passWord }) : (reason ?? '');
 }
 
-/** Empty where the till has no words of its own for the failure. */
+/** Returns an empty text if the till has no message of its own for this failure. */
 export function checkinErrorMessage(
   refusal: unknown,
   t: Translate = asItIs,

@@ -16,7 +16,7 @@ import { useCreditPayment } from './useCreditPayment';
 
 type Props = { visible: boolean; onClose: () => void } & Omit<Parameters<typeof useCreditPayment>[0], 'isOpen'>;
 
-/** An empty field is not 0. */
+/** An empty field means "no amount", not 0. */
 const parseAmount = (digits: string) => (digits === '' ? null : Number(digits));
 
 export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {

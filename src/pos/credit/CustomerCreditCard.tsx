@@ -14,14 +14,14 @@ import { useCreditAccount } from './creditAccounts';
 import { accountState, termsLabel } from './creditRules';
 import { useCreditMoney } from './useCreditMoney';
 
-/** What a customer owes, and the way to take a payment for it. Nothing for a customer without an account. */
+/** What a customer owes, with a button that records a payment. Shows nothing for a customer without a credit account. */
 export function CustomerCreditCard({ customerId }: { customerId: number | string }) {
   const { color } = useUi();
   const t = useTranslate();
   const { money } = useCreditMoney();
   const token = useUserStore(({ user }) => user.token);
   const { account, graceDays, loading } = useCreditAccount({ token, customerId });
-  // Each opening is a new sheet, which nothing of the last one can reach.
+  // The counter is part of the sheet's key, so that each opening starts with a new form.
   const [sheet, setSheet] = useState({ opening: 0, open: false });
   if (!account) return null;
 

@@ -16,7 +16,7 @@ export const recordCreditPayment = (
 const accounts = perCustomer<{ account: CreditAccount | null; graceDays: number }>((ask, done) =>
   creditAccountByCustomer((account, reply, error) => {
     const meta = reply?.meta as { grace_days?: unknown } | undefined;
-    // Without it, nobody sees that this customer could buy on account.
+    // After a failed read, the checkout would not offer "on account". So retry, unless the back end has refused.
     if (error) done(undefined, wentUnanswered(error));
     else done({ account: account || null, graceDays: Number(meta?.grace_days) || 0 });
   }, ask),
@@ -24,7 +24,7 @@ const accounts = perCustomer<{ account: CreditAccount | null; graceDays: number 
 
 export const invalidateCreditAccount = accounts.invalidate;
 
-/** `graceDays`: how long an invoice may be past due before credit stops. */
+/** `graceDays` is how many days an invoice may be overdue before the customer can no longer buy on account. */
 export function useCreditAccount(ask: CustomerAsk) {
   const { value, loading, reload } = accounts.useValue(ask);
   return { account: value?.account ?? null, graceDays: value?.graceDays ?? 0, loading, reload };

@@ -23,11 +23,11 @@ test.each([
   [{ supported: false }, [false, null, 0, 0, 'none']],
   [{ hasCustomer: false }, [false, null, 0, 0, 'none']],
   [{ account: null }, [false, null, 0, 0, 'none']],
-])('credit for %j', (sale, [show, note, available, shortBy, state]) =>
+])('the credit offer for %j', (sale, [show, note, available, shortBy, state]) =>
   expect(creditOption({ account, graceDays: 3, ...sale })).toEqual({ show, note, available, shortBy, state }),
 );
 
-test('who is offered to pay on account', () => {
+test('"on account" is offered by some kinds of shops only, and is found by its code', () => {
   const shops = [undefined, { shopType: 'DIGITAL' }, { shopType: 'rental' }, { isFnb: true }];
   expect(shops.map((shop) => isCreditSupportedShop(shop))).toEqual([true, true, false, false]);
   const methods = [{ mst_payments: { code: 'ON_ACCOUNT' } }, { code: 'cash' }, { code: 'on_account' }];
@@ -45,7 +45,7 @@ test.each([
   ],
   [{ code: 'credit_blocked', message: 'Their words' }, 'Their words', false],
   [{ code: 'constructor' }, '', false],
-])('the refusal %j', (refusal, text, isOfCredit) => {
+])('the message for the refusal %j', (refusal, text, isOfCredit) => {
   expect(creditErrorMessage(refusal)).toBe(text);
   expect(isCreditRefusal(refusal)).toBe(isOfCredit);
 });
@@ -56,16 +56,16 @@ test.each([
   [1, 0, 'OTHER', 'NOTHING_OUTSTANDING'],
   [0, 0, 'CASH', 'VALIDATION_ERROR'],
   [1, 100, 'CARD', 'VALIDATION_ERROR'],
-])('%d of %d by %s: %s', (amount, outstanding, method, code) =>
+])('a payment of %d while %d is owed, by %s: %s', (amount, outstanding, method, code) =>
   expect(validatePayment({ amount, outstanding, method })).toBe(code),
 );
 
-test('the body of a payment', () => {
+test('an empty reference is left out of the request, and blanks around one are removed', () => {
   const body = (reference: string) => paymentBody({ customerId: 1, amount: '5', method: 'CASH', reference, requestId: 'r' });
   expect(body('')).toStrictEqual({ customer_id: 1, amount: 5, method: 'CASH', request_id: 'r' });
   expect([body(' BCA 1 ').reference, body('  ').reference]).toEqual(['BCA 1', '']);
   expect(newRequestId()).toMatch(/^pos-[0-9a-z]{8,}-[0-9a-z]{1,6}$/);
 });
 
-test('every refusal can be told in Indonesian', () =>
+test('every refusal has an Indonesian text', () =>
   expect(Object.values(CREDIT_MESSAGES).filter((text) => translateText(text, 'id') === text)).toEqual([]));

@@ -6,7 +6,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import { asItIs } from '@/pos/phrases/translate';
 
-/** The back end decides every question of credit again. These rules only say what the till offers, and in which words. */
+/** These rules only decide what the till offers. The back end checks each sale and payment again. */
 
 type Amount = number | string | null;
 
@@ -17,11 +17,11 @@ export type CreditAccount = { status?: string | null; oldest_due_date?: string |
 type AccountState = 'none' | 'blocked' | 'overdue' | 'ok';
 
 export type CreditOption = {
-  /** Whether selling on account may be offered. */
+  /** Whether the till offers "on account". */
   show: boolean;
   note: 'blocked' | 'overdue' | 'over_limit' | null;
   available: number;
-  /** By how much the sale is more than that. */
+  /** The part of the total that exceeds `available`. */
   shortBy: number;
   state: AccountState;
 };
@@ -47,7 +47,7 @@ export function accountState(account?: CreditAccount | null, graceDays?: Amount)
 
 type Sale = { account?: CreditAccount | null; graceDays?: Amount; total?: Amount; supported?: boolean; hasCustomer?: boolean };
 
-/** An account over its limit is still offered, with a note: the refusal comes when the order is placed. */
+/** If the sale exceeds the credit limit, it is still offered with a note. The back end refuses it when the order is placed. */
 export function creditOption({ account, graceDays, total, supported = true, hasCustomer = true }: Sale): CreditOption {
   if (!supported || !hasCustomer || !account) return { show: false, note: null, available: 0, shortBy: 0, state: 'none' };
   const state = accountState(account, graceDays);
@@ -99,7 +99,7 @@ export const METHODS = [
   { key: 'OTHER', label: 'Other' },
 ] as const;
 
-/** The code with which the back end would refuse this payment. */
+/** Returns the code with which the back end would refuse this payment, or null. */
 export function validatePayment({ amount, outstanding, method }: { amount?: Amount; outstanding?: Amount; method: string }) {
   if (!METHODS.some(({ key }) => key === method) || num(amount) <= 0) return 'VALIDATION_ERROR';
   if (num(outstanding) <= 0) return 'NOTHING_OUTSTANDING';

@@ -18,26 +18,26 @@ import {
 import { useCreditMoney } from './useCreditMoney';
 
 /**
- * Payments that were sent and have no answer, by shop and customer, with what was owed before. They outlive their sheet and
- * the cashier's sign-in: under a new request id, the same money would be booked twice.
+ * Payments without a response, by shop and customer, with the balance before the payment. They outlive the sheet and the
+ * cashier's session, because a retry with a new request id would book the same money twice.
  */
 const unanswered = new Map<string, { body: CreditPaymentRequest; owed: number }>();
 
-/** What the last payment has left, until the account has been read again: whoever opens the next sheet may be quicker. */
-const lefts = new Map<string, number>();
+/** The balance after the last payment, until the account has been re-read. The user may open the next sheet before that. */
+const balances = new Map<string, number>();
 
 const FAILED = 'Could not record the payment. Check the connection and try again.';
 const OWES_LESS = 'Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.';
 const OWES_MORE = 'Not recorded: more is owed now, {amount}. Check the amount, then record it again.';
 
 type Ask = { customerId: number | string; isOpen: boolean } & {
-  /** By the account, as it reads just now. */
+  /** The balance of the account as it was last read. */
   owed: number;
-  /** It is being read: that figure is an older one. */
+  /** Whether the account is being re-read, so that `owed` may be outdated. */
   reading: boolean;
 };
 
-/** The form of one payment after the other against what a customer owes. */
+/** Records payments towards the balance of a customer. */
 export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   const t = useTranslate();
   const { currency, money } = useCreditMoney();
@@ -49,24 +49,24 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
   const isAsked = useAsked(isOpen);
-  /** What the sheet says is owed. What is read behind it may be another device's payment, of this very money. */
-  const [held, setShown] = useState<number>();
-  if (held === undefined && isOpen && !reading) setShown(owed);
-  const shown = held ?? (reading ? lefts.get(key) : undefined) ?? owed;
+  /** The visible balance. It ignores later reads, which may contain this very payment, recorded by another device. */
+  const [fixed, setFixed] = useState<number>();
+  if (fixed === undefined && isOpen && !reading) setFixed(owed);
+  const shown = fixed ?? (reading ? balances.get(key) : undefined) ?? owed;
   useEffect(() => {
-    if (!reading) lefts.delete(key);
+    if (!reading) balances.delete(key);
   });
   const tell = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
 
   const startNext = (amount: number | null = null) => setForm((now) => ({ ...now, amount, requestId: newRequestId() }));
   function tellReceived(amount: number, left: unknown) {
-    setShown(num(left));
-    lefts.set(key, num(left));
+    setFixed(num(left));
+    balances.set(key, num(left));
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
   }
 
-  // Kept after it has arrived, or after all was paid, it would swallow the customer's next equal payment as its own repeat.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a balance can tell, or the end of a try
+  // Forget the payment once it is recorded, or nothing is owed. Or else the customer's next equal payment would pass for a retry.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
     const earlier = unanswered.get(key);
     if (!earlier || sending) return;
@@ -90,7 +90,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     if (underWay.current) return;
     const body = paymentBody({ ...form, customerId });
     const earlier = unanswered.get(key);
-    // If it has arrived, it may be more than is still owed: only the back end can say.
+    // If the earlier payment was recorded, this amount may exceed the balance. Only the back end knows.
     const code = earlier?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: shown });
     if (code) return tell({ error: creditErrorMessage({ code, outstanding: shown }, t, currency) });
 
@@ -104,8 +104,8 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       return tell({ error: '' });
     }
     const left = num(now?.[0].total_price);
-    if (now) setShown(left);
-    // It has arrived, or another device has taken it in its place: sent again, that one would be booked on top.
+    if (now) setFixed(left);
+    // The balance is lower by exactly this amount: the payment was recorded, here or by another device. Do not send it again.
     if (earlier?.body.amount === body.amount && now && left === earlier.owed - body.amount) {
       underWay.current = false;
       unanswered.delete(key);
@@ -113,7 +113,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       invalidateCreditAccount(customerId);
       return tellReceived(body.amount, left);
     }
-    // One that may have arrived goes on under its id, whatever else has changed what is owed.
+    // A payment without a response may be retried under its request id, even if the balance has changed. A new one may not.
     if (earlier ? !now : !isAsShown) {
       underWay.current = false;
       invalidateCreditAccount(customerId);
@@ -132,11 +132,11 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       unanswered.delete(key);
       startNext();
     } else if (!wentUnanswered(answer.error)) {
-      // This one is refused, which says nothing about one before it.
+      // Only this request was refused. The earlier payment still has no response.
       if (earlier) unanswered.set(key, earlier);
       else unanswered.delete(key);
     }
-    // Also without an answer: the balance then tells whether it arrived.
+    // Also if the response was lost: the new balance then shows whether the payment was recorded.
     invalidateCreditAccount(customerId);
 
     if (earlierArrived) {
@@ -149,7 +149,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       const said = creditErrorMessage(refusal, t, currency);
       return tell({ error: said || t(FAILED) });
     }
-    // Nothing new was booked, which counts where she has in fact paid once more.
+    // The back end had this payment already. Say so, because the customer may really have paid a second time.
     if (answer.reply?.replayed)
       return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
     tellReceived(body.amount, answer.data?.balance_after ?? Math.max(0, left - body.amount));
@@ -163,7 +163,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     sending,
     error,
     success,
-    /** The last try may have been booked. */
+    /** Whether the last payment may be recorded although its response was lost. */
     unsure: !sending && unanswered.has(key),
   };
 }

@@ -32,12 +32,12 @@ function colorsOf({ tints, color, dark }: UiTokens, area?: string | null) {
 
 type Props = { tables: FnbTable[]; wide: boolean; zoom: number; onZoom: (zoom: number) => void };
 
-/** The floor as the owner has laid it out in the dashboard. */
+/** The floor map that the owner has made in the dashboard. */
 export function FloorMap({ tables, wide, zoom, onZoom }: Props) {
   const { color, radius } = useUi();
   const tallest = useWindowDimensions().width < 900 ? 520 : 820;
   const placed = useMemo(() => {
-    // One that nobody has moved stands where the dashboard's map has it: there they are in the order in which they were made.
+    // A table that was never moved has a default place, which depends on the order in which the tables were created.
     const made = [...tables].sort((a, b) => Number(a.id) - Number(b.id));
     return tables.map((table) => ({ ...table, metadata: placedMetadata(table.note, made.indexOf(table)) }));
   }, [tables]);

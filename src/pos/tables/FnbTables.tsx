@@ -46,7 +46,7 @@ const SHORT_VIEWS: SegmentOption<FloorView>[] = [
 ];
 const QUIET = 600;
 
-/** A restaurant's floor: its tables with their bills, its map, and the codes with which guests order. */
+/** The restaurant's tables: as a list with their bills, as a map, and as QR codes with which guests order. */
 export function FnbTables() {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const isFnb = isFnbShopType(useShopType());
@@ -118,7 +118,7 @@ function Toolbar({ wide, view, onView, busy, onRefresh }: ToolbarProps) {
   );
 }
 
-/** Who sits at a table, known by their orders, and what they still owe. */
+/** The state of a table that `checkAsShown` compares: its orders, its status and its unpaid total. */
 const guestsAt = (table: FnbTable) => ({
   id: [table.current_order, ...getOpenBills(table)].map((order) => order?.id).join(),
   status: table.operational_status,
@@ -136,7 +136,7 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
   const token = useUserStore(({ user }) => user.token);
   const [cleaningId, setCleaningId] = useState<FnbTable['id']>();
   const { name, table, salesId } = dialog ?? {};
-  // A slow answer closes the dialog that asked for it, not one that has been opened since.
+  // After a slow response, close only the dialog that sent the request, not one that was opened later.
   const close = () => show((now) => (now === dialog ? undefined : now));
 
   const isAsked = useAsked(dialog);
@@ -145,14 +145,14 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
     if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
     setCleaningId(table.id);
     const readGuests = async () => (await readFloor())?.filter(({ id }) => id === table.id).map(guestsAt) ?? null;
-    // Guests who have ordered since the question was asked would lose their table.
+    // Guests may have ordered since the dialog opened. They must keep their table.
     const { now, isAsShown, isCalledOff } = await checkAsShown([guestsAt(table)], readGuests, isAsked);
     if (isCalledOff) return setCleaningId(undefined);
     const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
     const answer = isAsShown
       ? await answerOf((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
       : undefined;
-    // Where no answer came, the table itself tells.
+    // If the response was lost, the status of the table shows whether it was cleared.
     const found = wentUnanswered(answer?.error) ? await readGuests() : now;
     const isFree = (!!answer && wasDone(answer)) || !!found?.every(({ status }) => status !== 'OCCUPIED');
     const isOutdated = !!now && !isAsShown && !isFree;

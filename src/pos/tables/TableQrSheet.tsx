@@ -29,7 +29,7 @@ export const qrIcon = (color: string, size: number) => (
   </Svg>
 );
 
-/** The code with which guests order at this table, to look at and to print. */
+/** Shows and prints the QR code with which guests order at this table. */
 export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onClose: () => void }) {
   const { radius, liftSm } = useUi();
   const t = useTranslate();
@@ -38,7 +38,7 @@ export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onC
   const label = tableLabel(table);
   const address = (table?.id && storefrontUrl(shop_username, { tbl: String(table.id) })) || '';
   const openQrUrl = () => openLink(address);
-  // The system's print dialog tells of its own failures, and closing it is none.
+  // The system's print dialog reports its failures itself. Closing the dialog rejects too, but is no failure.
   const printQr = () => printHtml(tableQrPage({ table: label, shop: shop_name || shop_username, address })).catch(() => {});
 
   const footer = (

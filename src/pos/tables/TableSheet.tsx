@@ -17,7 +17,7 @@ import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { qrIcon } from './TableQrSheet';
 
-/** The one dialog that is open over the floor. */
+/** The dialog that is open over the tables. */
 export type FloorDialog =
   | { name: 'table' | 'move' | 'merge' | 'qr' | 'cleanup'; table: FnbTable; salesId?: undefined }
   | { name: 'order' | 'split'; salesId: number; table?: undefined };

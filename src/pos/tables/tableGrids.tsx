@@ -20,7 +20,7 @@ import { TableTile } from './TableTile';
 type GridProps = { tables: FnbTable[]; columns: number; onOpen: (table: FnbTable) => void };
 type Filtered = { filters: FloorFilters; onFilter: (filters: FloorFilters) => void };
 
-/** Who sits where, and what they owe. */
+/** The tables with their guests and unpaid amounts. */
 export function TablesGrid({ tables, columns, onOpen, filters, onFilter }: GridProps & Filtered) {
   const { space } = useUi();
   const { t, say } = useBillWords();

@@ -12,7 +12,7 @@ img{display:block;margin:20px auto}
 
 type Card = { table: string; shop?: string | null; address: string };
 
-/** The card that stands on a table: guests scan it to order. It reads the same whatever the language of the till that prints it. */
+/** The printed card for a table. Its texts are always English, whatever the language of the till. */
 export function tableQrPage({ table, shop, address }: Card): string {
   const name = `Table ${table}`;
   const code = `data:image/svg+xml;base64,${btoa(qrSvg(address, 220, 14))}`;

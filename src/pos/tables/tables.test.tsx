@@ -20,7 +20,7 @@ const alerted = (text: RegExp) => waitFor(() => expect(alert.mock.lastCall?.join
 const tileShows = (number: string, text: string | RegExp) =>
   waitFor(() => within(screen.getByRole('button', { name: `Table ${number}` })).getByText(text));
 
-/** Glasses of 9,000 each. */
+/** Adds a new order of `qty` glasses for 9,000 each. */
 function orderAt(number: string, qty: number) {
   const glass = rowAtKenanga('products', 'product_name', 'Es Jeruk');
   for (const shelf of [glass, ...(glass.branch_stocks ?? [])]) shelf.stock += qty;
@@ -31,7 +31,7 @@ function orderAt(number: string, qty: number) {
   return sale;
 }
 
-/** The write arrives, and from then on neither its answer nor what has become of the bill. */
+/** The write is saved, but its response is lost, and the bill cannot be re-read until the returned function is called. */
 function loseLineAt(write: RegExp) {
   const mend = [
     meddle(write, (send) => {
@@ -56,7 +56,7 @@ beforeEach(() => {
 });
 afterEach(() => act(resetTill));
 
-test('an order starts at a free table; the floor hears of guests, and keeps them when a read fails', async () => {
+test('an order starts at a free table, and the tables show new guests, also after a failed read', async () => {
   await openAtKenanga(FnbTables);
   await screen.findByLabelText('Table A1');
   orderAt('A1', 2);
@@ -75,7 +75,7 @@ test('an order starts at a free table; the floor hears of guests, and keeps them
   });
 });
 
-test('a table is cleared only when the shop says so', async () => {
+test('a table is cleared only if the back end accepts it', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
   const mend = meddle(/fnb-tables\/\d/, answerWith(200, { status: false }));
@@ -89,7 +89,7 @@ test('a table is cleared only when the shop says so', async () => {
   await tileShows('A1', 'Available');
 });
 
-test('a table that was cleared without an answer is seen to be free', async () => {
+test('if the response to clearing a table is lost, the table is still shown as free', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
   meddle(/fnb-tables\/\d/, loseReply);
@@ -99,7 +99,7 @@ test('a table that was cleared without an answer is seen to be free', async () =
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('guests who order while the question stands keep their table', async () => {
+test('guests who order while the question is open keep their table', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
   await at('A1', 'Set Available');
@@ -110,7 +110,7 @@ test('guests who order while the question stands keep their table', async () => 
   expect(table('A1').current_sales_id).toBe(id);
 });
 
-test('a table that the owner has switched off takes no order', async () => {
+test('no order can be started at a table that is out of use', async () => {
   table('A2').status = 'INACTIVE';
   await openAtKenanga(FnbTables);
   await tileShows('A2', 'Out of use');
@@ -119,7 +119,7 @@ test('a table that the owner has switched off takes no order', async () => {
   expect(screen.queryByText('Start Dine In Order')).toBeNull();
 });
 
-test('a reserved table is not offered as free, and clearing one tells of its unpaid bills and frees it', async () => {
+test('a reserved table is not shown as available, and clearing a table warns of its unpaid bills', async () => {
   table('A2').status = 'RESERVED';
   orderAt('A1', 2);
   await openAtKenanga(FnbTables);
@@ -131,7 +131,7 @@ test('a reserved table is not offered as free, and clearing one tells of its unp
   await at('A1', 'Start Dine In Order');
 });
 
-test('a refused merge stays at its question; a move whose reply is lost is seen to be made', async () => {
+test('a refused merge can be tried again, and a move is shown although its response was lost', async () => {
   const [first] = [orderAt('A1', 1), orderAt('A2', 2)];
   first.points_spend = 100;
   await openAtKenanga(FnbTables);
@@ -152,7 +152,7 @@ test.each([
   ['A1', ['Merge with…'], 'Table A2', ['Next', 'Merge bills']],
   ['A2', ['Move table'], 'Table T1', ['Move table']],
   ['A2', ['Open bill', 'Move table'], 'Table T1', ['Move table']],
-])('from %s, by %p, the guests who sit at A2 by now are left alone', async (number, way, name, steps) => {
+])('from table %s, %p does not touch new guests who have sat down at A2 meanwhile', async (number, way, name, steps) => {
   for (const each of ['A1', 'A2']) orderAt(each, 1);
   await openAtKenanga(FnbTables);
   await at(number, ...way);
@@ -169,7 +169,7 @@ test.each([
   [['Move table', 'Table T1'], 'Move table', ['Cancel']],
   [['Split bill', 'Evenly'], 'Split bill', ['Cancel']],
   [['Set Available'], 'Set Available', ['Cancel']],
-])('after %p, "%s" writes nothing once it was called off', async (way, step, back) => {
+])('after %p, "%s" writes nothing if the user cancels during the check', async (way, step, back) => {
   const { id } = orderAt('A1', 2);
   orderAt('A2', 1);
   await openAtKenanga(FnbTables);
@@ -183,7 +183,7 @@ test.each([
   expect([owed('A1'), owed('A2'), table('A1').current_sales_id, alert.mock.calls]).toEqual([[18_000], [9000], id, []]);
 });
 
-test('guests at a table that was taken out of use can still be moved', async () => {
+test('guests can still be moved from a table that is out of use', async () => {
   orderAt('A1', 1);
   await openAtKenanga(FnbTables);
   await at('A1', 'Open bill');
@@ -193,7 +193,7 @@ test('guests at a table that was taken out of use can still be moved', async () 
   table('A1').is_active = 1;
 });
 
-test('a merge that never arrived does not pass for done because the guests were moved', async () => {
+test('a merge that was not saved is not reported as done because the guests were moved', async () => {
   for (const each of ['A1', 'A2']) orderAt(each, 1);
   await openAtKenanga(FnbTables);
   await at('A1', 'Merge with…', 'Table A2', 'Next');
@@ -205,7 +205,7 @@ test('a merge that never arrived does not pass for done because the guests were 
   await alerted(/may have gone through/);
 });
 
-test('both bills of a split keep something, and a split that never arrived can be sent again', async () => {
+test('a split must leave something on both bills, and can be sent again if it was not saved', async () => {
   orderAt('A1', 2);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill');
@@ -224,7 +224,7 @@ test('both bills of a split keep something, and a split that never arrived can b
   expect(owed('A1')).toEqual([9000, 9000]);
 });
 
-test('an even split without an answer is not made twice, however long the line stays down', async () => {
+test('an even split without a response is not made twice, however long the connection is down', async () => {
   orderAt('A1', 3);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Evenly', 'Increase: Split into');
@@ -241,7 +241,7 @@ test('an even split without an answer is not made twice, however long the line s
   expect(owed('A1')).toEqual([9000, 9000, 9000]);
 });
 
-test('a split that arrived without an answer does not pass for another one', async () => {
+test('another split is not taken for a repeat of the last one, whose response was lost', async () => {
   orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Increase: Es Jeruk');
@@ -259,7 +259,7 @@ test('a split that arrived without an answer does not pass for another one', asy
   expect(owed('A1')).toEqual([9000, 9000, 18_000]);
 });
 
-test('a bill that another till has split meanwhile is shown anew, not split again', async () => {
+test('a bill that another till has split meanwhile is re-read instead of split again', async () => {
   const { id } = orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Evenly');
@@ -271,7 +271,7 @@ test('a bill that another till has split meanwhile is shown anew, not split agai
   expect(owed('A1')).toEqual([18_000, 18_000]);
 });
 
-test('a split whose dialog was closed over a slow request is not made again from the next one', async () => {
+test('a split is not made twice if the user closes the dialog during a slow request and splits again', async () => {
   orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   const waiting: (() => void)[] = [];
@@ -286,7 +286,7 @@ test('a split whose dialog was closed over a slow request is not made again from
   expect(owed('A1')).toEqual([18_000, 18_000]);
 });
 
-test('a bill that cannot be read is not called missing; a back end without even splits is asked once', async () => {
+test('a bill that could not be loaded can be re-read, and "Evenly" disappears if the back end lacks it', async () => {
   orderAt('A1', 1);
   await openAtKenanga(FnbTables);
   const mend = meddle(/pos\/order/, noLine);
@@ -303,7 +303,7 @@ test('a bill that cannot be read is not called missing; a back end without even 
   expect(screen.getByText('Choose what goes to the new bill.')).toBeTruthy();
 });
 
-test('the map tells of the chosen table', async () => {
+test('the map shows the details of the chosen table', async () => {
   await openAtKenanga(FnbTables);
   await press(/^Map/);
   await screen.findByText('All Tables Map');
