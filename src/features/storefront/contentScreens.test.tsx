@@ -69,7 +69,7 @@ test('a category leads to its articles, where one is read and copied', async () 
   await screen.findByDisplayValue(localDate());
   await press('Pratinjau');
   await screen.findByText('tiga menit');
-  await type('Tanggal terbit', '2026-1-5');
+  await type('Tanggal terbit', '2026-1');
   await press('Buat');
   await screen.findByText('Gunakan format YYYY-MM-DD.');
 

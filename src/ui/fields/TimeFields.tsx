@@ -5,18 +5,20 @@ import type { TypedFieldProps } from './NumberField';
 
 /** A text field for a date or a time. The user types only digits, and the field adds the characters between them. */
 function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldProps & { typed: (text: string) => string }) {
-  // Keeps a date such as "28-12-2026" as typed until the user leaves the field. If the field put the year first at once, the next
-  // deleted character would be a digit of the day.
+  // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field rewrote them at once, the next deleted
+  // character would be the wrong one.
   const [text, setText] = useState('');
+  const toValue = (written: string) => withLeadingZeros(withYearFirst(written));
   return (
     <CrudTextField
       keyboardType="numeric"
       autoCorrect={false}
       {...field}
-      value={withYearFirst(text) === value ? text : value}
+      value={toValue(text) === value ? text : value}
       onChangeText={(next) => {
         setText(typed(next));
-        onChange(withYearFirst(typed(next)));
+        // A tap on "Save" does not leave the field on Android, so the value must be complete at each key.
+        onChange(toValue(typed(next)));
       }}
       onBlur={(event) => {
         setText('');
