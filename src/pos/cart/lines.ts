@@ -19,6 +19,12 @@ export function toQty(value: unknown): number {
   return Number.isFinite(qty) && qty > 0 ? qty : 0;
 }
 
+/** The highest quantity of a line in a flash sale, or 0 if there is no limit. */
+export function flashSaleLimit(line: PosCartLine): number {
+  const item = line.product_varian_id ? line.product_variants : line.products;
+  return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;
+}
+
 /** Whether something must be sent for the line. After a write without a response, that is so even if the quantities are equal. */
 export function needsOp(line?: PosCartLine | null): boolean {
   if (!line) return false;

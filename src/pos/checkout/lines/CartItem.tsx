@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
+import { flashSaleLimit } from '@/pos/cart/lines';
 import type { PosCartLine } from '@/pos/cart/types';
 import { PriceRuleBadge } from '@/pos/catalog/PriceRuleBadge';
 import { TextHelper } from '@/pos/data/helpers';
@@ -17,7 +18,7 @@ import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { useIsMultivendor } from '../useIsMultivendor';
 import { NoteInput, PassStrip, Stepper, SyncState } from './CartItemControls';
-import { flashSaleLimit, lineDetails, type RowWords } from './cartItemTexts';
+import { lineDetails, type RowWords } from './cartItemTexts';
 import { WholesaleTierNote } from './WholesaleTierNote';
 
 type Props = RowWords & {

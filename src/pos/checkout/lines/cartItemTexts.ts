@@ -30,9 +30,3 @@ export function lineDetails(line: PosCartLine, sellerName: string, words: RowWor
   ];
   return details.filter(([, value]) => value).map(([label, value]) => `${label}: ${value}`);
 }
-
-/** The highest quantity of a line in a flash sale, or 0 if there is no limit. */
-export function flashSaleLimit(line: PosCartLine): number {
-  const item = line.product_varian_id ? line.product_variants : line.products;
-  return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;
-}
