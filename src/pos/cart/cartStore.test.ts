@@ -69,6 +69,24 @@ story('an added item appears at once, and the shop prices it', async () => {
   expect(state().visible).toBe(visible);
 });
 
+story('a tap on the tile that exceeds a flash sale limit shows one notice', async () => {
+  const { store } = testShop();
+  const { product_id } = counter.goods.oil;
+  const { shop_id } = store.find('products', product_id)!;
+  const sale = store.add('flash-sales', { shop_id, is_active: 1, start_date: '2020-01-01 00:00', end_date: '2099-01-01 00:00' });
+  const offer = { flash_sale_id: sale.id, product_id, price: 1, stock_qty: 50, sold_qty: 0, limit_per_user: 2 };
+  const item = store.add('flash-sales-details', offer);
+  const messages = () => state().notices.map(({ message }) => message);
+  tap('oil', 2);
+  await sleep(1000);
+  expect(messages()).toEqual([]);
+  tap('oil');
+  tap('oil');
+  expect(messages()).toEqual([expect.stringMatching(/: 2$/)]);
+  await sleep(1000);
+  store.drop('flash-sales-details', item.id);
+});
+
 story('a removed line that is added again has no note', async () => {
   const key = tap('oil');
   cart.setPosCartLineNote(key, 'in a bag');
