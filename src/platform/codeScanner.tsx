@@ -2,9 +2,9 @@ import { type BarcodeType, CameraView, useCameraPermissions } from 'expo-camera'
 import { useEffect } from 'react';
 import { AppState, Linking, StyleSheet } from 'react-native';
 
-/** The camera weighs: import this from pages that are loaded when they open, never from the start. */
+/** The camera library is large. Import this file only from pages that load late. */
 
-/** "refused": the system will not ask again. "absent": nothing here reads codes, so the caller lets one be typed. */
+/** "refused": the system does not ask the user again. "absent": the device cannot read codes, so the user must type them. */
 export type CameraAccess = { state: 'pending' | 'askable' | 'refused' | 'granted' | 'absent'; allow: () => void };
 export type CodeCameraProps = { kind: 'qr' | 'barcode'; onCode: (text: string) => void };
 
@@ -13,7 +13,10 @@ const TYPES: Record<CodeCameraProps['kind'], BarcodeType[]> = {
   barcode: ['code128', 'code39', 'ean13', 'ean8', 'upc_a', 'upc_e', 'itf14'],
 };
 
-/** Asks for the camera as soon as it is used. `allow` asks again, or opens the system's settings where only they can help. */
+/**
+ * Asks for access to the camera on the first render. `allow` asks again, or opens the system settings if the system does not ask
+ * again.
+ */
 export function useCameraAccess(): CameraAccess {
   const [permission, ask, lookAgain] = useCameraPermissions({ request: true, get: false });
   useEffect(() => {
@@ -26,7 +29,7 @@ export function useCameraAccess(): CameraAccess {
   return { state: 'refused', allow: () => void Linking.openSettings().catch(() => {}) };
 }
 
-/** The back camera, filling its parent. A code in view is told again with every picture. */
+/** Shows the back camera and fills its parent. While a code is visible, `onCode` is called again and again. */
 export const CodeCamera = ({ kind, onCode }: CodeCameraProps) => (
   <CameraView
     facing="back"

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { CameraAccess, CodeCameraProps } from './codeScanner';
 
 type Detector = new (options: { formats: string[] }) => { detect(video: HTMLVideoElement): Promise<{ rawValue: string }[]> };
-/** Only some browsers read codes themselves. */
+/** Only some browsers can read codes. */
 const detector = () => (globalThis as { BarcodeDetector?: Detector }).BarcodeDetector;
 
 const FORMATS = { qr: ['qr_code'], barcode: ['code_128', 'code_39', 'ean_13', 'ean_8', 'upc_a', 'upc_e', 'itf'] };
@@ -13,7 +13,10 @@ function close(camera: MediaStream) {
   for (const track of camera.getTracks()) track.stop();
 }
 
-/** A page cannot open the browser's settings: with the camera refused, codes are typed as where there is none. */
+/**
+ * A page cannot open the browser's settings. If the user refuses the camera, the state is therefore "absent", and codes are
+ * typed.
+ */
 export function useCameraAccess(): CameraAccess {
   const [state, setState] = useState<CameraAccess['state']>(detector() && navigator.mediaDevices ? 'pending' : 'absent');
   useEffect(() => {
@@ -38,7 +41,7 @@ export function CodeCamera({ kind, onCode }: CodeCameraProps) {
     async function watch(camera: MediaStream) {
       picture.srcObject = camera;
       while (shown) {
-        // Fails until the first picture is there.
+        // `detect` fails until the video has its first picture.
         const [code] = await reader.detect(picture).catch(() => []);
         if (code && shown) tell(code.rawValue);
         await new Promise((next) => setTimeout(next, LOOK_EVERY_MS));

@@ -8,7 +8,7 @@ jest.mock('expo-notifications/build/NotificationsEmitter', () => ({
 }));
 const device = jest.mocked(taps);
 
-test('the tap that started the app counts once, whoever signs in later', () => {
+test('the tap that started the app is handled only once, even if another user signs in later', () => {
   const tap = (identifier: string) => ({
     notification: { request: { identifier, content: { data: { sales_id: identifier } } } },
   });

@@ -1,17 +1,20 @@
 import type { NotificationResponse } from 'expo-notifications';
-// Not by the library's own door, which brings all of it: this part is there from the start.
+// Import this file instead of the whole library, because it is loaded at the start of the app.
 import {
   addNotificationResponseReceivedListener,
   clearLastNotificationResponse,
   getLastNotificationResponse,
 } from 'expo-notifications/build/NotificationsEmitter';
 
-/** What stands behind a notification: the back end's own words, or what `notifyNow` was given. */
+/** The data of a notification, from the back end or from `notifyNow`. */
 export type TapData = Record<string, unknown>;
 
 let answered: string | undefined;
 
-/** Calls for each tap on a notification, also for the one that started the app, and never twice for the same. */
+/**
+ * Calls `listener` once for each tap on a notification, including the tap that started the app. Returns a function that stops
+ * listening.
+ */
 export function onNotificationTap(listener: (data: TapData) => void): () => void {
   const answer = (response: NotificationResponse) => {
     const { identifier, content } = response.notification.request;

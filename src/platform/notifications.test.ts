@@ -12,11 +12,11 @@ jest.mock('expo-notifications', () => ({
 const device = jest.mocked(Notifications);
 
 test.each([
-  ['granted before', { granted: true }, null, 'phone-1'],
-  ['granted now', { granted: false, canAskAgain: true }, { granted: true }, 'phone-1'],
-  ['refused now', { granted: false, canAskAgain: true }, { granted: false }, null],
-  ['refused for good', { granted: false, canAskAgain: false }, null, null],
-])('permission %s', async (_, before, answer, token) => {
+  ['was granted before', { granted: true }, null, 'phone-1'],
+  ['is granted now', { granted: false, canAskAgain: true }, { granted: true }, 'phone-1'],
+  ['is refused now', { granted: false, canAskAgain: true }, { granted: false }, null],
+  ['was refused for ever', { granted: false, canAskAgain: false }, null, null],
+])('the push token is right if the permission %s', async (_, before, answer, token) => {
   device.getPermissionsAsync.mockResolvedValue(before as never);
   device.requestPermissionsAsync.mockReset().mockResolvedValue(answer as never);
   expect(await pushToken({ id: 'orders', name: 'Pesanan', vibration: [0, 250] })).toBe(token);

@@ -1,10 +1,10 @@
 import * as Notifications from 'expo-notifications';
 import type { TapData } from './notificationTaps';
 
-/** Android shows a channel's name in its settings, where its owner can silence it. */
+/** Android shows the name of a channel in its settings, where the user can silence the channel. */
 export type Channel = { id: string; name: string; vibration: number[] };
 
-/** From now on notifications that arrive while the app is open are shown like any other. */
+/** Notifications that arrive while the app is open are shown, too. */
 export function showWhileOpen() {
   Notifications.setNotificationHandler({
     handleNotification: async () => ({
@@ -16,13 +16,14 @@ export function showWhileOpen() {
   });
 }
 
-/** The address under which the back end reaches this device, or none when its owner does not want to be reached. */
+/** Returns the address to which the back end sends notifications for this device, or null if the user does not allow them. */
 export async function pushToken({ id, name, vibration }: Channel): Promise<string | null> {
   await Notifications.setNotificationChannelAsync(id, {
     name,
     importance: Notifications.AndroidImportance.MAX,
     vibrationPattern: vibration,
-    // No sound is named: that gives the default one, while 'default' would be looked for as a file of the app's.
+    // Do not set `sound: 'default'`: Android would look for a sound file with this name. Without `sound`, it plays the default
+    // sound.
     lockscreenVisibility: Notifications.AndroidNotificationVisibility.PUBLIC,
   });
   let permission = await Notifications.getPermissionsAsync();
@@ -32,7 +33,7 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
   return typeof data === 'string' ? data : null;
 }
 
-/** What is sent to the address that this device has had reaches it no more. */
+/** After this, notifications for the old address do not reach this device. */
 export const forgetPushToken = () => Notifications.unregisterForNotificationsAsync();
 
 export async function notifyNow(channelId: string, content: { title: string; body: string; data: TapData }): Promise<void> {

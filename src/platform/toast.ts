@@ -1,5 +1,5 @@
-// biome-ignore lint/correctness/useReactNativePlatformComponents: the app's phones are Androids, and browsers have a twin
+// biome-ignore lint/correctness/useReactNativePlatformComponents: phones run Android, and browsers use toast.web.ts
 import { ToastAndroid } from 'react-native';
 
-/** A line at the bottom of the screen that goes away by itself. */
+/** Shows a short message at the bottom of the screen. */
 export const showToast = (text: string) => ToastAndroid.show(text, ToastAndroid.SHORT);

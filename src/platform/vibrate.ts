@@ -1,4 +1,4 @@
 import { Vibration } from 'react-native';
 
-/** Two buzzes of this many milliseconds each: something new has come in. */
+/** Vibrates twice, `length` milliseconds each time, when something new has arrived. */
 export const buzzTwice = (length: number) => Vibration.vibrate([0, length, 120, length]);

@@ -10,20 +10,20 @@ jest.mock('@react-native-google-signin/google-signin', () => ({
 const failure = (code: string) => Object.assign(new Error(code), { code });
 const signIn = GoogleSignin.signIn as jest.Mock;
 
-// The account of the last time may be gone already: that is no reason to stop.
+// Signing out fails if the last account was removed from the phone. The user can still sign in with another one.
 beforeEach(() => void (GoogleSignin.signOut as jest.Mock).mockRejectedValue(failure('SIGN_IN_REQUIRED')));
 
 test.each([
-  ['an account', () => signIn.mockResolvedValue({ type: 'success', data: { idToken: 'token' } }), 'token'],
-  ['a closed chooser', () => signIn.mockResolvedValue({ type: 'cancelled', data: null }), null],
-  ['a cancelled sign-in', () => signIn.mockRejectedValue(failure('12501')), null],
-  ['a second tap', () => signIn.mockRejectedValue(failure('ASYNC_OP_IN_PROGRESS')), null],
-])('%s', async (_, arrange, token) => {
+  ['the token of the chosen account', () => signIn.mockResolvedValue({ type: 'success', data: { idToken: 'token' } }), 'token'],
+  ['null if the user closes the account chooser', () => signIn.mockResolvedValue({ type: 'cancelled', data: null }), null],
+  ['null if the user cancels the sign-in', () => signIn.mockRejectedValue(failure('12501')), null],
+  ['null if a sign-in is already in progress', () => signIn.mockRejectedValue(failure('ASYNC_OP_IN_PROGRESS')), null],
+])('the Google sign-in returns %s', async (_, arrange, token) => {
   arrange();
   expect(await getGoogleIdToken('web-client')).toBe(token);
 });
 
-test('anything else fails', async () => {
+test('the Google sign-in throws any other error, and also if there is no token', async () => {
   signIn.mockRejectedValue(failure('10'));
   await expect(getGoogleIdToken('web-client')).rejects.toThrow('10');
   signIn.mockResolvedValue({ type: 'success', data: { idToken: null } });

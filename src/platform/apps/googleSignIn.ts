@@ -1,12 +1,12 @@
 /**
- * Lets the person choose a Google account and answers its ID token; null when they changed their mind.
- * Needs a build that is signed with the key registered at Google.
+ * Lets the user choose a Google account and returns its ID token, or null if the user cancels. Works only in a build that is
+ * signed with the key registered at Google.
  */
 export async function getGoogleIdToken(webClientId: string): Promise<string | null> {
   const { GoogleSignin, isErrorWithCode, statusCodes } = await import('@react-native-google-signin/google-signin');
   GoogleSignin.configure({ webClientId });
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
-  // Otherwise the account of the last time is taken without a question.
+  // Without a sign-out, Google would use the last account without asking.
   await GoogleSignin.signOut().catch(() => {});
   try {
     const chosen = await GoogleSignin.signIn();

@@ -12,12 +12,12 @@ test.each([
   ['intent://scan#Intent;end', false],
   ['file:///data/session', false],
   [null, false],
-])('%p is opened: %p', async (link, opened) => {
+])('the link %p is opened: %p', async (link, opened) => {
   expect(await openLink(link)).toBe(opened);
   expect(openURL.mock.calls).toEqual(opened ? [[link?.trim()]] : []);
 });
 
-test('a phone without an app for it says so', async () => {
+test('opening a link returns false if the phone has no app for it', async () => {
   openURL.mockRejectedValue(new Error('No activity'));
   expect(await openLink('tel:0812')).toBe(false);
 });
@@ -27,7 +27,7 @@ test.each([
   ['JavaScript://%0aalert(1)', false],
   ['intent://scan#Intent;end', false],
   ['/', false],
-])("a gateway's %p is opened: %p", async (link, opened) => {
+])('the link %p of a payment provider is opened: %p', async (link, opened) => {
   expect(await openLink(link, { apps: true })).toBe(opened);
   expect(await openLink(link)).toBe(false);
 });

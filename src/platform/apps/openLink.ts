@@ -1,14 +1,17 @@
 import { Linking } from 'react-native';
 
-/** Links come from records that others wrote: any other kind could run a script or start whichever app it names. */
+/** Other people wrote the links in records. Any other kind of link could run a script or start any app. */
 const ALLOWED = /^(https?:\/\/|mailto:|tel:)/i;
 
-/** Each wallet has a scheme of its own. These few are no app's: they run scripts or reach into the device. */
+/**
+ * Each wallet app has its own scheme. The schemes listed here do not belong to an app: they run scripts or read files of the
+ * phone.
+ */
 const OF_AN_APP = /^(?!(javascript|vbscript|data|blob|file|content|intent|android-app|about):)[a-z][a-z\d+.-]*:\/\//i;
 
 /**
- * Hands a web, mail or phone link to the app for it; with `apps`, also an app's own link, as a payment gateway gives them.
- * False when it is none of these, or no app takes it.
+ * Opens a web, mail or phone link in the right app. With `apps`, also opens links such as "wallet://pay", because payment
+ * providers use them. Resolves to false if the link is of another kind or no app can open it.
  */
 export async function openLink(address: string | null | undefined, { apps = false } = {}): Promise<boolean> {
   const link = address?.trim() ?? '';

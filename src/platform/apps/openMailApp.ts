@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-/** Opens Gmail, or else the phone's own mail app. A phone without either stays where it is. */
+/** Opens Gmail, or the phone's own mail app if Gmail is missing. Does nothing if there is neither. */
 export const openMailApp = (): Promise<void> =>
   Linking.openURL('googlegmail://')
     .catch(() => Linking.openURL('mailto:'))

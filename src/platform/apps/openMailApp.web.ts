@@ -1,4 +1,4 @@
-/** A browser hands a mail link to whatever reads mail on the computer. */
+/** The browser opens the mail program of the computer. */
 export async function openMailApp(): Promise<void> {
   window.location.assign('mailto:');
 }

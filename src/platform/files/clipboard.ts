@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** False where the device or the browser does not allow it. */
+/** Resolves to false if the device or the browser does not allow it. */
 export const copyToClipboard = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false);

@@ -1,11 +1,11 @@
 import { File } from 'expo-file-system';
 
-/** A file on this device, as pickers hand it over. */
+/** A file on this device, in the form in which the pickers return it. */
 export type LocalFile = { uri: string; name: string; type: string };
 
-/** A file as a part of a form that `fetch` sends. */
+/** Converts a file to a part of a form, for `fetch`. */
 export async function toFormPart({ uri, name, type }: LocalFile): Promise<Blob> {
   const content = await new File(uri).bytes();
-  // Expo's fetch reads nothing but these three; a real Blob could not carry the name.
+  // Expo's `fetch` reads only these three fields. A real `Blob` has no name.
   return { name, type, bytes: async () => content } as unknown as Blob;
 }

@@ -1,6 +1,6 @@
 import { Share } from 'react-native';
 
-/** Hands a text to the phone's share sheet. What the person then does with it is theirs: closing the sheet is no failure. */
+/** Opens the phone's share sheet with a text. The result is "shared" even if the user closes the sheet. */
 export async function copyText(message: string): Promise<'shared' | 'failed'> {
   try {
     await Share.share({ message });

@@ -1,4 +1,4 @@
-/** The browser reports a closed share sheet as an error; one without a share sheet fails. */
+/** The browser throws an `AbortError` if the user closes the share sheet. Any other error means that the browser cannot share. */
 export async function copyText(message: string): Promise<'shared' | 'failed'> {
   try {
     await navigator.share({ text: message });

@@ -1,6 +1,6 @@
 import { csvFileName, withByteOrderMark } from '@/lib/text/csv';
 
-/** In a browser the file is a download. */
+/** A browser downloads the file instead of sharing it. */
 async function download(name: string, content: string, type: string): Promise<void> {
   const href = URL.createObjectURL(new Blob([content], { type: `${type};charset=utf-8` }));
   Object.assign(document.createElement('a'), { href, download: name }).click();

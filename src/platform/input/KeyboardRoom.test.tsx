@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { KeyboardRoom } from './KeyboardRoom';
 
-/** A display 800 high, with a status bar of 24 and a navigation bar of 48; the box lies between the two. */
+/** The display is 800 high, with a status bar of 24 and a navigation bar of 48. The box fills the space between them. */
 beforeEach(() => {
   jest.spyOn(View.prototype, 'measure').mockImplementation((tell) => tell(0, 0, 360, 728, 0, 24));
 });
@@ -11,11 +11,11 @@ const tell = (event: string, screenY: number, height: number) =>
   act(() => DeviceEventEmitter.emit(event, { endCoordinates: { screenX: 0, screenY, width: 360, height } }));
 const room = () => StyleSheet.flatten(screen.root.props.style).paddingBottom ?? 0;
 
-test('ends where the keyboard begins, and gives all the room back when it goes', () => {
+test('the content ends above the keyboard, and uses the whole height again when the keyboard closes', () => {
   render(<KeyboardRoom />);
   tell('keyboardDidShow', 500, 252);
   expect(room()).toBe(252);
-  // What Android reports here is the height between its two bars, not a place.
+  // In this event, Android reports the height between the two bars instead of a position.
   tell('keyboardDidHide', 728, 0);
   expect(room()).toBe(0);
 });

@@ -4,9 +4,9 @@ import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
 export type KeyboardRoomProps = { enabled?: boolean; style?: StyleProp<ViewStyle>; children?: ReactNode };
 
 /**
- * A box whose content stays above the keyboard: the app draws to the edges of the display, so Android makes no room by itself.
- * React Native's KeyboardAvoidingView will not do. It counts from its parent's top, not the window's, and when the keyboard
- * has gone it keeps a gap as high as both system bars.
+ * Keeps its content above the keyboard. Android does not do this itself, because the app draws up to the edges of the display.
+ * React Native's `KeyboardAvoidingView` measures from its parent instead of the window, and leaves a gap after the keyboard has
+ * closed.
  */
 export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomProps) {
   const box = useRef<View>(null);
@@ -28,7 +28,7 @@ export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomPr
   }, [fit]);
 
   return (
-    // Not collapsable: Android would draw what is raised in here above whatever lies over the box.
+    // Without this, Android would draw content with a shadow above whatever covers the box.
     <View ref={box} collapsable={false} onLayout={fit} style={[style, enabled && covered > 0 && { paddingBottom: covered }]}>
       {children}
     </View>

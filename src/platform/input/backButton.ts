@@ -1,6 +1,9 @@
 import { BackHandler } from 'react-native';
 
-/** The phone's own way back. Whoever came last is asked first; `true` ends the asking. Answers how to stop. */
+/**
+ * Listens to the phone's back button. The newest listener is called first, and the older ones only if it returns false. Returns a
+ * function that stops listening.
+ */
 export function onBackButton(press: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', press);
   return () => subscription.remove();

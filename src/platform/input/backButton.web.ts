@@ -1,2 +1,2 @@
-/** A browser's way back belongs to its pages. */
+/** In a browser, the back button belongs to the page history. */
 export const onBackButton = (_press: () => boolean) => () => {};

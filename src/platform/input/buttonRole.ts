@@ -1,5 +1,5 @@
-/** What a button of the kit is to a screen reader. */
+/** The role of the kit's buttons for screen readers. */
 export const buttonRole = 'button';
 
-/** How a pressable says that it is the chosen one. */
+/** The props that tell a screen reader whether a button or tab is selected. */
 export const selectedProps = (_role: string, selected?: boolean): object => ({ 'aria-selected': selected });

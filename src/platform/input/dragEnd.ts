@@ -1,2 +1,2 @@
-/** On a phone, a finger that drags presses nothing. */
+/** On a phone, a drag does not press anything. */
 export function ignoreClickAfterDrag() {}

@@ -3,7 +3,10 @@ const swallow = (event: MouseEvent) => {
   event.stopPropagation();
 };
 
-/** A mouse that lets go after a drag also clicks what is under it. To be called as the drag ends, just before that click. */
+/**
+ * When a drag with the mouse ends, the browser also clicks what is under the mouse. Call this when the drag ends, to ignore that
+ * click.
+ */
 export function ignoreClickAfterDrag() {
   window.addEventListener('click', swallow, true);
   setTimeout(() => window.removeEventListener('click', swallow, true));

@@ -1,2 +1,2 @@
-/** Props for a control whose press must leave the focus where it is. A finger on a phone never takes it. */
+/** Props for a control that must not take the focus when it is pressed. On a phone, a press never takes the focus. */
 export const keepFocus = {};

@@ -1,9 +1,10 @@
-/** A hand scanner's Enter follows its last digit quicker than this; a hand's does not. */
+/** A barcode scanner sends Enter sooner than this after the last digit. A person is slower. */
 const SAME_SCAN_MS = 100;
 
 /**
- * In a browser a click takes the focus, and a hand scanner's Enter would press that button again. Keys that are typed outside
- * every field ask for the focus; where that is not to be had, as under a dialog, their Enter is dropped. Answers how to stop.
+ * In a browser, a click moves the focus to a button, and the Enter of a barcode scanner would press that button again. Calls
+ * `takeFocus` when a key is typed outside all fields, unless a dialog is open, and ignores the scanner's Enter. Returns a
+ * function that stops this.
  */
 export function onStrayKeys(takeFocus: () => void): () => void {
   let typedAt = -Infinity;

@@ -4,12 +4,12 @@ const CSV = 'nama,harga\nKopi ☕,9500\n';
 const BYTES = new TextEncoder().encode(CSV);
 
 test.each([
-  ['a whole text with a long sign', BYTES.length, CSV, false],
-  ['a whole text whose first mark was dropped', BYTES.length + 3, CSV, false],
-  ['a text of no announced length', null, CSV, false],
-  ['half a text', BYTES.length * 2, CSV, true],
+  ['a complete text with a character of three bytes', BYTES.length, CSV, false],
+  ['a complete text without its byte-order mark', BYTES.length + 3, CSV, false],
+  ['a text without an announced length', null, CSV, false],
+  ['half of a text', BYTES.length * 2, CSV, true],
   ['a file that lacks one byte', BYTES.length + 1, BYTES, true],
-])('%s', (_, announced, body, isCut) => {
+])('an incomplete response is recognised: %s', (_, announced, body, isCut) => {
   const reply = new Response(null, { headers: announced ? { 'content-length': String(announced) } : {} });
   expect(isCutShort(reply, body)).toBe(isCut);
 });

@@ -1,9 +1,9 @@
-/** Reading a reply as text may drop the mark that a CSV file begins with. */
+/** The length of the byte-order mark at the start of a CSV file. It may be missing when a response is read as text. */
 const BYTE_ORDER_MARK = 3;
 
 /**
- * Whether less has arrived than the reply announced. Where the line breaks in mid-reply, a phone's `fetch` does not fail:
- * it hands over what it has got so far.
+ * Whether the body is shorter than the response announced. If the connection breaks during a response, a phone's `fetch` does not
+ * fail, but returns the part that has arrived.
  */
 export function isCutShort(reply: Response, body: string | Uint8Array): boolean {
   const announced = Number(reply.headers.get('content-length'));

@@ -1,2 +1,2 @@
-/** A browser's `fetch` fails by itself on a reply that breaks off. */
+/** A browser's `fetch` throws if a response is incomplete. */
 export const isCutShort = (_reply: Response, _body: string | Uint8Array): boolean => false;

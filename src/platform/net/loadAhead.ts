@@ -1,2 +1,2 @@
-/** Loads a part of the app before it is needed: a phone has it already and only has to read it. */
+/** Loads a part of the app before it is needed. On a phone, this costs no download. */
 export const loadAhead = (load: () => void) => load();

@@ -1,2 +1,2 @@
-/** A browser would have to download the part, perhaps for nothing: it waits until it is needed. */
+/** A browser would have to download the part, so it is only loaded when it is needed. */
 export const loadAhead = (_load: () => void) => {};

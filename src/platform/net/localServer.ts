@@ -1,8 +1,8 @@
 import Constants from 'expo-constants';
 
 /**
- * The server of development, where the build names none: the computer that serves the bundle, or, from an emulator, the
- * computer it runs on.
+ * The server during development, if the build names none: the computer that runs the bundler. 10.0.2.2 is that computer as seen
+ * from an emulator.
  */
 export function localServer(): string {
   const host = Constants.expoConfig?.hostUri?.split(':')[0];

@@ -1,2 +1,2 @@
-/** Where the build names no server, the one that served the page answers the app too. */
+/** If the build names no server, the one that serves the page is also the back end. */
 export const localServer = (): string => `${window.location.origin}/`;

@@ -1,6 +1,6 @@
 import { applySocketToken, makeSocket } from './realtime';
 
-/** As socket.io's own: active from `connect` until it is told to stop, or gives up. */
+/** Like the socket of socket.io: active from `connect` until `disconnect`, or until it gives up. */
 jest.mock('socket.io-client', () => ({
   io: () =>
     Object.assign(new (require('node:events').EventEmitter)(), {
@@ -16,13 +16,13 @@ jest.mock('socket.io-client', () => ({
 }));
 
 test.each([
-  ['nothing while idle', undefined, false, null, 'noop', []],
-  ['the first token', undefined, false, 'a', 'connect', ['connect']],
+  ['no token', undefined, false, null, 'noop', []],
+  ['a first token', undefined, false, 'a', 'connect', ['connect']],
   ['the same token', 'a', true, 'a', 'noop', []],
   ['the same token after a disconnect', 'a', false, 'a', 'connect', ['connect']],
   ['another token', 'a', true, 'b', 'reconnect', ['disconnect', 'connect']],
-  ['no token any more', 'a', true, '', 'disconnect', ['disconnect']],
-])('%s', (_, before, active, token, result, steps) => {
+  ['a removed token', 'a', true, '', 'disconnect', ['disconnect']],
+])('the socket connects or disconnects correctly with %s', (_, before, active, token, result, steps) => {
   const done: string[] = [];
   const step = (name: string) => () => done.push(name);
   const socket = { auth: before ? { token: before } : {}, active, connect: step('connect'), disconnect: step('disconnect') };
@@ -39,7 +39,7 @@ describe('a socket that has given up', () => {
     const socket = makeSocket('http://shop.test/', renew);
     applySocketToken(socket, 'a');
     const giveUp = (event = 'connect_error', reason?: string) => Object.assign(socket, { active: false }).emit(event, reason);
-    /** Seconds until it connects again; none within five minutes is never. */
+    /** Returns the seconds until the socket connects again, or "never" if it takes more than five minutes. */
     const pause = async () => {
       for (let seconds = 1; seconds <= 300; seconds += 1) {
         await jest.advanceTimersByTimeAsync(1000);
@@ -50,7 +50,7 @@ describe('a socket that has given up', () => {
     return { socket, giveUp, pause };
   }
 
-  test('connects again after a growing pause, which starts over once a connection has held', async () => {
+  test('connects again after a pause that doubles, and is short again after a stable connection', async () => {
     const { socket, giveUp, pause } = open(() => Promise.reject(new Error('No connection')));
     const pauses = [];
     for (let i = 0; i < 8; i += 1) {
@@ -65,14 +65,14 @@ describe('a socket that has given up', () => {
     expect(await pause()).toBe(1);
   });
 
-  test('renews its refused token first', async () => {
+  test('renews its refused token before it connects again', async () => {
     const { socket, giveUp, pause } = open(async (refused) => `after ${refused}`);
     giveUp();
     await pause();
     expect(socket.auth).toEqual({ token: 'after a' });
   });
 
-  test('stays away when its user leaves during the renewal', async () => {
+  test('does not connect again if the user signs out while the token is renewed', async () => {
     const { socket, giveUp, pause } = open(async () => {
       applySocketToken(socket, null);
       return 'b';
@@ -81,7 +81,7 @@ describe('a socket that has given up', () => {
     expect(await pause()).toBe('never');
   });
 
-  test('is not one that merely has no line: that spends no token', async () => {
+  test('renews no token while socket.io itself still tries to connect', async () => {
     const renew = jest.fn();
     open(renew).socket.emit('connect_error');
     await jest.advanceTimersByTimeAsync(120_000);

@@ -1,9 +1,9 @@
 import { io, type Socket } from 'socket.io-client';
 
-/** Gives the token to use in place of a refused one, if there is any. */
+/** Returns a new token to replace a refused one, if there is any. */
 type Renew = (refused: string) => Promise<string | null | undefined>;
 
-/** The back end's live events. Nothing connects before `applySocketToken`; a lost or refused connection comes back by itself. */
+/** Creates the socket for live events. It connects only after `applySocketToken`, and reconnects by itself. */
 export function makeSocket(address: string, renew?: Renew): Socket {
   const socket = io(address.replace(/\/+$/, ''), { transports: ['websocket'], autoConnect: false, auth: {} });
   neverGiveUp(socket, renew);
@@ -15,7 +15,7 @@ const LONGEST_PAUSE = 60_000;
 
 const tokenOf = ({ auth }: Pick<Socket, 'auth'>) => (auth as { token?: string }).token;
 
-/** socket.io tries again after a broken line, but not after a refused handshake or when the server has closed the socket. */
+/** socket.io reconnects after a broken connection, but not after a refused handshake or if the server has closed the socket. */
 function neverGiveUp(socket: Socket, renew?: Renew) {
   let pause = FIRST_PAUSE;
   let connectedAt = Infinity;
@@ -40,7 +40,7 @@ function neverGiveUp(socket: Socket, renew?: Renew) {
   });
   socket.on('connect_error', tryLater);
   socket.on('disconnect', (reason) => {
-    // A server that lets in and throws out at once is not asked every second.
+    // Reset the pause only after a stable connection, because the server may close each connection at once.
     if (performance.now() - connectedAt >= LONGEST_PAUSE) pause = FIRST_PAUSE;
     if (reason === 'io server disconnect') tryLater();
   });
@@ -48,7 +48,7 @@ function neverGiveUp(socket: Socket, renew?: Renew) {
 
 type Connection = Pick<Socket, 'auth' | 'active' | 'connect' | 'disconnect'>;
 
-/** Connects with this token, again when it differs from the last one, and not at all without one. */
+/** Connects with this token, and reconnects if the token has changed. Disconnects if there is no token. */
 export function applySocketToken(socket: Connection, token?: string | null): 'noop' | 'connect' | 'disconnect' | 'reconnect' {
   const { active } = socket;
   const same = !!token && tokenOf(socket) === token;

@@ -1,2 +1,2 @@
-/** A phone carries all of the app's code: no error is cured by loading the app anew. */
+/** A phone has all of the app's code, so reloading the app cannot fix an error. */
 export const reloadFor = (_error: unknown): boolean => false;

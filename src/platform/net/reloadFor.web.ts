@@ -1,4 +1,7 @@
-/** Loads the app anew where a page's file did not come, which the router would never ask for again. Says whether it does. */
+/**
+ * Reloads the app if the file of a page could not be downloaded, because the router does not try again. Returns whether it
+ * reloads.
+ */
 export function reloadFor(error: unknown): boolean {
   const fileIsMissing = error instanceof Error && error.name === 'AsyncRequireError';
   if (fileIsMissing) location.reload();

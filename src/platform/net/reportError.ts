@@ -1,2 +1,2 @@
-/** For an error that was caught but should be known all the same. */
+/** Reports an error that the app has caught and can live with. */
 export const reportError = (error: unknown) => ErrorUtils.getGlobalHandler()(error, false);

@@ -13,7 +13,10 @@ import { ensurePermissions, KorvantaPrinter, type PrinterModule } from './printe
 const LOGO_DOTS = { width: 384, height: 84 };
 const PATIENCE_MS = 20_000;
 
-/** A printer that was switched off may never answer. Closing the connection also frees the call that hangs on it. */
+/**
+ * Throws after a timeout, because a printer that was switched off may never respond. Disconnecting also ends the native call that
+ * is still waiting.
+ */
 function inTime<T>(native: PrinterModule, call: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
@@ -31,7 +34,7 @@ const managerOf = (native: PrinterModule) => ({
     await native.requestEnable();
     throw new Error('Bluetooth is off. Turn it on and try again.');
   },
-  /** The paired devices, as JSON. Nothing is searched for, so nothing is ever found. */
+  /** Returns the paired devices as JSON. `found` is always empty, because the app does not search for new devices. */
   async scanDevices() {
     await ensurePermissions();
     return JSON.stringify({ paired: (await native.getBondedDevices()) ?? [], found: [] });
@@ -59,6 +62,6 @@ function printerOf(native: PrinterModule) {
 
 export type EscposPrinter = ReturnType<typeof printerOf>;
 
-/** Both are null where the app has no printer module, as in a browser. */
+/** Both are null if the app has no printer module, for example in a browser. */
 export const BluetoothManager = KorvantaPrinter && managerOf(KorvantaPrinter);
 export const BluetoothEscposPrinter = KorvantaPrinter && printerOf(KorvantaPrinter);

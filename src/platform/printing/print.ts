@@ -3,7 +3,7 @@ export async function printHtml(html: string): Promise<void> {
   await (await import('expo-print')).printAsync({ html });
 }
 
-/** Makes a PDF of the document and hands it to the share sheet. Where there is none, answers where the file lies. */
+/** Converts the document to a PDF and opens the share sheet. If the device cannot share, returns the address of the file. */
 export async function sharePdf(html: string): Promise<{ savedAt?: string }> {
   const [print, sharing] = await Promise.all([import('expo-print'), import('expo-sharing')]);
   const { uri } = await print.printToFileAsync({ html });

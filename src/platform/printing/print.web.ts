@@ -1,4 +1,4 @@
-/** Prints the document, not the app, from a frame out of sight in which no script runs. */
+/** Prints the document from an invisible frame, because the browser would print the app. Scripts in the document do not run. */
 export function printHtml(html: string): Promise<void> {
   return new Promise((resolve) => {
     const frame = document.createElement('iframe');
@@ -15,7 +15,7 @@ export function printHtml(html: string): Promise<void> {
   });
 }
 
-/** A browser saves PDFs from its print dialog. */
+/** In a browser, the user can save a PDF from the print dialog. */
 export async function sharePdf(html: string): Promise<{ savedAt?: string }> {
   await printHtml(html);
   return {};

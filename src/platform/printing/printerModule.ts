@@ -2,7 +2,7 @@ import { requireOptionalNativeModule } from 'expo';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: the phone is Android, and the browser has its twin
 import { PermissionsAndroid, Platform } from 'react-native';
 
-/** The app's own native module, modules/korvanta-printer. Bytes and pictures cross as Base64. */
+/** The native module in modules/korvanta-printer. Bytes are passed as Base64. */
 export type PrinterModule = {
   isEnabled(): Promise<boolean>;
   requestEnable(): Promise<void>;
@@ -13,7 +13,7 @@ export type PrinterModule = {
   printImage(file: string, width: number, height: number): Promise<void>;
 };
 
-/** Null in a build without it. */
+/** Null in a build without the module. */
 export const KorvantaPrinter = requireOptionalNativeModule<PrinterModule>('KorvantaPrinter');
 
 const FIRST_LEVEL_THAT_ASKS = 31;

@@ -1,4 +1,4 @@
-/** Deletes a file that was once handed to another app, if it still lies in the app's cache. */
+/** Deletes a shared file from the app's cache, if it is still there. */
 export async function discardCachedFile(name: string): Promise<void> {
   const { File, Paths } = await import('expo-file-system');
   const file = new File(Paths.cache, name);

@@ -1,2 +1,2 @@
-/** A browser keeps no copy of a download. */
+/** In a browser, a download leaves no copy in the cache. */
 export async function discardCachedFile(_name: string): Promise<void> {}

@@ -3,7 +3,7 @@ import { readValue, writeValue } from './keyValue';
 
 const inTurn = createTurns();
 
-/** A text that is no JSON counts as absent, so that the next change writes over it. */
+/** Returns undefined if the text is not JSON, so that the next change overwrites it. */
 async function read(key: string): Promise<unknown> {
   const text = await readValue(key);
   try {
@@ -13,10 +13,13 @@ async function read(key: string): Promise<unknown> {
   }
 }
 
-/** What is stored under a key, after all changes that were asked for before. Fails where the device does. */
+/** Returns the stored value after all earlier changes are done. Throws if the device cannot read it. */
 export const readJson = (key: string): Promise<unknown> => inTurn(key, () => read(key));
 
-/** Reads, changes and writes in one turn: of two quick changes, neither is lost. Fails where the device does. */
+/**
+ * Reads, changes and writes the value in one step, so that two quick changes are both kept. Throws if the device cannot read or
+ * write.
+ */
 export const updateJson = <Value>(key: string, change: (stored: unknown) => Value): Promise<Value> =>
   inTurn(key, async () => {
     const value = change(await read(key));

@@ -4,7 +4,7 @@ jest.mock('expo-secure-store', () => ({
   getItemAsync: async (key: string) => mockPhone.get(key) ?? null,
   deleteItemAsync: async (key: string) => void mockPhone.delete(key),
   setItemAsync: async (key: string, value: string) => {
-    // It throws on half a character, too.
+    // The real store also refuses half a character.
     const bytes = encodeURIComponent(value).replace(/%../g, '.').length;
     if (bytes > 2048 || !/^[\w.-]+$/.test(key) || mockTrouble.writesLeft-- <= 0) throw new Error('Refused');
     mockPhone.set(key, value);
@@ -18,22 +18,22 @@ beforeEach(() => {
 });
 
 test.each([
-  ['nothing', ''],
+  ['no characters', ''],
   ['letters', 'a'.repeat(9000)],
   ['wide characters', `x${'é€☕😀'.repeat(900)}`],
-])('a value of %s comes back whole, and leaves nothing behind', async (_, value) => {
+])('a value of %s is read back completely, and deleted completely', async (_, value) => {
   await writeSecure('user', value);
   expect(await readSecure('user')).toBe(value);
   await deleteSecure('user');
   expect([await readSecure('user'), mockPhone.size]).toEqual([null, 0]);
 });
 
-test('of quick writes the last stays, and no piece of a session outlives the sign-out', async () => {
+test('after several quick writes, only the last value is stored, without parts of the others', async () => {
   await Promise.all([writeSecure('user', 'a'.repeat(9000)), writeSecure('user', 'b'.repeat(3000)), writeSecure('user', '{}')]);
   expect([...mockPhone]).toEqual([['user', '{}']]);
 });
 
-test.each([0, 1, 3])('a write that breaks off after %i steps leaves the value before it', async (steps) => {
+test.each([0, 1, 3])('a write that fails after %i steps keeps the previous value', async (steps) => {
   await writeSecure('user', 'a'.repeat(5000));
   mockTrouble.writesLeft = steps;
   await expect(writeSecure('user', 'b'.repeat(5000))).rejects.toThrow();

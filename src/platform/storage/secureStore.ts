@@ -2,9 +2,9 @@ import * as SecureStore from 'expo-secure-store';
 import { createTurns } from '@/lib/net/turns';
 
 /**
- * Secrets and preferences, kept encrypted on the device. Some phones take no more than 2 KB a value, so a longer one is kept
- * in pieces, and its own key only says where they are. Two sets of pieces take turns: a write that is cut short leaves the
- * value before it whole.
+ * Stores secrets and preferences encrypted on the device. Some phones take only 2 KB for a value, so a longer value is split into
+ * pieces, and its own key stores where the pieces are. The pieces alternate between two sets of keys, so that an interrupted
+ * write keeps the previous value.
  */
 
 const MOST_BYTES = 2000;
@@ -13,19 +13,19 @@ const inTurn = createTurns();
 
 const pieceKeys = (key: string, set: string, count: number) => Array.from({ length: count }, (_, i) => `${key}.${set}${i}`);
 
-/** What a key holds itself, and the pieces that this points to. */
+/** Returns the text that is stored under the key itself, and the keys of the pieces that it refers to. */
 async function headOf(key: string) {
   const text = await SecureStore.getItemAsync(key);
   const [, set, count = 0] = POINTER.exec(text ?? '') ?? [];
   return { text, set, keys: pieceKeys(key, set, Number(count)) };
 }
 
-/** What can no longer be read, as after a lost key of the phone, must still be written over. */
+/** A value that can no longer be read, for example after the phone has lost its encryption key, must not prevent a new write. */
 const headToReplace = (key: string) => headOf(key).catch(() => ({ set: undefined, keys: [] }));
 
 const drop = (keys: string[]) => Promise.allSettled(keys.map((key) => SecureStore.deleteItemAsync(key)));
 
-/** By its bytes in UTF-8, and never within a character. */
+/** Splits a value by its length in UTF-8, and never inside a character. */
 function cut(value: string): string[] {
   const pieces = [''];
   let bytes = 0;

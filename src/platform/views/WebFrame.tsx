@@ -3,7 +3,7 @@ import { WebView } from 'react-native-webview';
 import { DASHBOARD_ADDRESS } from '@/lib/links/addresses';
 import { openLink } from '../apps/openLink';
 
-/** One order in two forms: a web view runs the script, a browser's frame is posted the message. */
+/** One command in two forms: a phone runs the `script`, a browser sends the `message` to the frame. */
 export type WebFrameHandle = { tell: (order: { script: string; message: object }) => void };
 
 export type WebFrameProps = {
@@ -14,17 +14,17 @@ export type WebFrameProps = {
   onMessage: (text: string) => void;
 };
 
-/** Fills its parent with a page of our own whose scripts run and talk to the app. Its links open in the browser. */
+/** Fills its parent with a page of our own. Its scripts run and can send messages to the app. Links open in the browser. */
 export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ tell: ({ script }) => view.current?.injectJavaScript(`${script};true;`) }), []);
   return (
     <WebView
       ref={view}
-      // Map servers refuse a page that comes from nowhere.
+      // Map servers refuse requests from a page without an address.
       source={{ html, baseUrl: DASHBOARD_ADDRESS }}
       accessibilityLabel={title}
-      // What this list does not let in would be handed to another app, past the question below.
+      // Without this, Android would open other addresses in another app before it calls the function below.
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url }) => {

@@ -1,7 +1,10 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import type { WebFrameProps } from './WebFrame';
 
-/** Without our origin the page would send no referrer, which map servers refuse. So it may hold no script that is not pinned. */
+/**
+ * The page needs our origin, because map servers refuse requests without a referrer. It may therefore only load scripts with a
+ * fixed hash.
+ */
 const SANDBOX = 'allow-scripts allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 
 export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps) {

@@ -1,7 +1,7 @@
 import { fontThemes } from '@/core/theme/fontThemes';
 import { UI_FONTS } from '@/core/theme/palettes';
 
-test('the built app brings every typeface that a font theme draws with', () => {
+test('the built app contains all fonts of the font themes', () => {
   const { plugins } = require('../../../app.config');
   const [, { fonts }] = plugins.find(([name]: [string]) => name === 'expo-font');
   const built = fonts.map((file: string) => file.replace(/.*\/|\.ttf/g, ''));

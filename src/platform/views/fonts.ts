@@ -1,2 +1,2 @@
-/** The typefaces are part of the built app (app.config.js), each under its file's name: there is nothing to wait for. */
+/** The fonts are a part of the built app (see app.config.js), so there is nothing to load. */
 export const loadFonts = async (_names: string[]): Promise<void> => {};

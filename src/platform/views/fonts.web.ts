@@ -12,14 +12,15 @@ const FILES: Record<string, string> = {
   PlusJakartaSans_700Bold: require('@expo-google-fonts/plus-jakarta-sans/700Bold/PlusJakartaSans_700Bold.ttf'),
 };
 
-// Known to the page from the start; the browser fetches a file when a text first asks for it.
+// Registers all fonts. The browser downloads a font when a text first uses it.
 for (const [name, file] of Object.entries(FILES)) document.fonts.add(new FontFace(name, `url(${file})`, { display: 'swap' }));
 
-// expo-font keeps its faces in one style sheet, and each new one has all fetched again: the icons in sight would turn to boxes.
+// Do not load the icon font with expo-font: each new font would make the browser reload all of them, and the icons would briefly
+// turn into boxes.
 const ICONS = require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Feather.ttf');
 document.fonts.add(new FontFace('feather', `url(${ICONS})`, { display: 'block' }));
 
-/** Fetches these typefaces now, so that the first page is drawn with them. */
+/** Downloads these fonts now, so that the first page does not change its font. */
 export async function loadFonts(names: string[]): Promise<void> {
   await Promise.all(names.filter((name) => name in FILES).map((name) => document.fonts.load(`16px ${name}`)));
 }

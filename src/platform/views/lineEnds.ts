@@ -1,4 +1,4 @@
 import type { TextStyle } from 'react-native';
 
-/** Android by itself leaves no short word alone on the last line of a text. */
+/** Android itself avoids a short word alone on the last line. */
 export const lineEnds: TextStyle | undefined = undefined;

@@ -1,2 +1,2 @@
-/** A browser leaves a short word alone on the last line of a text, unless it is asked not to. */
+/** Tells the browser to avoid a short word alone on the last line. */
 export const lineEnds = { textWrapStyle: 'pretty' };

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 
-/** For a box of hundreds of rows. They keep their distance by margins: it knows no `gap`. */
+/** The style of a box with hundreds of rows. Separate the rows with margins, because the box does not support `gap`. */
 export const longColumn: ViewStyle = {};
 
-/** For each of those rows. */
+/** The style of each row in the box. */
 export const longColumnRow: ViewStyle = {};

@@ -1,5 +1,5 @@
-/** A browser lays out all the children of a flexible box again when one is added; in a plain block, only that one. */
+/** With `display: flex`, a browser lays out all rows again when one is added. With `block`, it lays out only the new row. */
 export const longColumn = { display: 'block' };
 
-/** Rows out of sight are passed over: else each key typed on the page has all of them painted again. */
+/** The browser skips invisible rows. Otherwise, it would paint all rows again after each typed key. */
 export const longColumnRow = { contentVisibility: 'auto', containIntrinsicSize: 'auto 80px' };

@@ -1,2 +1,2 @@
-/** For animations that repeat: a phone's own driver runs them without the app's thread. */
+/** For repeating animations: the native driver runs them without the JavaScript thread. */
 export const nativeDriver = true;

@@ -1,2 +1,2 @@
-/** A browser has no such driver, and an endless animation that asks for one runs only once. */
+/** A browser has no native driver. With it, a repeating animation would run only once. */
 export const nativeDriver = false;
