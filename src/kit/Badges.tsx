@@ -7,10 +7,10 @@ import { CENTER_TEXT } from './Txt';
 import { type PillTone, pillColors, type WellTone, wellTone } from './tones';
 
 type AvatarProps = {
-  /** Drawn as it is given: callers pass one or two letters. */
+  /** Callers pass one or two letters. */
   text?: string;
   size?: number;
-  /** The fill. */
+  /** The colour of the background. */
   color?: string;
   textColor?: string;
   style?: StyleProp<ViewStyle>;
@@ -53,7 +53,7 @@ type StatusPillProps = { tone?: PillTone; label: string; style?: StyleProp<ViewS
 export function StatusPill({ tone = 'neutral', label, style }: StatusPillProps) {
   const ui = useUi();
   const { bg, fg } = pillColors(ui, tone);
-  // A grey one on a grey card would be bare words.
+  // Without another background, a grey pill on a grey card would look like plain text.
   const fill = useFill();
   return (
     <View style={[styles.pill, { backgroundColor: tone === 'neutral' ? fill : bg }, style]}>

@@ -9,11 +9,11 @@ beforeEach(() => onPress.mockClear());
 const button = () => screen.getByRole('button');
 
 test.each([
-  ['as it is', {}, { fill: PRIMARY, presses: 1 }],
+  ['without any state', {}, { fill: PRIMARY, presses: 1 }],
   ['disabled', { disabled: true }, { fill: BENTO.colors.track, presses: 0 }],
   ['loading', { loading: true }, { fill: PRIMARY, presses: 0 }],
   ['loading and disabled', { loading: true, disabled: true }, { fill: PRIMARY, presses: 0 }],
-])('a button %s', (_, state, { fill, presses }) => {
+])('the colour and the taps of a button are right: %s', (_, state, { fill, presses }) => {
   renderKit(<Button label="Simpan" onPress={onPress} {...state} />);
   expect(button()).toHaveStyle({ backgroundColor: fill });
   expect(button()).toHaveAccessibleName('Simpan');
@@ -21,7 +21,7 @@ test.each([
   expect(onPress).toHaveBeenCalledTimes(presses);
 });
 
-test('a white button on a white card is seen', () => {
+test('a white button on a white card has a grey background', () => {
   renderKit(
     <Card>
       <Button variant="surface" label="Tutup" />
@@ -35,7 +35,7 @@ test.each([
   ['md', { height: 50, borderRadius: 18 }],
   ['sm', { height: 36, borderRadius: 14 }],
   ['huge' as 'md', { height: 50, borderRadius: 18 }],
-] as const)('size %s', (size, style) => {
+] as const)('a button of the size "%s" has the right shape', (size, style) => {
   renderKit(<Button label="Bayar" size={size} />);
   expect(button()).toHaveStyle(style);
   if (size !== 'lg') expect(button()).not.toHaveStyle({ elevation: 6 });
@@ -48,13 +48,13 @@ test.each([
   [99, '99'],
   [100, '99+'],
   ['baru', 'baru'],
-])('badge %p shows %p', (badge, text) => {
+])('the badge %p shows the text %p', (badge, text) => {
   renderKit(<IconButton icon={null} label="Notifikasi" badge={badge} />);
   if (text) expect(button()).toHaveTextContent(text);
   else expect(button()).toBeEmptyElement();
 });
 
-test('a disabled icon button is dimmed and takes no presses', () => {
+test('a disabled icon button is dimmed and ignores taps', () => {
   renderKit(<IconButton icon="x" label="Tutup" disabled onPress={onPress} />);
   fireEvent.press(button());
   expect(onPress).not.toHaveBeenCalled();

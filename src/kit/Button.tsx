@@ -22,7 +22,7 @@ function buttonShape({ radius, size, k, buttonHeight }: UiTokens, buttonSize: Bu
   }
 }
 
-/** A white button on a white card would be bare words: it sinks into it, as a field does. */
+/** On a white card, a white button would look like plain text, so it gets a grey background there. */
 function useButtonColors(variant: ButtonVariant): ButtonColorSet {
   const ui = useUi();
   const sinks = use(OnSurfaceContext) && variant === 'surface';
@@ -36,10 +36,10 @@ type ButtonProps = {
   size?: ButtonSize;
   icon?: IconSpec;
   iconRight?: IconSpec;
-  /** Keeps its colours and shows a spinner, but takes no presses. */
+  /** Set this while the button's action runs. The button keeps its colours and shows a spinner, but ignores taps. */
   loading?: boolean;
   disabled?: boolean;
-  /** Stretches across its container. */
+  /** The button fills the width of its container. */
   block?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -100,7 +100,7 @@ export type IconButtonVariant = 'surface' | 'ink' | 'primary' | 'soft' | 'plain'
 
 type IconButtonProps = {
   icon: IconSpec;
-  /** Read out, not drawn. */
+  /** The name for screen readers. It is not visible. */
   label: string;
   onPress?: () => void;
   variant?: IconButtonVariant;

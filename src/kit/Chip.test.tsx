@@ -11,7 +11,7 @@ test.each([
   [12, 'Habis12'],
   ['', 'Habis'],
   [undefined, 'Habis'],
-])('a chip with the count %p reads %s', (count, text) => {
+])('a chip with the count %p shows the text "%s"', (count, text) => {
   renderKit(<Chip label="Habis" count={count} />);
   expect(screen.getByRole('button', { name: 'Habis' })).toHaveTextContent(text);
 });
@@ -24,7 +24,7 @@ test.each([
   ['warning', true, color.warning, color.onDanger],
   ['warning', false, color.warningSoft, color.warning],
   ['danger', false, color.dangerSoft, color.danger],
-] as const)('a %s chip, active %p', (tone, active, fill, text) => {
+] as const)('a chip with the tone "%s" and `active` %p has the right colours', (tone, active, fill, text) => {
   renderKit(<Chip label="Stok" tone={tone} active={active} />);
   expect(screen.getByRole('button')).toHaveStyle({ backgroundColor: fill });
   expect(screen.getByText('Stok')).toHaveStyle({ color: text });
@@ -43,7 +43,7 @@ describe.each([
     ],
   };
 
-  test('says which one is chosen, and a press names its key, also of the chosen one', () => {
+  test('marks the selected choice, and a tap reports the key of any choice, even the selected one', () => {
     const onChange = jest.fn();
     renderKit(<Any {...choices} value={2} onChange={onChange} />);
     const chosen = screen.getByRole(role, { selected: true });
@@ -53,13 +53,13 @@ describe.each([
     expect(onChange.mock.calls).toEqual([[2], ['1']]);
   });
 
-  test('a number is not the text that looks like it', () => {
+  test('the number 1 does not select the choice with the key "1"', () => {
     renderKit(<Any {...choices} value={1} onChange={jest.fn()} />);
     expect(screen.queryByRole(role, { selected: true })).toBeNull();
   });
 });
 
-test('another half of the app draws by rules of its own', () => {
+test('chips follow the rules of their provider', () => {
   const rules = { chipRole: 'tab', chosenCount: () => ({ bg: 'white', fg: 'red' }) } as unknown as KitRules;
   render(
     <KitProvider ui={ui} rules={rules}>

@@ -27,7 +27,7 @@ function chipLook(ui: UiTokens, rules: KitRules, tone: ChipTone | undefined, act
   return { box: raised(ui), label: color.muted, icon: color.text, count: { bg: color.subtle, fg: color.text } };
 }
 
-/** By this a row that scrolls finds its chosen chip. */
+/** A scrolling row uses this ref to find its selected chip. */
 export const ChosenChipContext = createContext<Ref<View>>(null);
 
 type ChipProps = {
@@ -35,11 +35,11 @@ type ChipProps = {
   active?: boolean;
   disabled?: boolean;
   onPress?: () => void;
-  /** 0 is shown, an empty text is not. */
+  /** 0 is visible, an empty text is not. */
   count?: number | string | null;
   icon?: IconSpec;
   tone?: ChipTone;
-  /** Only a row can make its chips tabs: a tab without a list around it is nothing to a screen reader. */
+  /** Use "tab" only inside a list of tabs, because a screen reader ignores a single tab. */
   role?: KitRules['chipRole'] | 'checkbox';
   style?: StyleProp<ViewStyle>;
 };
@@ -91,7 +91,7 @@ type ChipRowProps<Key extends string | number> = {
   contentStyle?: StyleProp<ViewStyle>;
 };
 
-/** Chips side by side that scroll when they do not fit. */
+/** A row of chips that scrolls if it is too wide. */
 export function ChipRow<Key extends string | number>({ items, value, onChange, style, contentStyle }: ChipRowProps<Key>) {
   const { space } = useUi();
   const { chipRole } = useKitRules();

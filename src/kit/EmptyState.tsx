@@ -6,7 +6,7 @@ import { Txt } from './Txt';
 
 type Props = {
   icon?: IconSpec;
-  /** Takes the place of the icon in its round well. */
+  /** Replaces the icon and its round background. */
   art?: ReactNode;
   title?: string;
   subtitle?: string;
@@ -14,7 +14,10 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A centred message. The dashboard's lists take `CrudListState`, its pages the `EmptyState` of ui/crud, which adds a drawing. */
+/**
+ * A centred message. In the dashboard, use `CrudListState` for lists, and for pages the `EmptyState` of ui/crud, which adds a
+ * drawing.
+ */
 export function EmptyState({ icon = 'inbox', art, title, subtitle, action, style }: Props) {
   const { color } = useUi();
   return (

@@ -16,16 +16,16 @@ const drawGlyph: DrawIcon = (icon, color) => <Icon name={icon} size={20} color={
 
 type Props = {
   items: (BarItemProps & { key: string })[];
-  /** The raised button in the middle, 56 points square. */
+  /** The large button in the middle, 56 × 56 points. */
   center: ReactNode;
-  /** For icons that are not among the kit's glyphs. */
+  /** Set this to draw icons that the kit does not have. */
   drawIcon?: DrawIcon;
   bottomInset?: number;
 };
 
 const BEFORE_CENTER = 2;
 
-/** The pill at the bottom of a phone's tabs. Touches beside it reach the page beneath. */
+/** The floating tab bar of a phone. Touches beside the bar reach the page behind it. */
 export function FloatingTabBar({ items, center, drawIcon = drawGlyph, bottomInset = 0 }: Props) {
   const { color, radius, liftLg, border } = useUi();
   const bar = { backgroundColor: color.surface, borderRadius: Math.max(radius.card, 12) + 2 };
@@ -77,11 +77,11 @@ const styles = StyleSheet.create({
     paddingTop: 22,
     pointerEvents: 'box-none',
   },
-  // From the middle of the bar: halves of what lies on the page would stick out below it.
+  // Begins in the middle of the bar, because half-covered content would otherwise be visible below the bar.
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, top: 55, pointerEvents: 'none' },
   bar: { flexDirection: 'row', alignItems: 'center', width: '100%', maxWidth: 480, height: 66, paddingHorizontal: 6 },
   slot: { width: 70 },
-  // Android goes by elevation, browsers by zIndex.
+  // `elevation` puts the button on top on Android, `zIndex` in a browser.
   center: {
     position: 'absolute',
     left: 0,

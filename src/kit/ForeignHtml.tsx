@@ -8,9 +8,11 @@ import { useUi } from './KitProvider';
 import { Divider } from './Rows';
 import { Txt } from './Txt';
 
-type Props = { html: string /** Of the running text; the muted one without it. */; color?: string };
+type Props = { html: string /** The colour of plain text. The default is the muted colour. */; color?: string };
 
-/** HTML that others wrote, drawn with our own pieces. Its reader is heavy: load this with `late`. */
+/**
+ * Shows HTML that other people wrote, with the components of the kit. Load this with `late`, because the HTML parser is large.
+ */
 export function ForeignHtml({ html, color }: Props) {
   const ui = useUi();
   const blocks = useMemo(() => readForeignHtml(html), [html]);
@@ -79,7 +81,7 @@ function Block({ block, text }: { block: HtmlBlock; text: TextStyle }) {
   }
 }
 
-/** The platform's own text: the kit's would take a bold word for a phrase, and translate it in mid-sentence. */
+/** Uses React Native's `Text`, because the kit's `Text` would translate a bold word as if it were a whole text. */
 function Span({ text, bold, italic, underline, struck, code, href }: HtmlSpan) {
   const { face, color } = useUi();
   return (
@@ -99,7 +101,7 @@ function Span({ text, bold, italic, underline, struck, code, href }: HtmlSpan) {
   );
 }
 
-/** In its own proportions once they are known, and never blown up. One that does not load leaves no hole. */
+/** Keeps the proportions of the picture and never enlarges it. A picture that does not load disappears. */
 function Picture({ src, alt }: { src: string; alt: string }) {
   const [size, setSize] = useState<{ width: number; height: number } | 'failed'>();
   if (size === 'failed') return null;

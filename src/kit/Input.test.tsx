@@ -4,7 +4,7 @@ import type { TextInput } from 'react-native';
 import { renderKit } from '@/testing/renderKit';
 import { Field, Input, SearchField } from './Input';
 
-test('a field names its input and shows its error in place of the hint', () => {
+test('the label of a field names its input, and an error replaces the hint', () => {
   const typed = jest.fn();
   const input = createRef<TextInput>();
   const field = (error?: string) => (
@@ -23,7 +23,7 @@ test('a field names its input and shows its error in place of the hint', () => {
   expect(screen.queryByText('Tertulis di struk')).toBeNull();
 });
 
-test('an input of its own name keeps it', () => {
+test('an input keeps its own accessibility label inside a field', () => {
   renderKit(
     <Field label="Harga">
       <Input accessibilityLabel="Harga jual" />
@@ -38,7 +38,7 @@ describe('SearchField', () => {
   const onScan = jest.fn();
   beforeEach(() => jest.clearAllMocks());
 
-  test('typing, the search key and the scan button each tell their own', () => {
+  test('typing, the search key and the scan button each call their own function', () => {
     renderKit(<SearchField value="" onChangeText={onChangeText} onSubmit={onSubmit} onScan={onScan} />);
     const input = screen.getByPlaceholderText('Search');
     fireEvent.changeText(input, 'kopi');
@@ -48,7 +48,7 @@ describe('SearchField', () => {
     expect(screen.queryByRole('button', { name: 'Clear search' })).toBeNull();
   });
 
-  test('clearing empties the text and searches nothing', () => {
+  test('the clear button empties the text and does not start a search', () => {
     renderKit(<SearchField value="kopi" onChangeText={onChangeText} onSubmit={onSubmit} />);
     fireEvent.press(screen.getByRole('button', { name: 'Clear search' }));
     expect(onChangeText).toHaveBeenCalledWith('');

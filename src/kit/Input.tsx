@@ -10,13 +10,13 @@ import { Txt } from './Txt';
 
 const FieldLabel = createContext<string | undefined>(undefined);
 
-/** The label of the field around a control: its name for screen readers, where the caller gives it none. */
+/** Returns the label of the surrounding field. A control uses it as its name for screen readers. */
 export const useFieldLabel = () => use(FieldLabel);
 
 type FieldProps = {
   label?: string;
   hint?: string | null;
-  /** Takes the place of the hint. */
+  /** Replaces the hint. */
   error?: string | null;
   required?: boolean;
   children?: ReactNode;
@@ -53,7 +53,7 @@ type InputProps = TextInputProps & {
   ref?: Ref<TextInput>;
   left?: ReactNode;
   right?: ReactNode;
-  /** Anything truthy marks the box; the words of the error belong to the field. */
+  /** Any truthy value draws a red border. The surrounding `Field` shows the text of the error. */
   error?: unknown;
   boxStyle?: StyleProp<ViewStyle>;
 };
@@ -95,16 +95,16 @@ type SearchFieldProps = Omit<TextInputProps, 'style'> & {
   value: string;
   onChangeText: (text: string) => void;
   onSubmit?: () => void;
-  /** Adds a button that scans a barcode. */
+  /** Set this to add a button that scans a barcode. */
   onScan?: () => void;
   scanLabel?: string;
   inputRef?: Ref<TextInput>;
-  /** Of the whole row. */
+  /** The style of the whole row. */
   style?: StyleProp<ViewStyle>;
   right?: ReactNode;
 };
 
-/** Passes every change on at once: waiting for the last keystroke is the caller's. */
+/** Calls `onChangeText` for each change. If a search must wait until the user stops typing, the caller must delay it. */
 export function SearchField({
   value,
   onChangeText,
@@ -169,8 +169,8 @@ const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 },
   left: { marginRight: 8 },
   right: { marginLeft: 8 },
-  // Without the browser's own focus ring: its style has to go as well, or the width counts for nothing.
-  // What is typed stays as typed: the typeface would make a multiplication sign of an x after a digit.
+  // Hides the browser's focus ring. Without `outlineStyle`, the browser ignores the width. "no-contextual" prevents the font from
+  // turning the x of "2x" into a multiplication sign.
   text: { flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0, fontVariant: ['no-contextual'] },
   padded: { paddingVertical: 12 },
   oneLine: { textAlignVertical: 'center', includeFontPadding: false },

@@ -1,27 +1,30 @@
 import { createContext, type ReactNode, use, useMemo } from 'react';
 import type { ToneColors, UiTokens } from '@/lib/look/uiTokens';
 
-/** What differs between the dashboard and the till beyond colours and sizes. The kit asks here and never which of the two it is in. */
+/**
+ * The differences between dashboard and till, apart from colours and sizes. The kit reads these rules and never checks in which
+ * of the two it runs.
+ */
 export type KitRules = {
-  /** Text variants set their own line height; otherwise the typeface decides. */
+  /** Whether text variants set their own line height. Otherwise, the font decides. */
   lineHeights: boolean;
-  /** How much the system's larger type may enlarge a text at most; otherwise as much as it likes. */
+  /** The largest factor by which large system fonts may enlarge a text. There is no limit by default. */
   maxFontScale?: number;
-  /** The most that the corners of a small button are rounded. */
+  /** The largest corner radius of a small button. */
   smallButtonRadius: number;
-  /** What a chip in a row is to a screen reader. */
+  /** The role of a chip in a row for screen readers. */
   chipRole: 'button' | 'tab';
-  /** The bubble with the count on a chosen chip. */
+  /** The colours of the count on a selected chip. */
   chosenCount: (ui: UiTokens) => ToneColors;
-  /** The label of a field takes the colour of its error. */
+  /** Whether the label of a field turns red if the field has an error. */
   errorLabels: boolean;
-  /** Puts the texts among a piece's props into the user's language, where callers hand them over in another. */
+  /** Translates the texts in the props of a component. Set this if callers pass untranslated texts. */
   inLanguage?: <Props>(props: Props) => Props;
 };
 
 const KitContext = createContext<{ ui: UiTokens; rules: KitRules } | null>(null);
 
-/** Gives everything beneath it the tokens and rules to draw with. Each half of the app mounts one at its root. */
+/** Provides the tokens and rules for all kit components inside. Dashboard and till each have one at their root. */
 export function KitProvider({ ui, rules, children }: { ui: UiTokens; rules: KitRules; children: ReactNode }) {
   const kit = useMemo(() => ({ ui, rules }), [ui, rules]);
   return <KitContext value={kit}>{children}</KitContext>;
@@ -36,7 +39,7 @@ function useKit() {
 export const useUi = (): UiTokens => useKit().ui;
 export const useKitRules = (): KitRules => useKit().rules;
 
-/** A piece's props, with their texts in the user's language. */
+/** Returns the props of a component with translated texts. */
 export function useWords<Props>(props: Props): Props {
   const { inLanguage } = useKitRules();
   return inLanguage?.(props) ?? props;

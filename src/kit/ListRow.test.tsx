@@ -16,7 +16,7 @@ test.each([
   ['pressable without chevron', { onPress: press, chevron: false }, false],
   ['plain', {}, false],
   ['plain with chevron', { chevron: true }, true],
-])('the chevron of a %s row', (_, props, shown) => {
+])('a %s row shows a chevron only if it should', (_, props, shown) => {
   renderKit(<ListRow title="Produk" {...props} />);
   expect(!!screen.queryByText(/chevron-right/)).toBe(shown);
   expect(!!screen.queryByRole('button', { name: 'Produk' })).toBe('onPress' in props);
@@ -32,7 +32,7 @@ test.each([
       </Card>
     ),
   ],
-])('a long press counts only on a %s that can be pressed', async (_, element) => {
+])('a long press works only on a %s with `onPress`', async (_, element) => {
   jest.useFakeTimers();
   const user = userEvent.setup();
   renderKit(element({ onLongPress: press }));
@@ -43,7 +43,7 @@ test.each([
   expect(press).toHaveBeenCalledTimes(1);
 });
 
-test('what leads a row takes the place of its icon', () => {
+test('`leading` replaces the icon of a row', () => {
   renderKit(<ListRow icon="package" leading={<Text>SM</Text>} title="Sari" subtitle={<Text>Kasir</Text>} />);
   screen.getByText('SM');
   screen.getByText('Kasir');

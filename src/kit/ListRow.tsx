@@ -13,20 +13,23 @@ import type { WellTone } from './tones';
 type ListRowProps = {
   icon?: IconSpec;
   tone?: WellTone;
-  /** Takes the place of the icon. */
+  /** Replaces the icon. */
   leading?: ReactNode;
   title: string;
   titleLines?: number;
   titleColor?: string;
   subtitle?: ReactNode;
   right?: ReactNode;
-  /** A button or switch at the end. It stands beside the row's own button: inside, a screen reader would not reach it. */
+  /**
+   * A button or switch at the end of the row. It is outside the row's own button, because a screen reader could not reach it
+   * inside.
+   */
   control?: ReactNode;
   onPress?: () => void;
-  /** Counts only beside `onPress`. */
+  /** Works only together with `onPress`. */
   onLongPress?: () => void;
   chevron?: boolean;
-  /** A card of its own; otherwise a bare row inside one. */
+  /** Whether the row is a card of its own. Set this to false for a row inside a card. */
   boxed?: boolean;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;

@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Tap } from './Tap';
 
 type Props = {
-  /** Makes the whole box one button; the three below count only then. */
+  /** Turns the whole box into a button. The next three props work only together with this one. */
   onPress?: () => void;
   onLongPress?: () => void;
   disabled?: boolean;
@@ -13,7 +13,7 @@ type Props = {
   ref?: Ref<View>;
 };
 
-/** A box that is a button when there is something to press it for, and a plain one otherwise. */
+/** A button if there is an `onPress`, and otherwise a plain box. */
 export function PressBox({ onPress, style, children, ref, ...press }: Props) {
   if (!onPress)
     return (

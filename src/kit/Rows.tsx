@@ -29,13 +29,13 @@ export function SectionTitle({ title, action, onAction, style }: SectionTitlePro
 type KeyValueProps = {
   label: string;
   value: string | number;
-  /** For totals. */
+  /** Set this for totals. */
   strong?: boolean;
   valueColor?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Most often only the value changes. */
+/** Memoised, because usually only the value changes. */
 const Key = memo(Txt);
 
 export function KeyValue({ label, value, strong, valueColor, style }: KeyValueProps) {
@@ -59,7 +59,7 @@ export function Divider({ dashed, style }: { dashed?: boolean; style?: StyleProp
   return <View style={[styles.divider, { borderTopColor: color.divider, borderStyle: dashed ? 'dashed' : 'solid' }, style]} />;
 }
 
-/** Stands in for a list that is loading. It does not move. */
+/** A placeholder for a list that is loading. It is not animated. */
 export function RowsSkeleton({ rows = 2 }: { rows?: number }) {
   const ui = useUi();
   const track = { backgroundColor: ui.color.track };
@@ -82,7 +82,7 @@ type GridProps<Item> = {
   keyExtractor?: (item: Item) => string | number;
 };
 
-/** Cells of equal width, also in a last row that is not full. */
+/** Arranges items in columns of equal width, even if the last row is not full. */
 export function Grid<Item>({ data, columns = 2, gap = 10, renderItem, keyExtractor }: GridProps<Item>) {
   return Array.from({ length: Math.ceil(data.length / columns) }, (_, row) => (
     <View key={row} style={[styles.row, { marginBottom: gap }]}>
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1, minWidth: 0 },
   sectionTitle: { marginTop: 20, marginBottom: 10, paddingHorizontal: 2 },
   keyValue: { paddingVertical: 4, gap: 12 },
-  // Where both are long they share the row, and neither is pressed into a column of letters.
+  // If both texts are long, they share the row, and neither becomes too narrow to read.
   key: { flex: 1, minWidth: '35%' },
   value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
   divider: { height: 0, borderTopWidth: 1.5, marginVertical: 10 },

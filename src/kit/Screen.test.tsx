@@ -5,7 +5,7 @@ import { renderKit } from '@/testing/renderKit';
 import { Grid } from './Rows';
 import { AppHeader, BottomBar, Screen, TabBarInsetProvider } from './Screen';
 
-test('the way back takes the place of the avatar', () => {
+test('the back button replaces the avatar', () => {
   const onBack = jest.fn();
   renderKit(<AppHeader title="Pesanan" avatarText="TM" onBack={onBack} />);
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
@@ -15,7 +15,7 @@ test('the way back takes the place of the avatar', () => {
   screen.getByText('TM');
 });
 
-test('the actions at the bottom stay clear of the device, the content of the tab bar', () => {
+test('the bottom bar leaves room for the bar of the device, and the content for the tab bar', () => {
   renderKit(
     <SafeAreaInsetsContext value={{ top: 0, left: 0, right: 0, bottom: 24 }}>
       <TabBarInsetProvider value={96}>
@@ -38,7 +38,7 @@ test('the actions at the bottom stay clear of the device, the content of the tab
   });
 });
 
-test('a grid counts its items in reading order and fills up the last row', () => {
+test('a grid numbers its items in reading order, and its last row has as many cells as the others', () => {
   renderKit(<Grid data={['a', 'b', 'c', 'd', 'e']} renderItem={(item, index) => <Text>{`${item}${index}`}</Text>} />);
   expect(screen.getAllByText(/\w\d/).map((cell) => cell.props.children)).toEqual(['a0', 'b1', 'c2', 'd3', 'e4']);
   const rows = screen.toJSON() as unknown as { children: unknown[] }[];

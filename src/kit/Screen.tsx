@@ -15,14 +15,14 @@ import { IconButton } from './Button';
 import { useUi } from './KitProvider';
 import { Txt } from './Txt';
 
-/** How much of the screen's bottom a floating tab bar covers. Whoever draws such a bar over screens sets it. */
+/** The height that a floating tab bar covers at the bottom of the screen. Set this where the tab bar is drawn. */
 export const TabBarInsetProvider = createContext(0);
 export const useTabBarInset = () => use(TabBarInsetProvider);
 
 type ScreenProps = {
   header?: ReactNode;
   footer?: ReactNode;
-  /** Off: the children fill the space themselves, without any padding. */
+  /** If this is false, the content does not scroll and has no padding. */
   scroll?: boolean;
   children?: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
@@ -76,7 +76,7 @@ type AppHeaderProps = {
   titleLines?: number;
   subtitle?: string;
   onBack?: () => void;
-  /** Initials at the start, where there is no way back. */
+  /** Initials at the start of the header. They are visible only if there is no back button. */
   avatarText?: string;
   right?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -110,12 +110,12 @@ export function AppHeader({ title, titleLines = 1, subtitle, onBack, avatarText,
 
 type BottomBarProps = {
   children?: ReactNode;
-  /** Stays clear of the device's own bar at the bottom. */
+  /** Whether to leave room for the device's own bar at the bottom. */
   safeArea?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Holds the actions at the bottom of a screen. */
+/** The bar with the buttons at the bottom of a screen. */
 export function BottomBar({ children, safeArea = false, style }: BottomBarProps) {
   const { color, space } = useUi();
   const inset = use(SafeAreaInsetsContext)?.bottom ?? 0;

@@ -9,7 +9,7 @@ export type SegmentOption<Key extends string | number> = {
   key: Key;
   label?: string;
   icon?: IconSpec;
-  /** What an icon that stands alone is called. */
+  /** The name for screen readers. Set this for an icon without a label. */
   accessibilityLabel?: string;
 };
 
@@ -20,7 +20,7 @@ type Props<Key extends string | number> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A few choices side by side, all in sight, one of them taken. */
+/** A few choices side by side, of which one is selected. All of them are always visible. */
 export function Segmented<Key extends string | number>({ options, value, onChange, style }: Props<Key>) {
   const ui = useUi();
   const { color, face, size } = ui;

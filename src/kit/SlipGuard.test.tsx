@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { SlipGuard } from './SlipGuard';
 
-test('a slow phone has its moment too: it begins with what can be seen', () => {
+test('the guard also protects on a slow phone: its time starts when the content is visible', () => {
   jest.useFakeTimers();
   let draw = () => {};
   jest.spyOn(globalThis, 'requestAnimationFrame').mockImplementation((next) => {

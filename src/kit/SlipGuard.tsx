@@ -3,11 +3,14 @@ import { Pressable, StyleSheet } from 'react-native';
 
 export const DOUBLE_TAP_MS = 400;
 
-/** Lies over what has just come under the finger, and takes the second tap of a double one. A new `key` lays it again. */
+/**
+ * Covers something that has just appeared under the finger, and ignores the second tap of a double tap. Change `key` to show it
+ * again.
+ */
 export function SlipGuard() {
   const [lies, setLies] = useState(true);
   useEffect(() => {
-    // It counts from when it can be seen: a slow phone is long at drawing what has come.
+    // Start the time when the content is visible, because a slow phone takes long to draw it.
     let timer: ReturnType<typeof setTimeout>;
     let frame = requestAnimationFrame(() => {
       frame = requestAnimationFrame(() => {

@@ -4,19 +4,21 @@ import { buttonRole, selectedProps } from '@/platform/input/buttonRole';
 import { useWords } from './KitProvider';
 
 export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
-  /** Gets nothing handed: an action with optional inputs would take the touch for one of them. */
+  /** Called without arguments. Otherwise, a function with optional parameters would receive the touch event as the first one. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** Laid over the style while a finger is down, in place of the usual dimming. */
+  /** The style while the button is pressed. The default is a lower opacity. */
   pressedStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
   ref?: Ref<View>;
 };
 
-/** What every tappable piece is built on. It does not dim itself when disabled: the piece around it does. */
+/**
+ * The base of all pressable components. It looks the same when it is disabled, so each component must set its own disabled style.
+ */
 export function Tap(props: TapProps) {
   const { onPress, style, pressedStyle, disabled, accessibilityRole = buttonRole, accessibilityState, ...rest } = useWords(props);
-  // Told as aria-… because browsers do not see the state in its other form.
+  // Set the state with aria props, because browsers ignore `accessibilityState`.
   const state = { disabled: !!disabled, ...accessibilityState };
   return (
     <Pressable

@@ -6,7 +6,7 @@ import { Text } from './Text';
 export type TxtVariant =
   'display' | 'title' | 'heading' | 'body' | 'bodyBold' | 'small' | 'smallBold' | 'muted' | 'tiny' | 'label';
 
-/** For short texts in fixed boxes: the glyphs sit in the middle, without the padding that Android adds. */
+/** For short texts in boxes of a fixed size. Centres the text and removes the padding that Android adds. */
 export const CENTER_TEXT: TextStyle = { includeFontPadding: false, textAlign: 'center', textAlignVertical: 'center' };
 
 export function txtStyle({ color, face, size }: UiTokens, variant: TxtVariant = 'body'): TextStyle {
@@ -65,7 +65,7 @@ export function Txt({ v, color, style, ...rest }: Props) {
   const ui = useUi();
   const { lineHeights } = useKitRules();
   const look = txtStyle(ui, v);
-  // In the style itself: a browser passes over an `undefined` that is laid on top.
+  // Change the style itself, because a browser ignores an `undefined` in a later style.
   if (!lineHeights) look.lineHeight = undefined;
   return <Text style={[look, color ? { color } : null, style]} {...rest} />;
 }

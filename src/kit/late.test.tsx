@@ -11,7 +11,7 @@ class Boundary extends Component<{ children: ReactNode }, { failed?: boolean }> 
   render = () => (this.state.failed ? <Text>Offline</Text> : this.props.children);
 }
 
-test('what has been loaded ahead is there at the first drawing', async () => {
+test('a component that was preloaded is visible in the first render', async () => {
   const load = jest.fn(async () => Page);
   const LatePage = late(load);
   await act(async () => LatePage.preload());
@@ -21,9 +21,9 @@ test('what has been loaded ahead is there at the first drawing', async () => {
 });
 
 test.each([
-  ['is an error', 'Offline', undefined],
-  ['is none where something is drawn meanwhile', 'Sebentar', () => <Text>Sebentar</Text>],
-])('a load that fails %s, and is tried again when the component is drawn again', async (_, seen, meanwhile) => {
+  ['throws', 'Offline', undefined],
+  ['keeps showing the placeholder, if there is one', 'Sebentar', () => <Text>Sebentar</Text>],
+])('a component that cannot be loaded %s, and is loaded again with the next mount', async (_, seen, meanwhile) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let online = false;
   const LatePage = late(async () => {

@@ -1,9 +1,9 @@
 import { type ComponentType, useLayoutEffect, useState } from 'react';
 
 /**
- * A component whose code is loaded when it is first drawn, or ahead with `preload`. React's own `lazy` keeps such a
- * component back for 300 ms, against flicker: too long for a page or a sheet that is at hand. A load that fails is an error
- * of the component, unless it can do with what is drawn `Meanwhile`; drawn again, it tries again.
+ * Returns a component whose code is loaded with its first render, or earlier with `preload`. React's `lazy` is too slow here: it
+ * delays the component by 300 ms to avoid flicker. If the code cannot be loaded, the component throws, or keeps showing
+ * `Meanwhile` if there is one. The next mount tries again.
  */
 export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Meanwhile?: ComponentType<Props>) {
   let Loaded: ComponentType<Props> | undefined;
@@ -13,9 +13,9 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
 
   function Late(props: Props) {
     const [, redraw] = useState({});
-    // Not whether the code is there by now: it may have come between the drawing and this.
+    // Check what this render has drawn, because the code may have been loaded since.
     const isDrawn = !!Loaded;
-    // biome-ignore lint/correctness/useExhaustiveDependencies: only the first drawing can have missed it
+    // biome-ignore lint/correctness/useExhaustiveDependencies: only the first render can lack the code
     useLayoutEffect(() => {
       if (isDrawn) return;
       let shown = true;

@@ -23,7 +23,7 @@ test.each([
   ['in a sheet', <InSheet key="">{input}</InSheet>, { fill: BENTO.colors.surface, shadow: true }],
   ['on a card', onCard, { fill: BENTO.colors.subtle, shadow: false }],
   ['on a card in a sheet', <InSheet key="">{onCard}</InSheet>, { fill: BENTO.colors.subtle, shadow: false }],
-])('a field %s stands apart from what is under it', (_, element, { fill, shadow }) => {
+])('a field %s differs from its background', (_, element, { fill, shadow }) => {
   renderKit(element);
   const box = StyleSheet.flatten(screen.getByPlaceholderText('here').parent?.parent?.props.style);
   expect(box.backgroundColor).toBe(fill);

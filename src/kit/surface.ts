@@ -3,24 +3,24 @@ import type { ViewStyle } from 'react-native';
 import type { UiTokens } from '@/lib/look/uiTokens';
 import { useUi } from './KitProvider';
 
-/** The nearest container is filled with the surface colour. Set by containers, so that what is in them stands apart. */
+/** Whether the nearest container has the surface colour. Containers set this, so that boxes inside choose another colour. */
 export const OnSurfaceContext = createContext(false);
 
-/** Drawn inside a bottom sheet. */
+/** Whether a component is inside a bottom sheet. */
 export const InSheetContext = createContext(false);
 
-/** The fill of a box inside another box. */
+/** Returns the background colour for a box inside another box. */
 export function useFill(): string {
   const { color } = useUi();
   return use(OnSurfaceContext) ? color.subtle : color.surface;
 }
 
-/** A box of the surface colour that lifts off what it stands on. */
+/** The style of a box with the surface colour and a small shadow. */
 export const raised = (ui: UiTokens): ViewStyle[] => [{ backgroundColor: ui.color.surface }, ui.liftSm, ui.border];
 
 export type FieldLook = { ui: UiTokens; box: ViewStyle[] };
 
-/** How a field draws its box: sunken on a card, lifted on the page and in a sheet. */
+/** Returns the style of a field: darker than its card, but with a shadow on a page or in a sheet. */
 export function useFieldLook(): FieldLook {
   const ui = useUi();
   if (!use(OnSurfaceContext)) return { ui, box: raised(ui) };

@@ -16,4 +16,4 @@ test.each<[WellTone, object]>([
   ['danger', { bg: ui.color.dangerSoft, fg: ui.color.danger }],
   ['primary', primary],
   ['purple' as 'primary', primary],
-])('the well of tone %j', (tone, colours) => expect(wellTone(ui, tone)).toEqual(colours));
+])('the tone %j has the right colours', (tone, colours) => expect(wellTone(ui, tone)).toEqual(colours));

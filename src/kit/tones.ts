@@ -34,7 +34,7 @@ export function buttonColors(ui: UiTokens, variant: ButtonVariant = 'primary'): 
   return buttons[variant] ?? buttons.primary;
 }
 
-/** The colours of an icon's well: a tint by its number, a pair of the caller's own, or a word. */
+/** Returns the colours of an icon and its background. `tone` is the number of a tint, a name, or a pair of colours. */
 export function wellTone({ color, tints }: UiTokens, tone: WellTone = 'primary'): ToneColors {
   if (typeof tone === 'number') return tints[Math.abs(tone) % tints.length];
   if (typeof tone === 'object') return tone;

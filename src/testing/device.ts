@@ -1,4 +1,4 @@
-/** What the tests' phone has stored. Each test starts with an empty one. */
+/** The stored values of the simulated phone. It is empty at the start of each test. */
 export const device = new Map<string, string>();
 
 export const secureStore = {

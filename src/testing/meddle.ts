@@ -1,6 +1,6 @@
 type Meddling = (send: () => Promise<Response>) => Promise<Response>;
 
-/** Gets between the app and the shop for the requests that match, like "PUT https://…/faqs/4". Gives the way to stop. */
+/** Changes how the shop responds to matching requests, such as "PUT https://…/faqs/4". Returns a function that stops this. */
 export function meddle(requests: RegExp, meddling: Meddling) {
   const line = globalThis.fetch;
   let on = true;
@@ -15,7 +15,7 @@ export function meddle(requests: RegExp, meddling: Meddling) {
 
 export const noLine: Meddling = () => Promise.reject(new Error('No network'));
 export const loseReply: Meddling = (send) => send().then(() => noLine(send));
-/** Requests arrive, and their replies wait until they are let go. */
+/** The shop handles matching requests at once, but the app gets no response until you call the returned function. */
 export function holdReplies(address: RegExp) {
   let open = () => {};
   const gate = new Promise<void>((resolve) => {

@@ -1,9 +1,9 @@
 import { BarcodeFormat, BitArray, Code128Reader, EAN13Reader } from '@zxing/library';
 
-/** The library's index leaves this one out. */
+/** The index of the library does not export this reader. */
 const EAN8Reader: typeof EAN13Reader = require('@zxing/library/cjs/core/oned/EAN8Reader').default;
 
-/** Reads one line across a barcode, true where it is dark, with a decoder of somebody else's making. */
+/** Reads a barcode with a decoder that we did not write. `line` is one row of its pixels, true if the pixel is dark. */
 export function readBarcode(line: boolean[]): { text: string; format: string } | undefined {
   const row = new BitArray(line.length);
   for (const [x, dark] of line.entries()) if (dark) row.set(x);
@@ -14,7 +14,7 @@ export function readBarcode(line: boolean[]): { text: string; format: string } |
     } catch {}
 }
 
-/** The same for the bars of an SVG. */
+/** Like `readBarcode`, for the bars of an SVG. */
 export function readSvgBarcode(svg: string) {
   const QUIET = 20;
   const line = Array<boolean>(Number(/viewBox="0 0 (\d+)/.exec(svg)?.[1]) + 2 * QUIET).fill(false);

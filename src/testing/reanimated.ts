@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-/**
- * Stands in for react-native-reanimated and its worklets in tests: every animation has arrived as soon as it starts, and it
- * loads in no time.
- */
+/** Replaces react-native-reanimated and its worklets in tests. Each animation ends as soon as it starts. */
 
 const arrive = (value: number, _how?: object, done?: (finished: boolean) => void) => {
   done?.(true);

@@ -2,5 +2,5 @@ import { render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { DashboardKit } from '@/core/theme/DashboardKit';
 
-/** Draws a piece on its own, with the dashboard's tokens around it. */
+/** Renders a component of the kit with the tokens of the dashboard. */
 export const renderKit = (element: ReactElement) => render(element, { wrapper: DashboardKit });

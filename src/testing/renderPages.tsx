@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { Providers } from '@/shell/Providers';
 
-/** A refused query shows its error at once: tests need not wait for a second try. */
+/** Shows the error of a failed query at once, because tests do not need a second try. */
 function Pages() {
   const cache = useQueryClient();
   const { queries } = cache.getDefaultOptions();
@@ -18,6 +18,9 @@ const Root = () => (
   </Providers>
 );
 
-/** Opens a path among some pages, named as in src/routes, with real navigation between them. Find things through expo-router's `screen`. */
+/**
+ * Opens a path with real navigation between the given pages. Name them as in src/routes, and find elements with the `screen` of
+ * expo-router.
+ */
 export const renderPages = (pages: Record<string, ComponentType>, path: string) =>
   renderRouter({ _layout: Root, ...pages }, { initialUrl: path });

@@ -4,15 +4,15 @@ import { renderPages } from './renderPages';
 import { signIn } from './signIn';
 
 type Options = {
-  /** Who is signed in; null for nobody. */
+  /** The e-mail address of the signed-in user, or null for none. */
   as?: string | null;
-  /** Where the screen stands, with its parameters. */
+  /** The path of the screen, with its parameters. */
   path?: string;
-  /** Other pages that the test goes on to, named as in src/routes. Without them they are empty. */
+  /** Other pages that the test opens, named as in src/routes. All other pages are empty. */
   routes?: Record<string, ComponentType>;
 };
 
-/** Opens one screen as the app would: signed in to the tests' sample shop, among the app's own providers. */
+/** Opens one screen as the app does: with the app's providers, and signed in to the sample shop. */
 export async function renderScreen(screen: ReactElement, { as = 'owner@melati.test', path = '/', routes }: Options = {}) {
   if (as) await signIn(as);
   else await useAuthStore.getState().logout();

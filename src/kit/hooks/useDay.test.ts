@@ -6,7 +6,7 @@ test.each([
   ['a shop in Papua', 'Asia/Jayapura', '2026-12-31T23:59:30+09:00'],
   ['the phone itself', undefined, '2026-12-31T23:59:30+07:00'],
   ['a zone that the phone does not know', 'Nowhere', '2026-12-31T23:59:30+07:00'],
-])('the day of %s turns over while a page stays', async (_, zone, evening) => {
+])('an open page gets the new day at midnight in the time zone of %s', async (_, zone, evening) => {
   jest.useFakeTimers({ now: Date.parse(evening) });
   const { result } = renderHook(() => useDay(zone));
   expect(result.current).toBe('2026-12-31');
@@ -14,7 +14,7 @@ test.each([
   expect(result.current).toBe('2027-01-01');
 });
 
-test('a phone that slept over midnight looks at its clock when it wakes', () => {
+test('a phone that slept over midnight gets the new day when it wakes up', () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-28T21:00:00+07:00'));
   const { result } = renderHook(() => useDay());

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 
 /**
- * Runs work one at a time, however often it is asked to: a second tap may come before the page is drawn busy.
- * `subject` is what the work under way was started for, where `run` was told.
+ * Runs one piece of work at a time and ignores calls in between, because a second tap may come before the page looks busy. While
+ * the work runs, `subject` is the value that was passed to `run`.
  */
 export function useOneAtATime<Subject = never>() {
   const running = useRef(false);

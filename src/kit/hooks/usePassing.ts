@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** State that goes by itself after a while, such as a notice. A newer value stays its own full time. */
+/** State that returns to null after some time, such as a notice. A new value starts the time again. */
 export function usePassing<Value>(milliseconds: number) {
   const [value, setValue] = useState<Value | null>(null);
   useEffect(() => {

@@ -7,5 +7,5 @@ const set = (reduced: boolean) => useSetting.setState({ reduced });
 AccessibilityInfo.isReduceMotionEnabled().then(set);
 AccessibilityInfo.addEventListener('reduceMotionChanged', set);
 
-/** The system's wish for less motion, kept up to date while the app runs. */
+/** Whether the user has turned off animations in the system settings. */
 export const useReducedMotion = (): boolean => useSetting((setting) => setting.reduced);

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const steadyClock = () => performance.now();
 
-/** What a clock shows, read anew every so often. */
+/** Reads a clock every `ms` milliseconds and returns its latest value. */
 export function useTick(ms: number, clock = steadyClock): number {
   const [now, setNow] = useState(clock);
   useEffect(() => {

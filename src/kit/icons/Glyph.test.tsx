@@ -9,9 +9,9 @@ test.each([
   ['soup-kitchen', null],
   ['constructor', null],
   [undefined, null],
-])('%p resolves to %p', (name, glyph) => expect(toFeather(name)).toBe(glyph));
+])('the icon %p draws the Feather glyph %p', (name, glyph) => expect(toFeather(name)).toBe(glyph));
 
-test('an unknown name draws a circle, as large as asked', async () => {
+test('an icon with an unknown name is a circle of the given size', async () => {
   render(<Icon name="no-such-glyph" size={18} color="red" />);
   const circle = await screen.findByText(String.fromCodePoint(0xf137), { includeHiddenElements: true });
   expect(circle).toHaveStyle({ fontSize: 18, color: 'red' });

@@ -1,4 +1,4 @@
-/** Feather glyphs, each with the names of the older Material set that it stands in for. */
+/** Each Feather glyph with the older Material names that it replaces. */
 const STAND_INS: Record<string, string> = {
   activity: 'query-stats traffic',
   'alert-circle': 'error error-outline',
@@ -140,10 +140,10 @@ const STAND_INS: Record<string, string> = {
   zap: 'auto-fix-high bolt flash-on local-fire-department',
 };
 
-/** From a legacy name to the Feather glyph that draws it. */
+/** The Feather glyph for each older name. */
 export const LEGACY_TO_FEATHER: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(STAND_INS).flatMap(([glyph, names]) => names.split(' ').map((name) => [name, glyph])),
 );
 
-/** Feather has nothing like these: they are drawn from the Material set. */
+/** Feather has no similar glyphs, so these come from the Material set. */
 export const MATERIAL_FALLBACK: ReadonlySet<string> = new Set(['qr-code-2', 'table-restaurant', 'soup-kitchen']);
