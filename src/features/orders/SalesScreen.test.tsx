@@ -227,7 +227,7 @@ test('a sale that is made while the first list loads appears in the list', async
   await screen.findByLabelText(orders().at(-1)!.sales_no);
 });
 
-test('a manual sale with wholesale price, coupon, fee and points is recorded once, at the total shown', async () => {
+test('a manual sale with a wholesale price, a coupon, a fee and points is recorded only once, at the total shown', async () => {
   const customer = Object.assign(rowOf('customers', 'fullname', 'Rina Wijaya'), { points: 1234 });
   const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
   const before = orders().length;
@@ -258,7 +258,7 @@ test('a manual sale with wholesale price, coupon, fee and points is recorded onc
   await ready('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 
-  // Another customer must choose to use points again.
+  // Points are used only if the user chooses so again for the new customer.
   await choose(customer.fullname, 'Pembeli langsung');
   await choose('Pelanggan', 'Andi Pratama');
   await ready('Buat pesanan');
@@ -298,7 +298,7 @@ test('a manual sale waits if a price did not load because of the connection', as
 test.each([
   [404, { status: false, message: 'Produk tidak ditemukan' }],
   [503, {}],
-])('a manual sale works if a price fails with %i, and tells if the recorded total differs', async (code, body) => {
+])('a manual sale works if a price fails with %i, and says if the recorded total differs', async (code, body) => {
   const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
   meddle(/price\?qty/, answerWith(code, body));
   await open('?new=1');

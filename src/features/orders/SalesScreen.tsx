@@ -71,7 +71,7 @@ export function SalesScreen() {
       {useMultivendorFlag() && <SellerFilter value={sellerId} onChange={setSellerId} />}
       <CrudListState
         {...state}
-        // Rows of the chip before say nothing of this one.
+        // The rows of the previous filter do not count.
         isEmpty={state.isEmpty || (state.isOutdated && sections.length === 0)}
         errorTitle={t('sales.loadFailed')}
         emptyIcon="file-text"
@@ -102,7 +102,7 @@ function Figures({ total, isPart, sellerId, onFilter }: FiguresProps) {
   const { color } = useUi();
   const counts = useSalesNeedsActionQuery(sellerId).data;
   const { paid = 0, proof = 0 } = counts ?? {};
-  // A dash while there is no answer: 0 would be a claim.
+  // Show a dash while the number is unknown, because 0 would be wrong.
   return (
     <BentoGrid>
       {useIsOwner() && (

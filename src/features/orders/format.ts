@@ -1,6 +1,6 @@
 import { clockIn, formatClock, readInstant, TIME_PATTERN } from '@/lib/time/dates';
 
-/** Orders are shown by the phone's own clock, and written the Indonesian way in both languages. */
+/** Returns a time in the time zone of the phone. */
 export function saleClock(timestamp: string | null | undefined): Date | undefined {
   const instant = readInstant(timestamp);
   return instant === undefined ? undefined : clockIn(undefined, instant);

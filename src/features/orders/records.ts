@@ -1,7 +1,7 @@
 import { num } from '@/lib/numbers/number';
 import type { LineAddons } from '@/lib/sale/addonNames';
 
-/** Whole rupiah, as a number or as text. */
+/** Whole rupiah, as a number or a text. */
 export type Amount = number | string | null;
 type Text = string | null;
 
@@ -32,7 +32,7 @@ export type SaleRecord = {
   status?: Text;
   created_at?: Text;
   customers?: { fullname?: Text; phone?: Text; telephone?: Text } | null;
-  /** The order's own copy, for a customer without a record. */
+  /** The name that the order itself stores, for a customer without a record. */
   customer_name?: Text;
   /** Who sold the order at the shop. Empty for an online order. */
   sold_by_name?: Text;

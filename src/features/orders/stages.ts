@@ -4,7 +4,7 @@ import type { StatusTone } from '@/ui/bento/StatusChip';
 
 export type OrderStage = keyof typeof STAGE_LABEL;
 
-/** What a filter asks the back end for. */
+/** The statuses that each filter requests. */
 export const STAGE_STATUSES = {
   waiting: ['PAYMENT-WAITING'],
   paid: ['PAID'],
@@ -23,7 +23,7 @@ const STAGE_OF_STATUS = new Map<string, OrderStage>([
 export const getOrderStage = (status: unknown): OrderStage =>
   STAGE_OF_STATUS.get(String(status).trim().toUpperCase().replaceAll('_', '-')) ?? 'other';
 
-/** The status that is called so in either language, for a search. */
+/** Returns the status with this name in either language, for the search. */
 export function statusNamed(typed: string): string | undefined {
   const isCalled = (label?: Pair) => !!label && Object.values(label).some((word) => word.toLowerCase() === typed.toLowerCase());
   if (Object.values(SHIPPING_LABEL).some(isCalled)) return STAGE_STATUSES.shipping[0];
@@ -42,7 +42,7 @@ const TONES: Record<OrderStage, StatusTone> = {
 
 export const stageTone = (stage: OrderStage): StatusTone => TONES[stage];
 
-/** The chips over the list, in their order. */
+/** The filters above the list, in order. */
 export const STAGE_FILTERS = {
   all: undefined,
   waiting: STAGE_STATUSES.waiting,

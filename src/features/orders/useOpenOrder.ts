@@ -3,13 +3,15 @@ import { useState } from 'react';
 import { idParam } from '@/lib/links/routeParams';
 import type { SaleRecord } from './records';
 
-/** The order whose sheet is open: one that was tapped, or that the address names. It follows its row while the list has it. */
+/**
+ * The order whose sheet is open: the one that the user pressed, or the one in the URL. It is updated while the list contains it.
+ */
 export function useOpenOrder(rows: readonly SaleRecord[]) {
   const router = useRouter();
   const { id } = useLocalSearchParams();
   const named = idParam(id);
   const [tap, setTap] = useState<{ named: number | null; sale?: SaleRecord }>({ named });
-  // An alert that is tapped leads to its own order, also from the sheet of another.
+  // If the URL names another order, open that one, even if a sheet is already open.
   if (tap.named !== named) setTap({ named });
 
   const chosen = tap.sale ?? (named ? { id: named } : undefined);

@@ -4,7 +4,7 @@ import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { type SalesParams, useSalesQuery } from './api';
 import type { SaleRecord } from './records';
 
-/** Every answer brings all its rows anew. One that has not changed stays the record it was, and so is not drawn again. */
+/** Each response contains new objects. Keeps the old object of an unchanged order, so that its row is not re-rendered. */
 function useSameRows(rows: SaleRecord[]): SaleRecord[] {
   const known = useRef(new Map<number, SaleRecord>());
   return useMemo(() => {
@@ -13,7 +13,7 @@ function useSameRows(rows: SaleRecord[]): SaleRecord[] {
   }, [rows]);
 }
 
-/** The orders that match the filters, twenty more at a time. */
+/** The orders that match the filters. "Show more" adds twenty. */
 export function useOrderList({ search = '', ...filters }: Pick<SalesParams, 'search' | 'statuses' | 'sellerId'>) {
   const list = useGrowingList(useSalesQuery, search, filters);
   return { ...list, rows: useSameRows(list.rows) };

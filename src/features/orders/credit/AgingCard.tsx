@@ -14,7 +14,7 @@ import { dotted } from '@/lib/text/dotted';
 import { BUCKETS, type Bucket, type CreditAgingReport } from './records';
 import { isLateBucket } from './rules';
 
-/** All that is owed, by age: as lines of a sum, or with `onBucket` as tiles to press. */
+/** All debts by age. With `onBucket`, each age is a tile that can be pressed. */
 export function AgingCard({
   report: { as_of, totals },
   onBucket,

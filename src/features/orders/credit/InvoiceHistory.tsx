@@ -13,7 +13,7 @@ import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
 import type { CreditReceivable } from './records';
 
-/** What has happened to an invoice: a card for each kind of which there is any. */
+/** The payments, credit notes and other events of an invoice. Empty groups are hidden. */
 export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceivable; withLedger: boolean }) {
   const t = useT();
   const { color, tabular } = useUi();

@@ -26,7 +26,7 @@ import { statementFile } from './rules';
 
 const PERIODS = ['thisMonth', 'last30', 'lastMonth', 'all'] as const;
 
-/** How an account moved in a period. Nothing is read until it is asked for. */
+/** The movements of an account in a period. They load only when the user asks for them. */
 export function StatementCard({ accountId, customerName }: { accountId: number; customerName: string }) {
   const t = useT();
   const { share } = useShareCsv();

@@ -40,7 +40,7 @@ function figuresOf({ credit, outstanding }: RefusalBody) {
   };
 }
 
-/** The words for a failed request, or for a check on the phone that is shaped like one: `{ body: { code, credit } }`. */
+/** Returns the text for a failed request. Also accepts a check by the app with the same shape: `{ body: { code, credit } }`. */
 export function creditErrorMessage(error: unknown, locale: AppLocale): string {
   const body = (error as { body?: RefusalBody } | null | undefined)?.body ?? {};
   const refusal = REFUSALS[codeOf(body)];

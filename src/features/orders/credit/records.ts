@@ -1,4 +1,4 @@
-/** Money is whole rupiah, days are "YYYY-MM-DD", timestamps are UTC. */
+/** Amounts are whole rupiah, dates are "YYYY-MM-DD" and times are in UTC. */
 
 export type CreditSettings = { default_credit_limit?: number; default_terms_days?: number; allow_cashier_payments?: boolean };
 
@@ -16,13 +16,13 @@ export type CreditAccount = {
   overdue_days?: number | null;
 };
 
-/** What opens an account names its customer; what changes one names its status. */
+/** A new account needs its customer. An update needs the status instead. */
 export type CreditAccountPayload = Pick<CreditAccount, 'credit_limit' | 'terms_days' | 'notes'> &
   (Pick<CreditAccount, 'customer_id'> | Pick<CreditAccount, 'status' | 'blocked_reason'>);
 
 type CreditStatus = 'OPEN' | 'PARTIAL' | 'OVERDUE' | 'PAID' | 'WRITTEN_OFF' | 'CREDITED';
 
-/** One invoice, raised by a sale on account. Its three lists come with a single invoice only. */
+/** An invoice of a sale on account. Its three lists exist only if the invoice was loaded by itself. */
 export type CreditReceivable = {
   id: number;
   invoice_no: string;
@@ -40,12 +40,12 @@ export type CreditReceivable = {
   amount_due: number;
   write_off_reason?: string | null;
   payments?: { amount: number; method?: string | null; reference?: string | null; received_at?: string | null }[];
-  /** `refund_due` is owed back to the customer, who had paid for it already. */
+  /** `refund_due` is the part that the customer had already paid and must get back. */
   credit_notes?: { amount?: number; credit_note_amount?: number; refund_due?: number | null }[];
   ledger?: CreditLedgerEntry[];
 };
 
-/** One movement of a customer's balance; an amount below 0 lowers it. */
+/** A change of a customer's balance. A negative amount lowers it. */
 export type CreditLedgerEntry = {
   id: number;
   created_at: string;
@@ -74,7 +74,7 @@ export type CreditPaymentRequest = {
   amount: number;
   method: (typeof PAYMENT_METHODS)[number];
   reference?: string;
-  /** Without one the back end spreads the payment over the customer's invoices. */
+  /** Null lets the back end spread the payment over the invoices of the customer. */
   receivable_id: number | null;
   request_id: string;
 };
@@ -84,7 +84,7 @@ export type CreditPaymentPreview = {
   balance_after: number;
 };
 
-/** The ages of debt: not yet due, then by days past due. */
+/** The ages of a debt: not yet due, then by days past due. */
 export const BUCKETS = ['current', 'd1_30', 'd31_60', 'd61_90', 'd90_plus'] as const;
 export type Bucket = (typeof BUCKETS)[number];
 type Aged = Record<Bucket | 'total', number>;

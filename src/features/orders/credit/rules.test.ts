@@ -19,9 +19,9 @@ test.each([
   [refused(400, { code: 'ROLE_FORBIDDEN' }), /^Its own words$/],
   [new Error(''), /^Something went wrong/],
   [null, /^Something went wrong/],
-])('refusal %# is put into words', (error, words) => expect(creditErrorMessage(error, 'en')).toMatch(words));
+])('a refusal has the right text (%#)', (error, words) => expect(creditErrorMessage(error, 'en')).toMatch(words));
 
-test('a status is read strictly, a figure loosely', () => {
+test('only exact statuses have a colour, but numbers can be texts', () => {
   expect(['PAID', 'OVERDUE', 'paid', 'CREDITED', null].map(statusTone)).toEqual([
     'success',
     'danger',
@@ -32,7 +32,7 @@ test('a status is read strictly, a figure loosely', () => {
   expect(['12', 'x', null, undefined, {}, Number.POSITIVE_INFINITY].map(num)).toEqual([12, 0, 0, 0, 0, 0]);
 });
 
-test('request ids of one moment differ', () => {
+test('two request ids of the same millisecond differ', () => {
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000);
   const ids = [newCreditRequestId('pay'), newCreditRequestId('pay')];
   now.mockRestore();
@@ -45,12 +45,12 @@ test.each([
   ['1', '365', []],
   ['', '366', ['limitMissing', 'termsInvalid']],
   ['-1', '', ['limitInvalid', 'termsInvalid']],
-])('a limit of "%s" with terms of "%s" has the faults %j', (limit, terms, expected) => {
+])('a limit of "%s" with terms of "%s" has the errors %j', (limit, terms, expected) => {
   const faults = Object.entries(accountFaults({ limit, terms }));
   expect(faults.filter(([, found]) => found).map(([fault]) => fault)).toEqual(expected);
 });
 
-test('only a blocked account keeps its reason, and only a new one names its customer', () => {
+test('only a blocked account keeps its reason, and only a new one sends its customer', () => {
   const { values, payload } = accountRecord(7, { default_terms_days: 0 });
   const typed = { ...values(), notes: ' a ', reason: ' late ' };
   const agreed = { credit_limit: 0, terms_days: 0, notes: 'a' };
@@ -59,13 +59,13 @@ test('only a blocked account keeps its reason, and only a new one names its cust
   expect(payload({ ...typed, id: 1, status: 'BLOCKED' })).toMatchObject({ blocked_reason: 'late' });
 });
 
-test('settings that come as text are read as their numbers', () => {
+test('numbers and flags in the settings can be texts', () => {
   const settings = JSON.parse('{"default_credit_limit":"15000.00","default_terms_days":"7.00","allow_cashier_payments":"0"}');
   expect(accountRecord(7, settings).values()).toMatchObject({ limit: '15000', terms: '7' });
   expect([settings, undefined, { allow_cashier_payments: true }].map(cashiersMayPay)).toEqual([false, false, true]);
 });
 
-test('what people typed neither runs in a spreadsheet nor leads out of a folder', () => {
+test('typed text in an export cannot run as a formula or change the folder of the file', () => {
   const entry = { created_at: '2025-01-02 03:04:05', entry_type: 'PAYMENT', note: '=1+1', amount: -500, balance_after: 0 };
   expect(statementFile('CV  A/B?', undefined, [entry as CreditLedgerEntry])).toEqual({
     name: 'statement-CV-A-B--all.csv',

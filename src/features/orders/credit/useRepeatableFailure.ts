@@ -5,7 +5,10 @@ import '@/texts/orders/credit';
 import { gotNoAnswer } from '@/core/api/send';
 import { creditErrorMessage } from './messages';
 
-/** Words the failure of a write with a request id. Without an answer, a second press is the safe way to find out. */
+/**
+ * Returns the error of a write with a request id. After a lost response, it asks the user to press again, which is safe while the
+ * form is open.
+ */
 export function useRepeatableFailure(requestId: string, isOpen: boolean) {
   const locale = useLocale();
   const isStillOpen = useIsStillOpen(requestId, isOpen);

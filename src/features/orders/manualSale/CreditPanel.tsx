@@ -13,7 +13,7 @@ import type { useCreditAccountByCustomerQuery } from '../credit/api';
 
 type Props = { lookup: ReturnType<typeof useCreditAccountByCustomerQuery>; total: number };
 
-/** How the customer's account stands to a sale of this total. */
+/** The credit account of the customer, and whether it covers a sale of this total. */
 export function CreditPanel({ lookup: { data, isLoading, refetch }, total }: Props) {
   const t = useT();
   const { color } = useUi();

@@ -24,7 +24,7 @@ const ORDER_TYPES: FnbOrderType[] = ['DINE_IN', 'TAKEAWAY', 'DELIVERY'];
 
 type TileProps = { form: SaleForm; sale: ReturnType<typeof useManualSale> };
 
-/** A sale written by hand, without the till. */
+/** The form for a sale that is entered by hand instead of at the till. */
 export function ManualSale({ form }: { form: SaleForm }) {
   const t = useT();
   const sale = useManualSale(form);
@@ -84,7 +84,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
   const { customer } = form.values;
   const { customers, payments, coupons } = sale.options;
   const loading = sale.optionsQuery.isLoading;
-  // Such a coupon takes nothing off, and the summary has no line to say so.
+  // Below its minimum, a coupon takes nothing off. The summary has no line for that, so say it here.
   const minimum = num(coupons.find(({ id }) => id === form.values.coupon)?.minimum_transaction);
   const belowMinimum =
     sale.totals.subtotal < minimum ? t('sales.form.couponMinimum', { amount: formatCurrency(minimum) }) : undefined;

@@ -5,7 +5,7 @@ import type { Amount, CreateSaleRequest, FnbOrderType } from '../records';
 import type { SaleProduct } from './saleOptions';
 import type { UnitPriceQuote } from './useLineUnitPrices';
 
-/** `key` tells the lines apart while they come and go. */
+/** `key` identifies a line while lines are added and removed. */
 export type FormLine = { key: number; product_id: number | null; qty: string };
 
 export const lineAfter = (lines: readonly FormLine[]): FormLine => ({
@@ -26,7 +26,7 @@ export const BLANK_SALE = {
 type SaleValues = typeof BLANK_SALE;
 export type SaleForm = CrudForm<SaleValues>;
 
-/** A line without a quantity is sent as one piece, so it is shown and counted as one. */
+/** An empty quantity is sent as 1, so show and count it as 1. */
 export const piecesOf = (line: FormLine): number => num(line.qty) || 1;
 
 const priceIn = (amount: Amount | undefined) =>
@@ -35,7 +35,10 @@ const priceIn = (amount: Amount | undefined) =>
 const cataloguePrice = (product: SaleProduct | undefined): number =>
   priceIn(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
 
-/** At the back end's price; without one, at the catalogue's. Of several pieces, what is cheaper and names no rule is wholesale. */
+/**
+ * Returns the line with its price: that of the back end, or the catalogue's if there is none. A lower price for several pieces
+ * without a price rule is a wholesale price.
+ */
 export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
   const [listed, qty] = [cataloguePrice(product), piecesOf(line)];
   const unitPrice = priceIn(quote?.unit_price) ?? listed;
@@ -48,7 +51,10 @@ export function pricedLine(line: FormLine, product: SaleProduct | undefined, quo
 }
 export type PricedLine = ReturnType<typeof pricedLine>;
 
-/** Why this account cannot take the sale, worded as the back end would refuse it. Whether it is too overdue is left to that. */
+/**
+ * Returns why the account cannot pay for the sale, in the format of a refusal by the back end. Only the back end checks overdue
+ * debts.
+ */
 export function creditRefusal(account: CreditAccount | null | undefined, requested: number) {
   if (!account) return { code: 'CREDIT_NO_ACCOUNT' };
   const { credit_limit, balance, available_credit: available, blocked_reason } = account;

@@ -9,7 +9,7 @@ type CouponLine = { total_price: number; product_id?: Amount; seller_id?: Amount
 const isSet = (id: Amount | undefined) => (id ?? '') !== '';
 const fits = (scope: Amount | undefined, id: Amount | undefined) => !isSet(scope) || (isSet(id) && Number(id) === Number(scope));
 
-/** What a coupon is reckoned from: the whole sale, or the lines of its seller and category. */
+/** Returns the amount that a coupon applies to: the whole sale, or the lines of its product, seller and category. */
 function couponBase(coupon: CouponTerms | undefined, lines: readonly CouponLine[], subtotal: number, multivendor: boolean) {
   const { seller_id, category_id } = coupon ?? {};
   const product_id = scopeId(coupon?.product_id) || null;
@@ -30,14 +30,14 @@ export type OrderAmounts = {
   coupon?: CouponTerms;
   couponLines?: readonly CouponLine[];
   multivendor?: boolean;
-  /** For its tax settings. */
+  /** Contains the tax settings. */
   shop?: JsonRecord | null;
-  /** The customer's balance: a point pays a rupiah. */
+  /** The points of the customer. One point is worth one rupiah. */
   points?: number;
   usePoints?: boolean;
 };
 
-/** What a manual sale comes to. Fees are neither taxed nor discounted; points pay last. */
+/** Calculates the total of a manual sale. Fees are neither taxed nor discounted. Points are subtracted last. */
 export function computeOrderTotal(order: OrderAmounts) {
   const { subtotal, deliveryFee = 0, paymentFee = 0, coupon, couponLines = [], multivendor = false, points = 0 } = order;
   const { base, mismatch } = couponBase(coupon, couponLines, subtotal, multivendor);

@@ -45,7 +45,7 @@ test.each<[string, OrderAmounts, object]>([
   ['the same without a marketplace', { ...mixed, coupon: { ...capped, seller_id: 7 } }, { discount: 0, couponMismatch: true }],
   ['a coupon that takes no money off', { ...mixed, coupon: { id: 3, type: 3, category_id: 9 } }, { couponMismatch: false }],
   ['a total below zero', { subtotal: 1000, paymentFee: -2000 }, { isPayable: false }],
-])('the totals of a sale with %s', (_, order, totals) => expect(computeOrderTotal(order)).toMatchObject(totals));
+])('the total of a sale with %s is right', (_, order, totals) => expect(computeOrderTotal(order)).toMatchObject(totals));
 
 const soap = { id: 7, price: '5000', discount_price: 4500 };
 
@@ -57,11 +57,13 @@ test.each([
   ['12', soap, { unit_price: 4000, price_rule: {} }, 48_000, false],
   ['', soap, undefined, 5000, false],
   ['0', soap, undefined, 5000, false],
-])('%j of %j, quoted %j, cost %d', (qty, product, quote, total_price, isWholesale) =>
-  expect(pricedLine({ key: 1, product_id: 7, qty }, product, quote)).toMatchObject({ total_price, isWholesale }),
+])(
+  '%j pieces of the product %j, with the price %j from the back end, cost %d',
+  (qty, product, quote, total_price, isWholesale) =>
+    expect(pricedLine({ key: 1, product_id: 7, qty }, product, quote)).toMatchObject({ total_price, isWholesale }),
 );
 
-test("the request holds the lines that have a product, and a table only for a restaurant's guests", () => {
+test('the request contains only lines with a product, and a table only in a restaurant', () => {
   const lines = [7, null, 7].map((product_id, key) => ({ key, product_id, qty: key ? '' : '2' }));
   const values = { ...BLANK_SALE, lines, table: 4 };
   expect(saleRequest(values, 15_000, false).products.map(({ id, qty }) => `${qty} × ${id}`)).toEqual(['2 × 7', '1 × 7']);
@@ -74,7 +76,9 @@ test.each([
   [{ payment_name: 'ON_ACCOUNT' }, true],
   [{ payment_name: 'Kasbon', mst_payment: { code: 'on_account' } }, true],
   [{ payment_name: 'Cash', code: 'cash' }, false],
-])('%j sells on account: %s', (payment, expected) => expect(isOnAccountPayment({ id: 1, ...payment })).toBe(expected));
+])('the payment method %j sells on account: %s', (payment, expected) =>
+  expect(isOnAccountPayment({ id: 1, ...payment })).toBe(expected),
+);
 
 const account = { status: 'ACTIVE', available_credit: 100_000, overdue_days: 40 } as CreditAccount;
 
@@ -83,4 +87,6 @@ test.each([
   [account, 100_001, 'CREDIT_LIMIT_EXCEEDED'],
   [{ ...account, status: 'BLOCKED' as const }, 1, 'CREDIT_BLOCKED'],
   [null, 1, 'CREDIT_NO_ACCOUNT'],
-])('%j answers a sale of %d with %s', (given, total, code) => expect(creditRefusal(given, total)?.code).toBe(code));
+])('a credit account %j refuses a sale of %d with %s', (given, total, code) =>
+  expect(creditRefusal(given, total)?.code).toBe(code),
+);

@@ -5,7 +5,7 @@ import { ConnectionError, isUnanswered } from '@/core/api/send';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import type { Amount } from '../records';
 
-/** What the back end charges for one piece at some quantity, wholesale tiers and price rules included. */
+/** The price of one piece for a quantity, including wholesale prices and price rules. */
 export type UnitPriceQuote = { unit_price?: Amount; price_rule?: unknown };
 
 async function fetchUnitPrice(shop: string, productId: number, qty: number): Promise<UnitPriceQuote | null> {
@@ -19,7 +19,7 @@ async function fetchUnitPrice(shop: string, productId: number, qty: number): Pro
 type Line = { product_id: number | null; qty: number };
 const nameOf = ({ product_id, qty }: Line) => `${product_id}:${qty}`;
 
-/** The quote of each line, where there is one. A known one shows at once; the others are asked for when the typing rests. */
+/** Returns the price of each line. Cached prices are shown at once, the others are requested after a pause in typing. */
 export function useLineUnitPrices(lines: readonly Line[], shopUsername: string | null | undefined, enabled = true) {
   const shop = shopUsername ?? '';
   const wanted = new Map(lines.filter((line) => line.product_id).map((line) => [nameOf(line), line]));
@@ -40,11 +40,14 @@ export function useLineUnitPrices(lines: readonly Line[], shopUsername: string |
 
   return {
     quotes: lines.map((line) => quotes.get(nameOf(line))),
-    /** A refused quote leaves the catalogue's price, and asking again would not change that. */
+    /** Repeats failed requests. A refused one is not repeated: its line keeps the catalogue's price. */
     retry: results.some(({ isError }) => isError)
       ? () => Promise.all(results.map(({ isError, refetch }) => isError && refetch()))
       : undefined,
-    /** The catalogue's price may be the wrong one then. A back end in trouble is no reason to sell nothing at all, though. */
+    /**
+     * Without a connection, the catalogue's price may be wrong, so the sale must wait. An error of the back end does not stop the
+     * sale.
+     */
     isCutOff: results.some(({ error }) => error instanceof ConnectionError),
     isPricing: runs && results.some(({ isPending, isFetching }) => isPending || isFetching),
   };

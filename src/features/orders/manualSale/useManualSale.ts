@@ -21,7 +21,7 @@ import { useLineUnitPrices } from './useLineUnitPrices';
 const chosenOf = <Row extends { id: number }>(rows: Row[], id: number | null) =>
   id === null ? undefined : rows.find((row) => row.id === id);
 
-/** All that follows from the form's fields: what it offers, what the sale costs, and sending it. */
+/** Everything that depends on the fields of the form: its choices, the total and the request. */
 export function useManualSale(form: SaleForm) {
   const t = useT();
   const toast = useToast();
@@ -34,7 +34,7 @@ export function useManualSale(form: SaleForm) {
 
   const optionsQuery = useSaleOptionsQuery(isFnb, open);
   const options = optionsQuery.data ?? NO_OPTIONS;
-  // A method that is no longer offered stays chosen, and counts again when it is.
+  // Keep the chosen payment method even if it is not offered now, because it may be offered again later.
   const payments = options.payments.filter((row) => !isOnAccountPayment(row) || (!isFnb && values.customer));
   const payment = chosenOf(payments, values.payment);
   const isOnAccount = isOnAccountPayment(payment);
@@ -73,7 +73,7 @@ export function useManualSale(form: SaleForm) {
       if (r18ErrorCode(error).startsWith('COUPON_')) throw new Error(r18ErrorMessage(error, locale, copy('saveFailed')));
       throw isOnAccount ? new Error(creditErrorMessage(error, locale)) : error;
     });
-    // A price, a coupon or the points may have changed since the form read them.
+    // A price, a coupon or the points may have changed since the form loaded them.
     const [recorded, shown] = [sale?.gross_total ?? totals.grandTotal, totals.grandTotal].map(formatCurrency);
     if (recorded !== shown) toast.warning(t('sales.form.otherTotal', { recorded, shown }));
   }
@@ -89,7 +89,7 @@ export function useManualSale(form: SaleForm) {
     mismatch,
     isPricing,
     retryPrices,
-    /** Not while a figure that the sale depends on is on its way. */
+    /** False while an amount that the total depends on is loading. */
     isReady: !isPricing && !isCutOff && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
     submitCreate: () => form.save(send, { validate, successMessage: t('sales.form.created') }),
   };

@@ -63,7 +63,7 @@ function Line({ line, first }: { line: SaleLine; first: boolean }) {
   );
 }
 
-/** How far a marketplace's seller is with a line. */
+/** The progress of a marketplace seller with a line. */
 function Fulfilment({ line }: { line: SaleLine }) {
   const t = useT();
   const status = String(line.seller_fulfillment_status).toLowerCase();

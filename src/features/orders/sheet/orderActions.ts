@@ -25,7 +25,7 @@ const complete = (id: string, en: string): StatusAction => ({
 });
 
 const END = complete('Tandai selesai', 'Mark as completed');
-/** In a shop with another word for "Shipped". */
+/** Used if the shop has another word for "Shipped". */
 const begin = ({ id, en }: Pair): StatusAction => ({
   status: 'ON-DELIVERY',
   label: { id: `Tandai ${id.toLowerCase()}`, en: `Mark as ${en.toLowerCase()}` },
@@ -41,7 +41,7 @@ function movesFrom(status: string, isDigital: boolean, shipping?: Pair): (Status
   return shipping ? [begin(shipping), END] : [SHIP, complete('Tandai diterima', 'Mark as received')];
 }
 
-/** What can be done with an order. Without its detail, or with a status that is spelled differently, nothing. */
+/** Returns the possible actions of an order. There are none before the detail has loaded or if the status is unknown. */
 export function orderActions(detail: SaleRecord | undefined, isDigital: boolean, shopType = '') {
   const status = String(detail?.status).toUpperCase();
   const shipping = detail && hasCourier(detail) ? undefined : SHIPPING_LABEL[shopType];

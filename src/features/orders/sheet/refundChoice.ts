@@ -2,24 +2,24 @@ import { num } from '@/lib/numbers/number';
 import type { RefundableLine, RefundItem, RefundMethod, SaleRefundRequest } from '../detailApi';
 
 export type RefundChoice = {
-  /** By the line's id. */
+  /** By line id. */
   quantities: Record<number, number>;
   method: RefundMethod;
   restock: boolean;
   includeShipping: boolean;
   reason: string;
-  /** Digits; empty for the quoted amount. */
+  /** Digits. Empty means the amount that the back end has calculated. */
   amount: string;
 };
 
 export const NOTHING_CHOSEN = { quantities: {}, reason: '', amount: '' };
 export const FIRST_CHOICE: RefundChoice = { ...NOTHING_CHOSEN, method: 'CASH', restock: true, includeShipping: false };
 
-/** Whole pieces, and no more than are left: also when fewer are left than when the number was typed. */
+/** Returns whole pieces, and at most the number that can still be refunded, which may have dropped since the user typed. */
 export const piecesOf = (typed: unknown, line: RefundableLine): number =>
   Math.max(0, Math.min(Math.floor(num(typed)), num(line.remaining_qty)));
 
-/** In the order of the lines' ids, so that one choice is always one question to the back end. */
+/** Sorts by line id, so that the same choice always has the same cache key. */
 export const refundItems = ({ quantities }: RefundChoice, lines: readonly RefundableLine[]): RefundItem[] =>
   lines
     .map((line) => ({ sales_detail_id: Number(line.sales_detail_id), qty: piecesOf(quantities[line.sales_detail_id], line) }))
