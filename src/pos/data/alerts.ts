@@ -4,23 +4,23 @@ import { translateText } from '@/pos/phrases/translate';
 import { useGlobalStore } from './globalState';
 import type { PosReply, PosRequestError } from './request';
 
-/** Boxes of the system are no elements of the till: their texts are put into its language here. */
+/** Translates here, because the JSX runtime of the till cannot translate the texts of a system alert. */
 const inLanguage = <T>(text: T): T => translateText(text, useGlobalStore.getState().state.language);
 
 type Failure = Pick<PosRequestError, 'response'> & { message?: string };
 
 export const PosAlerts = {
   error: (message: string, title = 'Something went wrong') => showAlert(inLanguage(title), inLanguage(message)),
-  /** Without a title, the message takes its place. */
+  /** Without a title, the message is the title. */
   info: (message: string, title?: string) =>
     title ? showAlert(inLanguage(title), inLanguage(message)) : showAlert(inLanguage(message)),
-  /** What to tell about a request, out of what `posFetch` handed to its callback. */
+  /** Returns the message to show for a failed request. */
   apiErrorMessage: (
     reply?: PosReply | null,
     error?: Failure | null,
     fallback = 'Please check your connection and try again.',
   ): string => reply?.message || error?.response?.data?.message || error?.message || fallback,
-  /** The back end has said no, and would again. Anything else may be tried again later. */
+  /** Whether the back end refused the request, so that a retry would fail too. */
   isServerRejection: (error?: Failure | null): boolean => {
     const status = error?.response?.status ?? 0;
     return status >= 400 && status < 500 && ![401, 408, 429].includes(status);

@@ -1,12 +1,12 @@
 import apiRoot from './apiRoot';
 import { type PosCallback, type PosRequest, posFetch } from './request';
 
-/** Who asks. The till's own paths know the shop by the token. */
+/** The sender of a request. Paths of the till need only the token, those of the online store need `shop_username`. */
 export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?: string | null };
 type Id = number | string;
-/** In the list convention of the back end, such as "sales.status:eq=PAID&". Typed text in it comes encoded. */
+/** In the query format of the back end, such as "sales.status:eq=PAID&". Encode typed text before you add it. */
 type Query = { query?: string };
-/** Whoever asks says what it reads of the reply. */
+/** Each caller types the data that it reads. */
 export type Callback = PosCallback<never>;
 
 export function call(
@@ -36,7 +36,7 @@ export const allSavedOrder = (callback: Callback, context: Context, { query = ''
 export const saveOrder = (callback: Callback, context: Context, body: object) =>
   call('post', 'api/pos/save-order', callback, context, { body });
 
-/** Newest first. The third place is taken by a body that no read sends. */
+/** Newest first. The third argument is the unused body, because all requests of the till have the same order of arguments. */
 export const allOrders = (callback: Callback, context: Context, _body: unknown, { query }: Required<Query>) =>
   call('get', `api/pos/order?orderByDesc=sales.id&${query}`, callback, context);
 export const createOrderPos = (callback: Callback, context: Context, body: object) =>
@@ -46,10 +46,10 @@ export const cancelOrderPos = (callback: Callback, context: Context & { id: Id }
 export const changeOrderStatus = (callback: Callback, context: Context & { id: Id }, body: { status: string }) =>
   call('put', `api/sales/${part(context.id)}`, callback, context, { body });
 
-/** What shoppers order themselves in the shop's online store. */
+/** An order in the shop's online store. */
 export const createOrder = (callback: Callback, context: Context, body: object) =>
   call('post', `${store(context)}/order`, callback, context, { body });
 
-/** Takes the shopper's own token, not the till's. */
+/** Needs the shopper's own token, not the till's. */
 export const getDetailCustomer = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
   call('get', `${store(context)}/customer-profile?${query}`, callback, context);

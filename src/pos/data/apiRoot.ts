@@ -3,14 +3,14 @@ import { baseAddress } from '@/lib/net/http';
 import { localServer } from '@/platform/net/localServer';
 import { getPosHost } from '@/pos/host/bridge';
 
-/** The build's own server. A till on a counter carries tokens of its staff: it speaks to no remote server unencrypted. */
+/** The address from the build. It must use HTTPS, because the till sends the tokens of its staff. */
 export function builtIn(): string {
   const built = baseAddress(Constants.expoConfig?.extra?.baseApiUrl);
   return built.startsWith('https://') ? built : localServer();
 }
 
 export default {
-  /** Where every path of the till begins; ends with "/". Asked for late, so that the host may register first. */
+  /** The start of all the till's addresses. Ends with "/". A getter, because the host registers after this module has loaded. */
   get API_URL(): string {
     return baseAddress(getPosHost()?.apiUrl) || builtIn();
   },

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-/** Screens that wait for the server may dim the whole till meanwhile. */
+/** While `busy` is true, a layer dims the whole till and ignores taps. */
 export const useBusyLayer = create(() => ({ busy: false }));
 
 export const setLoader = (busy: boolean) => useBusyLayer.setState({ busy });

@@ -1,5 +1,5 @@
 type Reached = { phone?: string | number | null; email?: string | null };
 
-/** Phone and email, on a line each where the two do not fit on one. */
+/** Phone and email: on one line if `wide`, otherwise on two. */
 export const contactText = ({ phone, email }: Reached, wide: boolean): string =>
   [phone, email].filter(Boolean).join(wide ? ' · ' : '\n') || '-';

@@ -1,4 +1,4 @@
-/** One of the shop's customers, as the back end lists them. The guest has no id. */
+/** A customer of the shop, as the back end lists them. The guest has no id. */
 export type PosCustomer = {
   id?: number | string | null;
   fullname?: string | null;

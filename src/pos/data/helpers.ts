@@ -3,7 +3,7 @@ export const TextHelper = {
 };
 
 export const ColorHelper = {
-  /** The decimal channels of a colour's hexadecimal digits, which come without "#". */
+  /** Returns the decimal channels of a hexadecimal colour without "#". */
   hexToRgbNew(hex: string): string {
     const color = Number.parseInt(hex, 16);
     return [(color >> 16) & 255, (color >> 8) & 255, color & 255].join();

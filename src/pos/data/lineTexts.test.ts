@@ -8,7 +8,9 @@ test.each([
   [{ products, product_variants: { url: 'variant' } }, 'main', 'main'],
   [{ products: { product_images: [{ url: 'first' }, { url: 'second' }] } }, undefined, 'first'],
   [{}, undefined, undefined],
-])('picture %#', (line, own, any) => expect([linePicture(line), anyLinePicture(line)]).toEqual([own, any]));
+])('the picture of the line %j is "%s"; with any picture allowed, "%s"', (line, own, any) =>
+  expect([linePicture(line), anyLinePicture(line)]).toEqual([own, any]),
+);
 
 const morning = { session_name: 'Morning', start_time: '09:00:00', end_time: '10:30:00', remaining_capacity: 0 };
 const full = { ...morning, is_available: false, unavailable_reason: 'session_full' };
@@ -19,7 +21,9 @@ test.each<[LineBooking, boolean, string]>([
   [{ booking_start: '14:00:00', booking_end: '16:00:00' }, true, '05 Mar 2024 • 14.00-16.00'],
   [{ booking_start: '14:00' }, true, '05 Mar 2024 • 14.00'],
   [{ booking_date: null, booking_sessions: morning }, true, ''],
-])('booking %#', (line, slots, text) => expect(bookingText({ booking_date: '2024-03-05', ...line }, { slots })).toBe(text));
+])('the booking %j, with free places: %s, is shown as "%s"', (line, slots, text) =>
+  expect(bookingText({ booking_date: '2024-03-05', ...line }, { slots })).toBe(text),
+);
 
 test.each([
   ['2024-05-04 20:30:00', 'Min, 05 Mei 03:30'],
@@ -27,4 +31,6 @@ test.each([
   ['2024-05-04', 'Sab, 04 Mei 00:00'],
   ['soon', ''],
   [null, ''],
-])("%p on the device's clock", (value, text) => expect(posDateFormat(value, 'ddd, DD MMM HH:mm', 'id')).toBe(text));
+])("%p is shown on the device's clock as %s", (value, text) =>
+  expect(posDateFormat(value, 'ddd, DD MMM HH:mm', 'id')).toBe(text),
+);

@@ -1,7 +1,7 @@
 import { mainImage, markedImage } from '@/lib/links/mainImage';
 import { posDateFormat } from './posDate';
 
-/** What a line of a cart and a line of an order have in common, and the texts that screens make of it. */
+/** Texts and pictures for the lines of carts and orders. */
 
 type Amount = number | string | null;
 
@@ -18,7 +18,7 @@ export type LineBooking = {
   booking_date?: string | null;
   booking_session_id?: number | string | null;
   booking_sessions?: LineSession | null;
-  /** Of an appointment, which belongs to no session. */
+  /** Set only for an appointment, which has no session. */
   booking_start?: string | null;
   booking_end?: string | null;
 };
@@ -29,27 +29,27 @@ type LinePictures = {
   products?: { product_images?: { is_main?: number | string | boolean | null; url?: string | null }[] | null } | null;
 };
 
-/** The variant's picture, or else the one that is marked as the product's main one. */
+/** Returns the variant's picture, or else the product's main picture. */
 export function linePicture({ product_varian_id, product_variants, products }: LinePictures): string | undefined {
   return (product_varian_id && product_variants?.url) || markedImage(products?.product_images)?.url || undefined;
 }
 
-/** The same, or else any picture of the product. */
+/** Like `linePicture`, but falls back to any picture of the product. */
 export const anyLinePicture = (line: LinePictures): string | undefined =>
   linePicture(line) ?? mainImage(line.products?.product_images)?.url ?? undefined;
 
-/** One piece with its add-ons. */
+/** The price of one unit with its add-ons. */
 export const unitAmount = ({ price, addon_price }: { price?: Amount; addon_price?: Amount }): number =>
   (Number(price) || 0) + (Number(addon_price) || 0);
 
 /** "09.30" for "09:30:00". */
 export const formatSessionHour = (time?: string | null): string => (time || '-').slice(0, 5).replace(':', '.');
 
-/** "09.00-10.30"; empty unless both ends are known. */
+/** "09.00-10.30", or an empty text if the start or the end is missing. */
 export const sessionHours = (session: LineSession | null | undefined, between = '-'): string =>
   session?.start_time && session.end_time ? [session.start_time, session.end_time].map(formatSessionHour).join(between) : '';
 
-/** When a booked line takes place: an appointment at its own hour, all else with its session. */
+/** The time of an appointment, or else that of the booked session. */
 export function lineHours({ booking_start, booking_end, booking_sessions }: LineBooking, between?: string): string {
   if (!booking_start) return sessionHours(booking_sessions, between);
   return sessionHours({ start_time: booking_start, end_time: booking_end }, between) || formatSessionHour(booking_start);
@@ -59,12 +59,12 @@ export const isSessionFull = (session?: LineSession | null): boolean =>
   session?.is_available === false && session.unavailable_reason === 'session_full';
 
 type BookingTextOptions = {
-  /** Adds how many places are left. */
+  /** Adds the number of free places. */
   slots?: boolean;
   t?: (text: string) => string;
 };
 
-/** "05 Mar 2024 • Morning • 09.00-10.30"; empty for a line without a booked day. */
+/** "05 Mar 2024 • Morning • 09.00-10.30", or an empty text if the line has no date. */
 export function bookingText(line: LineBooking, { slots = false, t = (text) => text }: BookingTextOptions = {}): string {
   const { booking_date, booking_session_id, booking_sessions: session } = line;
   if (!booking_date) return '';

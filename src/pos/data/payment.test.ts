@@ -12,7 +12,7 @@ test.each([
   [{ mst_payment_id: 5, code: 'QRIS_static' }, 'qris'],
   [{ mst_payment_id: 2, payments: { mst_payment_id: 11 } }, 'other'],
   [null, 'other'],
-])('%j is paid as %s', (payment, flow) => expect(getPaymentFlow(payment)).toBe(flow));
+])('the payment %j counts as %s', (payment, flow) => expect(getPaymentFlow(payment)).toBe(flow));
 
 test.each([
   ['', '000', ''],
@@ -23,7 +23,7 @@ test.each([
   ['', 'back', ''],
   ['Rp 50.000', '.', '50000'],
   ['50', 'clear', ''],
-])('"%s" and the key %s make "%s"', (text, key, next) => expect(applyCashKey(text, key)).toBe(next));
+])('with "%s" typed, the key %s results in "%s"', (text, key, next) => expect(applyCashKey(text, key)).toBe(next));
 
 test.each([
   [true, 500, 425, true],
@@ -31,7 +31,7 @@ test.each([
   [true, 424, 425, false],
   [true, 500, 0, false],
   [false, 500, 425, false],
-])('cash %s, %d for %d: tendered %s', (isCash, cashReceived, amountDue, tendered) =>
+])('cash: %s, %d received for %d due: enough: %s', (isCash, cashReceived, amountDue, tendered) =>
   expect(isCashTendered({ isCash, cashReceived, amountDue })).toBe(tendered),
 );
 
@@ -41,9 +41,9 @@ test.each([
   [137_499.5, [137_500, 140_000, 150_000, 200_000]],
   [0, []],
   [-1, []],
-])('for %d a customer may hand over %j', (due, tenders) => expect(buildCashSuggestions(due)).toEqual(tenders));
+])('for %d due, the suggested amounts are %j', (due, tenders) => expect(buildCashSuggestions(due)).toEqual(tenders));
 
-test('a waiting payment is asked for less often after two minutes, and no more after fifteen', () => {
+test('an unpaid order is checked less often after two minutes, and no longer after fifteen', () => {
   expect([-1, 'x', 119_999, 120_000, 899_999, 900_000].map(nextPaymentPollDelay)).toEqual([3000, 3000, 3000, 6000, 6000, null]);
 });
 
@@ -52,7 +52,7 @@ test.each([
   [['A', 'Detail'], ['A']],
   [['Detail'], []],
   [[], []],
-])('the next order after %j keeps %j', (names, kept) => {
+])('of the open pages %j, the next order keeps %j', (names, kept) => {
   const params = { cart_session: newCartSession(() => 0.999) };
   expect(buildNextOrderState({ routes: names.map((name) => ({ name })) }, { params })).toEqual({
     routes: [...kept.map((name) => ({ name })), { name: 'AddOrderPosPage', params: { cart_session: '9999999999' } }],

@@ -1,6 +1,6 @@
 import { num } from '@/lib/numbers/number';
 
-/** One of the shop's ways to pay. */
+/** A payment method of the shop. */
 export type PosPaymentMethod = {
   id: number | string;
   fee?: number | string | null;
@@ -17,7 +17,7 @@ export type PosPaymentMethod = {
 
 export type PaymentFlow = 'cash' | 'qris' | 'other';
 
-/** A method of the shop, or the payment record of an order. */
+/** A payment method, or the payment record of an order. */
 type Payment = (Partial<PosPaymentMethod> & { payments?: Pick<PosPaymentMethod, 'mst_payment_id'> | null }) | null | undefined;
 
 const CASH = 1;
@@ -39,7 +39,7 @@ export function getPaymentFlow(payment: Payment): PaymentFlow {
 
 export const MAX_CASH_DIGITS = 12;
 
-/** The cash received, as digits, after a key of the keypad: digits, "back" or "clear". */
+/** Returns the digits of the received cash after a key of the keypad: digits, "back" or "clear". */
 export function applyCashKey(text: unknown, key: string): string {
   const digits = String(text ?? '').replace(/\D/g, '');
   if (key === 'clear') return '';
@@ -47,14 +47,14 @@ export function applyCashKey(text: unknown, key: string): string {
   return /^\d+$/.test(key) ? (digits + key).replace(/^0+/, '').slice(0, MAX_CASH_DIGITS) : digits;
 }
 
-/** Below zero: what is still short. */
+/** Negative if the customer has not given enough. */
 export const computeChange = (received: unknown, due: unknown): number => num(received) - num(due);
 
 type Tender = { isCash: boolean; cashReceived: unknown; amountDue: unknown };
 export const isCashTendered = ({ isCash, cashReceived, amountDue }: Tender): boolean =>
   isCash && num(amountDue) > 0 && computeChange(cashReceived, amountDue) >= 0;
 
-/** How long until an order that waits for its payment is asked for again; null after a quarter of an hour. */
+/** Returns the time until an unpaid order is checked again, or null after 15 minutes. */
 export function nextPaymentPollDelay(elapsedMs: unknown): number | null {
   const elapsed = num(elapsedMs);
   if (elapsed < 120_000) return 3000;

@@ -4,14 +4,14 @@ import { onIdentityChange } from './session';
 
 type Id = number | string;
 export type CustomerAsk = { token?: string; customerId?: Id | null; enabled?: boolean };
-/** Hands over nothing when the read has failed, and `again` where nobody but the line is to blame: then it is asked once more. */
+/** Calls `done` without a value if the read failed. Set `again` if it failed for lack of a response, so that it is retried. */
 type Read<Value> = (ask: { token: string; customerId: Id }, done: (value?: Value, again?: boolean) => void) => void;
 type Shown<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Shown<Value>>) => void };
 
 /**
- * Something that the back end knows of each customer. Every showing asks for it; the last answer only serves the first
- * picture. All who show the same customer see the same answer, so a payment taken on a card reaches the checkout around it.
+ * Shares one kind of data by customer between all visible components, so that a payment in a customer's card also updates the
+ * checkout. Each component re-reads the data when it appears, and shows the last known value until the response arrives.
  */
 export function perCustomer<Value>(read: Read<Value>) {
   const known = new Map<string, Value>();
@@ -37,7 +37,7 @@ export function perCustomer<Value>(read: Read<Value>) {
     });
   }
 
-  /** What was known is out of date. Whoever shows it keeps it until the new answer is there. */
+  /** Re-reads the data. Visible components keep the old value until the response arrives. */
   function invalidate(customerId?: Id | null) {
     const key = String(customerId);
     known.delete(key);
@@ -45,7 +45,7 @@ export function perCustomer<Value>(read: Read<Value>) {
     watchersOf(key)[0]?.read();
   }
 
-  // biome-ignore lint/correctness/noComponentHookFactories: called once for each kind of data, where that is declared
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each kind of data, at the top of a module
   function useValue({ token, customerId, enabled = true }: CustomerAsk) {
     const key = enabled && token && customerId ? String(customerId) : '';
     const first = () => ({ key, value: known.get(key), loading: !!key, failed: false });

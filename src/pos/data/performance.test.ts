@@ -5,7 +5,7 @@ const KEY = 'pos_cart_mode_setting';
 const DEFAULTS = { cartMode: 'SERVER_FIRST', autoRetrySync: true, showProductDetailImage: true };
 
 test.each(['', 'null', '{', '{"cartMode":"local_first","autoRetrySync":0,"showProductDetailImage":"no"}'])(
-  'the stored text %j gives the defaults, and does not stand in the way of a save',
+  'the stored text %j is read as the default settings, and the next save works',
   async (text) => {
     device.set(KEY, text);
     expect(await loadPosPerformanceSettings()).toEqual(DEFAULTS);
@@ -14,7 +14,7 @@ test.each(['', 'null', '{', '{"cartMode":"local_first","autoRetrySync":0,"showPr
   },
 );
 
-test('two quick saves both count, and keep what they do not name', async () => {
+test('two saves at the same time both take effect, and keep the other fields', async () => {
   device.set(KEY, '{"showProductDetailImage":false,"extra":1}');
   await Promise.all([
     savePosPerformanceSettings({ cartMode: 'LOCAL_FIRST' }),

@@ -6,11 +6,11 @@ export const POS_CART_MODE_SERVER_FIRST = 'SERVER_FIRST';
 export const POS_CART_MODE_LOCAL_FIRST = 'LOCAL_FIRST';
 export type PosCartMode = typeof POS_CART_MODE_SERVER_FIRST | typeof POS_CART_MODE_LOCAL_FIRST;
 
-/** How this till likes to work. Nothing of it goes to the back end. */
+/** The settings of this device. They are not sent to the back end. */
 export type PosPerformanceSettings = {
   /** Whether the add-to-cart sheet waits for the back end, or shows the line at once. */
   cartMode: PosCartMode;
-  /** Lines that could not be sent are tried again when the app or the connection comes back. */
+  /** Whether to retry unsent cart lines when the app or the connection comes back. */
   autoRetrySync: boolean;
   showProductDetailImage: boolean;
 };
@@ -21,7 +21,7 @@ export const DEFAULT_POS_PERFORMANCE_SETTINGS: PosPerformanceSettings = {
   showProductDetailImage: true,
 };
 
-/** Fields that this version does not know ride along. */
+/** Keeps unknown fields, which a newer version may have stored. */
 export function normalizePosPerformanceSettings(input?: unknown): PosPerformanceSettings {
   const given = isRecord(input) ? input : {};
   return {
@@ -39,7 +39,7 @@ export const loadPosPerformanceSettings = (): Promise<PosPerformanceSettings> =>
     return normalizePosPerformanceSettings();
   });
 
-/** Answers the settings that it meant to store, also where the device would not take them: then `onFailure` is told first. */
+/** Resolves to the new settings even if they could not be stored. In that case, `onFailure` is called first. */
 export const savePosPerformanceSettings = (
   patch: Partial<PosPerformanceSettings> = {},
   onFailure?: () => void,

@@ -1,11 +1,11 @@
 import { newRequestId } from '@/lib/net/requestId';
 import { shopStore } from './session';
 
-/** Changes with every order that is placed, so that lists of orders know to ask again. */
+/** `orderGlobal` changes with each order that this till places. Lists of orders re-read when it changes. */
 export const useOrderGlobalStore = shopStore<{ orderGlobal: string; setOrderGlobal: (mark: string) => void }>((set) => ({
   orderGlobal: '',
   setOrderGlobal: (orderGlobal) => set({ orderGlobal }),
 }));
 
-/** An order has been placed, or may have been. */
+/** Call this after an order was placed, or may have been placed. */
 export const ordersChanged = () => useOrderGlobalStore.getState().setOrderGlobal(newRequestId().replace(/-/g, '').slice(0, 20));

@@ -3,10 +3,10 @@ import { isHosted } from '@/pos/host/bridge';
 import apiRoot from './apiRoot';
 import { renewToken } from './unauthorized';
 
-/** A till of its own has nothing to renew; whether its session is over, its next request finds out. */
+/** Only a host can renew a token. A till without one learns from its next request whether the session is over. */
 const renew = async (refused: string) => (isHosted() ? renewToken(refused) : null);
 
-/** The till's one live connection. Screens add and remove their own listeners; only the root gives it a token. */
+/** The till's only socket. Screens add and remove their own listeners, and the root sets the token. */
 export const socket = makeSocket(apiRoot.API_URL, renew);
 
 export const setSocketAuthToken = (token?: string | null) => applySocketToken(socket, token);

@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 import type { PosAnswer, PosRequestError } from './request';
 
-/** What the back end said no with: the body inside a failed request, or the reply itself. */
+/** Returns the body of a refusal, given the failed request or the response itself. */
 export function refusalBody(refusal: unknown): JsonRecord {
   if (!isRecord(refusal)) return {};
   const { response } = refusal;
@@ -13,18 +13,18 @@ export function refusalCode(refusal: unknown): string {
   return typeof code === 'string' ? code : '';
 }
 
-/** The back end's own words; for a request that never arrived, the till's. */
+/** Returns the message of the back end, or the till's own if there was no response. */
 export function refusalMessage(refusal: unknown): string {
   const { message } = refusalBody(refusal);
   return typeof message === 'string' ? message : '';
 }
 
-/** The write was answered, and not with a no inside a 200. Enough wherever nothing more hangs on why it failed. */
+/** Whether the back end accepted the request. A refusal can have the HTTP status 200, with `status` false in its body. */
 export const wasDone = ({ reply, error }: PosAnswer): boolean => !error && reply?.status !== false;
 
-/** Nobody knows whether this write was made: its answer was lost, or the server broke down over it. */
+/** Whether the write may be saved although it failed: the response was lost, or the server had an internal error. */
 export const wentUnanswered = (error?: PosRequestError | null): boolean => !!error && (error.response?.status ?? 500) >= 500;
 
-/** A code comes from outside: it may be any word, also "constructor". */
+/** Ignores inherited properties, because the code comes from the back end and could be "constructor". */
 export const textOfCode = (table: Readonly<Record<string, string>>, code: string): string | undefined =>
   Object.hasOwn(table, code) ? table[code] : undefined;

@@ -47,7 +47,7 @@ const get = (request: Partial<PosRequest> = {}) =>
   );
 const tokens = () => asked.map((request) => request.token);
 
-test('every outcome comes through the callback', async () => {
+test('each kind of outcome reaches the callback', async () => {
   answer = () => ({ body: { status: false, message: 'Stok habis', data: [1] } });
   expect(await get()).toEqual([[1], { status: false, message: 'Stok habis', data: [1] }, null]);
 
@@ -68,7 +68,7 @@ test('every outcome comes through the callback', async () => {
 });
 
 test.each(['null', '[1]', '"ok"', '', '{}', '{"error":"blocked"}', '{"status":"ok"}'])(
-  'a 200 with the body %j is no answer',
+  'a response with status 200 and the body %j counts as a lost response',
   async (body) => {
     answer = () => ({ body });
     const [data, reply, error] = await get({ method: 'post' });
@@ -77,14 +77,14 @@ test.each(['null', '[1]', '"ok"', '', '{}', '{"error":"blocked"}', '{"status":"o
   },
 );
 
-test('a refusal whose body is null stays a refusal, and a list comes without its null rows', async () => {
+test('a refusal with the body null stays a refusal, and null rows are removed from a list', async () => {
   answer = () => ({ status: 409, body: 'null' });
   expect((await get())[2]?.response).toEqual({ status: 409, data: {} });
   answer = () => ({ body: { status: true, data: [null, { id: 1 }] } });
   expect((await get())[0]).toEqual([{ id: 1 }]);
 });
 
-test('a courier’s reply counts only where one is expected', async () => {
+test('a courier’s response without `status` is accepted only for a relayed request', async () => {
   const body = { success: true, pricing: [{ price: 9 }] };
   answer = () => ({ body });
   expect([(await get({ relayed: true }))[1], (await get())[1]]).toEqual([body, null]);
@@ -94,7 +94,7 @@ test.each<[Pick<PosRequest, 'method' | 'timeoutMs'>, number]>([
   [{ method: 'get' }, 25_000],
   [{ method: 'post' }, 120_000],
   [{ method: 'post', timeoutMs: 15_000 }, 15_000],
-])('on a dead line, %j ends after %i ms', async (request, limit) => {
+])('without a response, the request %j fails after %i ms', async (request, limit) => {
   jest.useFakeTimers();
   answer = () => new Promise(() => {});
   const heard = jest.fn();
@@ -106,7 +106,7 @@ test.each<[Pick<PosRequest, 'method' | 'timeoutMs'>, number]>([
   expect(heard.mock.lastCall[0].error).not.toHaveProperty('response');
 });
 
-test('a callback that fails over a good reply hears of its own error', async () => {
+test('if the callback throws over a good response, it is called again with its own error', async () => {
   const heard: unknown[] = [];
   const error = new Error('no such row');
   await new Promise<void>((done) =>
@@ -123,13 +123,13 @@ test('a callback that fails over a good reply hears of its own error', async () 
   expect(heard).toEqual([null, error]);
 });
 
-test('equal reads become one request, until something is written', async () => {
+test('equal reads share one request, until a write starts', async () => {
   const cart = (token: string) => new Promise((done) => allCart(done, { token }, { query: 'cart_session:eq=a' }));
   expect(await Promise.all([cart('old'), cart('old'), cart('other')])).toEqual([1, 1, 2]);
   expect(await cart('old')).toBe(1);
   expect(asked).toHaveLength(2);
 
-  // A read that a write overtakes still answers, but its result is old.
+  // A read that runs during a write still gets its response, but the next read must not reuse it.
   const [before] = await Promise.all([
     cart('third'),
     new Promise((done) => updateCart(done, { token: 'old', cart_id: 'a/b' }, { qty: 2 })),
@@ -138,7 +138,7 @@ test('equal reads become one request, until something is written', async () => {
   expect(await cart('third')).not.toBe(before);
 });
 
-test('a result is handed on for as long as the reader allows; a failure never is', async () => {
+test('a good result is reused for the time that the reader allows, a failure never', async () => {
   let now = 0;
   const shared = createSharedRequests<{ ok: boolean }>({ now: () => now });
   const task = jest.fn(async () => ({ ok: true }));
@@ -162,7 +162,7 @@ test('a result is handed on for as long as the reader allows; a failure never is
 describe('a refused token', () => {
   const accept = (good: string) => (token: string) => (token === good ? { body: { data: 'fine' } } : { status: 401 });
 
-  test('of the owner is renewed once for all requests, also for one that still holds the old token', async () => {
+  test('of the owner is renewed once for all requests, also for one that still has the old token', async () => {
     hostAs('owner');
     answer = accept('new');
     refresh.mockImplementation(async () => {
@@ -180,7 +180,7 @@ describe('a refused token', () => {
   test.each<[string, string | null, string[]]>([
     ['not renewed', null, ['old']],
     ['refused again', 'worse', ['old', 'worse']],
-  ])('of the owner, %s, closes the till', async (_, renewed, sent) => {
+  ])('of the owner closes the till if the token is %s', async (_, renewed, sent) => {
     hostAs('owner');
     answer = accept('new');
     refresh.mockResolvedValue(renewed);
@@ -189,7 +189,7 @@ describe('a refused token', () => {
     expect(exit).toHaveBeenCalledTimes(1);
   });
 
-  test('of the owner that cannot be renewed for want of a connection leaves the till open, and is renewed next time', async () => {
+  test('of the owner that cannot be renewed without a connection leaves the till open, and is renewed next time', async () => {
     hostAs('owner');
     answer = accept('new');
     refresh.mockRejectedValueOnce(new Error('No connection')).mockResolvedValue('new');
@@ -199,7 +199,7 @@ describe('a refused token', () => {
     expect(exit).not.toHaveBeenCalled();
   });
 
-  test('of anyone else is not replaced by the owner’s', async () => {
+  test('of another user is not replaced with the owner’s token', async () => {
     answer = accept('new');
     hostAs('pin');
     await get();
@@ -212,7 +212,7 @@ describe('a refused token', () => {
     expect(tokens()).toEqual(['old', 'a shopper', 'old']);
   });
 
-  test('signs out a till on its own, once for a burst, and not for a shopper', async () => {
+  test('signs out a till without a host, once for many refusals, but never for a shopper’s token', async () => {
     const clock = jest.spyOn(performance, 'now');
     answer = accept('new');
     clock.mockReturnValue(10_000);

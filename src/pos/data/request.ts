@@ -4,7 +4,7 @@ import { exitPos } from '@/pos/host/bridge';
 import { createSharedRequests } from './sharedRequests';
 import { renewToken } from './unauthorized';
 
-/** The body of every reply. `status` false is a refusal that each caller answers itself. */
+/** The body of each response. `status` is false if the back end refused the request; each caller handles that itself. */
 export type PosReply<Data = unknown> = {
   status?: boolean;
   code?: string;
@@ -16,7 +16,7 @@ export type PosReply<Data = unknown> = {
 
 export class PosRequestError extends Error {
   name = 'PosRequestError';
-  /** Missing where the server did not answer. */
+  /** Undefined if there was no response. */
   response?: { status: number; data: PosReply };
 }
 
@@ -31,19 +31,19 @@ export type PosRequest<Data = unknown> = {
   url: string;
   body?: object;
   callback: PosCallback<Data>;
-  /** Without one, no header is sent; an empty one is sent as it is. */
+  /** Undefined sends no header. An empty text sends a header with an empty token. */
   token?: string;
-  /** After this long it counts as not answered. Without it: 25 s for a read, two minutes for a write. */
+  /** The default is 25 seconds for a read and two minutes for a write. */
   timeoutMs?: number;
-  /** The back end hands on somebody else's reply, such as a courier's, which need not have our `status` or `data`. */
+  /** Set this if the back end forwards another service's response, such as a courier's, which may lack `status` and `data`. */
   relayed?: boolean;
-  /** Reads only: joins an equal one that is under way, and takes a result that is no older than this. */
+  /** For reads only: joins an equal request that is running, and reuses a result that is not older than `ttlMs`. */
   share?: { ttlMs?: number };
 };
 
-/** The time limit of a write that somebody waits for, and that does no harm when it is sent again. */
+/** The timeout of a write that a user waits for. Use it only if sending the request twice does no harm. */
 export const REPEATABLE_MS = 15_000;
-/** What a sale cannot do without is asked for again by itself, that long after it could not be had. */
+/** The time before the till retries a failed read by itself. */
 export const AGAIN_MS = 5000;
 
 type Outcome = { ok: boolean; args: Parameters<PosCallback> };
@@ -53,7 +53,7 @@ export const invalidateSharedRequests = reads.invalidate;
 
 const JSON_HEADERS = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
-/** The device has its own words for a lost connection, and they help nobody. */
+/** Replaces the device's own error message, which does not help the user. */
 const lost = (cause?: unknown) => new PosRequestError('Please check your connection and try again.', { cause });
 
 async function ask({ method, url, body = {}, timeoutMs }: PosRequest<never>, token?: string) {
@@ -91,7 +91,7 @@ const outcomeOf = (request: PosRequest<never>): Promise<Outcome> =>
     (error) => ({ ok: false, args: [null, null, error] }),
   );
 
-/** One request of the till. Its outcome comes through the callback: never thrown, never before this returns. */
+/** Sends a request of the till. It never throws: the callback gets every outcome, always after this function has returned. */
 export function posFetch<Data = unknown>(request: PosRequest<Data>) {
   const { method, url, token = '', share } = request;
   const callback = request.callback as PosCallback;
@@ -109,17 +109,17 @@ export function posFetch<Data = unknown>(request: PosRequest<Data>) {
   });
 }
 
-/** What a callback is told, by name. */
+/** The arguments of a `PosCallback` as one object. */
 export type PosAnswer<Data = unknown> = {
   data: Data | null | undefined;
   reply: PosReply<Data> | null;
   error: PosRequestError | null;
 };
 
-/** Any call that takes a callback, to be awaited: `await answerOf((done) => allCart(done, { token }))`. Never rejects. */
+/** Turns a call with a callback into a promise that never rejects: `await answerOf((done) => allCart(done, { token }))`. */
 export const answerOf = <Data = unknown>(call: (callback: PosCallback<Data>) => void) =>
   new Promise<PosAnswer<Data>>((resolve) => call((data, reply, error) => resolve({ data, reply, error })));
 
-/** `posFetch`, to be awaited. Never rejects. */
+/** `posFetch` as a promise that never rejects. */
 export const posAsk = <Data = unknown>(request: Omit<PosRequest<Data>, 'callback'>) =>
   answerOf<Data>((callback) => posFetch({ ...request, callback }));

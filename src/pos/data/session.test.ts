@@ -1,6 +1,6 @@
 import { shopStore, useUserStore } from './session';
 
-test('the next shop or user finds nothing of the last one; a renewed token changes nothing', () => {
+test('the data of a shop disappear when another user or shop signs in, but not when the token is renewed', () => {
   const { setUser } = useUserStore.getState();
   const { getState, setState } = shopStore(() => ({ kept: '' }));
   const kept = () => getState().kept;

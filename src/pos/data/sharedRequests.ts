@@ -1,10 +1,10 @@
 type Entry<Outcome> = { outcome: Promise<Outcome> /** Once it is settled. */; at?: number };
 
-/** Joins equal reads that are under way at the same time, and hands a good outcome on for a while. */
+/** Lets equal reads share one request, and reuses a good result for a limited time. */
 export function createSharedRequests<Outcome extends { ok: boolean }>({ now = () => performance.now() } = {}) {
   const entries = new Map<string, Entry<Outcome>>();
   return {
-    /** Reads under way go on for those who wait for them, but nobody else gets their outcome. */
+    /** Forgets all results. Running reads still resolve, but later calls do not join them. */
     invalidate: () => entries.clear(),
     size: () => entries.size,
     run(key: string, task: () => Promise<Outcome>, { ttlMs = 0 } = {}): Promise<Outcome> {

@@ -17,7 +17,7 @@ import { basicOn, inTillColor, readTillColor } from './tillColor';
 
 const KEY = 'pos-shop';
 
-/** The last look that was fetched, for a start without a connection. */
+/** Stores the last look, for a start without a connection. */
 export const ShopStores = {
   save: (look: PosShopLook) => writeValue(KEY, JSON.stringify(look)).catch(() => {}),
   read: async (): Promise<PosShopLook> => {
@@ -36,7 +36,7 @@ const dimmed = (color: string): string => {
   return fromHsl({ ...hue, l: Math.max(0, l - 0.2) });
 };
 
-/** Whose look was last shown, and in which theme. */
+/** The shop whose look was last shown, and its theme. */
 let shown: { shop?: string | null; theme?: PosThemeId } = {};
 
 function wear(themeId: PosThemeId | undefined, primary: string) {
@@ -46,7 +46,7 @@ function wear(themeId: PosThemeId | undefined, primary: string) {
   return theme;
 }
 
-/** Dresses the till as its shop wants it. */
+/** Applies the shop's theme and colours to the till. */
 export function wearLook(look: PosShopLook, tillColor?: string) {
   const themeId = resolvePosThemeId(look.pos_theme, shown.shop === look.shop_username ? shown.theme : undefined);
   shown = { shop: look.shop_username, theme: themeId };
@@ -68,7 +68,7 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
   getState().setState(inTillColor(state, tillColor));
 }
 
-/** What the session tells of a shop too. Without its taxes and its currency, a total would not be what is charged. */
+/** The fields that the session also contains. Without the taxes and the currency, the till would show wrong totals. */
 const IN_SESSION = [
   'shop_username',
   'shop_name',
@@ -81,7 +81,7 @@ const IN_SESSION = [
   'service_charge_taxable',
 ];
 
-/** How the till looks while nobody is signed in, or the look of their `shop` is not known. */
+/** Applies the default look: nobody is signed in, or the look of `shop` is not known yet. */
 export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   const { getState } = useGlobalStore;
   const { language } = getState().state;
@@ -93,17 +93,17 @@ export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   getState().setState(inTillColor({ ...plain, language, theme }, tillColor));
 }
 
-/** The shop whose look is worn; empty for none. */
+/** The shop whose look is applied, or an empty text. */
 const wornFor = () => useGlobalStore.getState().state.shop_username;
 
 type ShopReply = PosReply<PosShopLook>;
 const OPEN: ShopReply = { status: true };
 
-// The till starts in the standard look, until its shop's own is known.
+// The till starts in the default look, until the shop's own is known.
 useGlobalStore.subscribe(({ state }) => setActivePrimary(state.color.primary));
 wearNoLook();
 
-/** Fails wherever the answer is not the back end's own yes or no. */
+/** Throws unless the back end itself has accepted or refused the request. */
 async function fetchLook(username: string): Promise<ShopReply> {
   const { reply, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
   const data = parseJson(text) as ShopReply;
@@ -112,21 +112,21 @@ async function fetchLook(username: string): Promise<ShopReply> {
   return data;
 }
 
-/** A till opens after this long at the latest, in the look it has. */
+/** The till opens after this time at the latest, with the look that it has by then. */
 const PATIENCE_MS = 8000;
 
 /**
- * Keeps the till in the look of the shop that is signed in: first what is stored of it, then what the server says. Gives
- * nothing until the till may open, then the shop's reply, whose `status` is false where the shop is closed to tills.
+ * Applies the look of the signed-in shop: first the stored one, then that of the back end. `reply` is undefined until the till
+ * may open. Its `status` is false if the back end does not let the shop use the till.
  */
 export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAgain: () => void } {
   const session = useUserStore(({ user }) => user);
-  // Whoever comes back finds the till as it was left.
+  // If the same shop opens the till again, the look is already applied.
   const [reply, setReply] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
   const [question, setQuestion] = useState(0);
 
-  // Before anything is painted: the server's answer takes the longest of all that the first screen needs.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new question asks again
+  // Send the request before the first paint, because it takes longest of all that the first screen needs.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `question` changes to ask again
   useLayoutEffect(() => {
     if (!signedInKnown) return;
     let current = true;
@@ -142,7 +142,7 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
       const [stored, tillColor] = await Promise.all([ShopStores.read(), readTillColor()]);
       if (!current) return;
       if (!answer) {
-        // There is nothing to wait for.
+        // Nobody is signed in.
         clearTimeout(patience);
         wearNoLook(tillColor);
         return setReply(OPEN);
@@ -152,11 +152,11 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
         if (wornFor() !== username) wearLook(stored, tillColor);
         openAnyhow();
       } else if (wornFor() !== username) {
-        // Nothing of another shop stays on the screen, not even without a connection.
+        // Remove the look of the other shop at once, also without a connection.
         wearNoLook(tillColor, session.shop);
       }
       const fresh = await answer;
-      // Somebody else may have signed in meanwhile.
+      // Another user may have signed in meanwhile.
       if (!current) return;
       clearTimeout(patience);
       if (!fresh) return goOnAlone();

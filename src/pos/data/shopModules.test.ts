@@ -9,7 +9,7 @@ test.each([
   [{ modules: [] }, { modules: ['checkin'] }, false],
   [{ modules: null }, map(1), true],
   [undefined, null, false],
-])('the public record %j comes before the session’s %j', (state, userShop, on) => {
+])('with the public record %j and the session’s %j, check-in is on: %s', (state, userShop, on) => {
   expect(resolveModuleOn({ state, userShop }, 'checkin')).toBe(on);
 });
 
@@ -17,6 +17,6 @@ test.each([
   [{ pass_label: '  Paket \n Sehat ' }, { pass_label: 'Member' }, 'Paket Sehat'],
   [{ pass_label: ' ' }, { pass_label: 'x'.repeat(50) }, 'x'.repeat(40)],
   [{ pass_label: null }, undefined, 'MEMBERSHIP'],
-])('the word out of %j and %j', (state, userShop, word) => {
+])('with the public record %j and the session’s %j, the label is "%s"', (state, userShop, word) => {
   expect(shopLabel({ state, userShop }, 'pass_label', (text) => text.toUpperCase())).toBe(word);
 });

@@ -3,7 +3,7 @@ import { translateText } from '@/pos/phrases/translate';
 import { type PosShopLook, useGlobalStore } from './globalState';
 import { useUserStore } from './session';
 
-/** The shop's public record, which comes first, and the shop inside the session. */
+/** Two records of the same shop: the public one, which takes precedence, and the one in the session. */
 type Sources<Field extends keyof PosShopLook> = {
   state?: Pick<PosShopLook, Field> | null;
   userShop?: Pick<PosShopLook, Field> | null;
@@ -26,7 +26,7 @@ const DEFAULT_LABELS = {
 };
 type ShopLabelKey = keyof typeof DEFAULT_LABELS;
 
-/** A word as the shop typed it, fit for a button. */
+/** Makes a label that the shop has typed short enough for a button. */
 export const cleanLabel = (value: unknown): string =>
   typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 40) : '';
 
@@ -36,7 +36,7 @@ export const shopLabel = (
   translate = (text: string) => text,
 ): string => cleanLabel(state?.[key]) || cleanLabel(userShop?.[key]) || translate(DEFAULT_LABELS[key]);
 
-/** The shop's own word for what it sells or keeps, such as its memberships. */
+/** The shop's own label, for example for its memberships, or else the translated default. */
 export function useShopLabel(key: ShopLabelKey): string {
   const word = useGlobalStore(({ state }) => state[key]);
   const own = useUserStore(({ user }) => user.shop?.[key]);

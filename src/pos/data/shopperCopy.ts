@@ -1,4 +1,4 @@
-/** The shopper's session as the device keeps it, and as the back end renews it. */
+/** Stores the shopper's session on the device, and refreshes it from the back end. */
 
 import { isRecord, parseJson } from '@/lib/net/http';
 import { readSecure, writeSecure } from '@/platform/storage/secureStore';
@@ -12,7 +12,7 @@ async function copyKey() {
   return shop_username ? `customer-${shop_username}` : null;
 }
 
-/** The session's copy on the device, one a shop. */
+/** One stored session for each shop. */
 export const CustomerStores = {
   async save({ token, refresh_token, customer, expired }: ShopperCustomerSession) {
     const key = await copyKey();
@@ -25,7 +25,7 @@ export const CustomerStores = {
   },
 };
 
-/** Writes the session anew, without its chosen coupon, unless whoever had this token has left meanwhile. */
+/** Updates the session and removes its chosen coupon. Does nothing if the shopper with this token has signed out. */
 export async function rewriteSession(token: string | undefined, changes: Pick<ShopperCustomerSession, 'customer' | 'expired'>) {
   const { customer: before, setCustomer } = useCustomerStore.getState();
   if (!token || before.token !== token) return;
@@ -34,7 +34,7 @@ export async function rewriteSession(token: string | undefined, changes: Pick<Sh
   await CustomerStores.save(session);
 }
 
-/** After anything that changes the shopper's points, coupons or orders. */
+/** Call this after anything that changes the shopper's points, coupons or orders. */
 export async function refetchDataCustomer() {
   const context = shopperContext();
   if (!context.token) return;

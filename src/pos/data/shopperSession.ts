@@ -2,7 +2,7 @@ import type { CustomerCoupon } from './couponRecord';
 import { useGlobalStore } from './globalState';
 import { shopStore } from './session';
 
-/** The shopper who is signed in to the shop's online store. Nothing in this app signs one in. */
+/** The shopper who is signed in to the shop's online store. No page of this app signs a shopper in yet. */
 
 export type ShopperProfile = Partial<
   Record<'username' | 'fullname' | 'phone' | 'address' | 'email', string | null> &
@@ -13,7 +13,7 @@ export type ShopperCustomerSession = {
   refresh_token?: string;
   customer?: ShopperProfile;
   expired?: string;
-  /** Chosen for the order that is being made: also at the till, where no shopper is signed in. */
+  /** The coupon for the current order. The till uses it too, although no shopper is signed in there. */
   couponCustomer?: CustomerCoupon;
 };
 
@@ -29,5 +29,5 @@ export const useShopperProfile = (): ShopperProfile => useCustomerStore(({ custo
 
 export const shopUsername = () => useGlobalStore.getState().state.shop_username;
 
-/** Without a shopper there is no token: the till's own never stands in. */
+/** Without a shopper there is no token. The till's own token is never used instead. */
 export const shopperContext = () => ({ token: useCustomerStore.getState().customer.token, shop_username: shopUsername() });

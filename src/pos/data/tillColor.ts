@@ -4,12 +4,12 @@ import { softAccentOf } from '@/pos/theme/fills';
 import type { PosGlobalState } from './globalState';
 
 export const TILL_COLOR_KEY = 'theme_color_setting';
-/** A copy for a till that runs in a browser. */
+/** In a browser, a second copy is stored under this key. */
 export const WEB_TILL_COLOR_KEY = 'themeColorSetting';
 
 export const isValidHexColor = (text: string): boolean => /^#[0-9A-F]{6}$/i.test(text);
 
-/** The colour that was chosen on this till, if any. */
+/** Returns the colour that was chosen on this device, if any. */
 export async function readTillColor(): Promise<string | undefined> {
   try {
     const color = String(
@@ -21,7 +21,7 @@ export async function readTillColor(): Promise<string | undefined> {
   }
 }
 
-/** The text colour that is readable on `color`. */
+/** Returns the text colour that is readable on `color`. */
 export const basicOn = (color: string) => (onPrimary(color) === '#000000' ? 'black' : 'white');
 
 /** Replaces the shop's colours with those of the till, if the till has a colour of its own. */

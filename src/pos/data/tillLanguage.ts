@@ -9,13 +9,13 @@ function speak(language: unknown) {
   setState({ ...state, language: normalizeLanguage(language) });
 }
 
-/** Takes the host's language, else the one that was chosen at this till. */
+/** Uses the host's language, or else the one that was chosen on this device. */
 export async function loadTillLanguage() {
   const hosts = hostLanguage();
   speak(hosts ?? (await readValue(LANGUAGE_SETTING_KEY).catch(() => null)));
 }
 
-/** Changes every text of the till at once, and for its next start. */
+/** Changes the language at once and stores it for the next start. */
 export function applyLanguage(language: AppLocale) {
   speak(language);
   writeValue(LANGUAGE_SETTING_KEY, language).catch(() => {});

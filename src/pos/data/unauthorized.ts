@@ -2,24 +2,24 @@ import { exitPos, getPosHost } from '@/pos/host/bridge';
 import { onIdentityChange, useUserStore } from './session';
 
 const COOL_DOWN_MS = 3000;
-/** Requests that were sent with the old token have all been refused by then. */
+/** After this time, no request with the old token is running any more. */
 const NEW_FOR_MS = 60_000;
 
 let signOut: (() => void) | null = null;
 let signedOutAt = -Infinity;
 let renewal: Promise<string | null | undefined> | undefined;
 
-/** What a till on its own does when its session is refused. */
+/** Sets what a till without a host does when its session is refused. */
 export const setUnauthorizedHandler = (handler: typeof signOut) => {
   signOut = handler;
 };
 
-/** All tokens of whoever is signed in now: a long task may still carry an older one. */
+/** All tokens of the current session, because a long task may still use an older one. */
 const ownTokens = new Set<string>();
 let newestSince = 0;
 let isFollowing = false;
 
-/** The till's start calls this before anybody is signed in. What runs with the first refusal only has missed their token. */
+/** Call this at the start, before anyone signs in. If it ran later, the token of the session would be missing from `ownTokens`. */
 export function followTokens() {
   if (isFollowing) return;
   isFollowing = true;
@@ -32,8 +32,8 @@ export function followTokens() {
 }
 
 /**
- * The back end has refused this token. Gives the one to try again with, if there is any. A shopper's token, or that of
- * somebody who has left, says nothing about the session of the till. Rejects where the host got no answer: the till stays.
+ * Returns a new token after `refused` was refused, or nothing if there is none. Ignores the token of a shopper or of an earlier
+ * user, because it says nothing about the current session. Rejects if the host got no response; the till then stays open.
  */
 export async function renewToken(refused?: string): Promise<string | null | undefined> {
   if (!refused || !ownTokens.has(refused)) return null;
@@ -45,10 +45,10 @@ export async function renewToken(refused?: string): Promise<string | null | unde
     }
     return null;
   }
-  // The host's token is the owner's, and nobody else's at this till.
+  // The host can only renew the owner's token. Other users must not get it.
   const { via, token: newest } = useUserStore.getState().user;
   if (via !== 'owner') return null;
-  // Another refusal has brought this one already. One more would take it from the requests that are under way with it.
+  // Another request has just renewed the token. Renewing it again would invalidate the token of the requests that run now.
   if (newest !== refused && performance.now() - newestSince < NEW_FOR_MS) return newest;
   renewal ??= host.refresh().finally(() => {
     renewal = undefined;

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-/** Gives a way to ask for `action` in a moment; asking again meanwhile starts the wait anew. A burst of events costs one read. */
+/** Returns a function that runs `action` after a pause. Another call restarts the pause, so a burst of events costs one read. */
 export function useDelayed(action: () => void, ms: number): () => void {
   const latest = useRef(action);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

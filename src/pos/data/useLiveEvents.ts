@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { socket } from './realtime';
 
 /**
- * Hears these events of the back end while its screen is open. Also runs, with nothing to tell, when a lost connection is
- * back: what happened meanwhile has to be asked for.
+ * Calls `react` for each of these socket events while the component is mounted, and without a payload after a lost connection
+ * is back, because events may have been missed.
  */
 export function useLiveEvents<Payload>(events: string[], react: (payload?: Payload) => void) {
   const latest = useRef(react);
@@ -32,5 +32,5 @@ export function useLiveEvents<Payload>(events: string[], react: (payload?: Paylo
   }, [names]);
 }
 
-/** The events that tell of a new or changed order of a shop. */
+/** The events for new and changed orders of a shop. */
 export const orderEventsOf = (shopId: unknown) => (shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : []);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props<Item> = { items: readonly Item[]; count: number; children: (item: Item) => ReactNode };
 
-/** Deals tickets out over so many columns, like cards: the most urgent stand along the top. */
+/** Distributes the tickets over the columns row by row, so that the most urgent ones are at the top. */
 export function Columns<Item extends { id?: number }>({ items, count, children }: Props<Item>) {
   return (
     <View style={styles.row}>
@@ -16,7 +16,7 @@ export function Columns<Item extends { id?: number }>({ items, count, children }
   );
 }
 
-/** One column, and one more for each of these widths that the board reaches. */
+/** Returns one column, plus one for each of these widths that the board reaches. */
 export const columnsFor = (width: number, steps: number[]): number => 1 + steps.filter((step) => width >= step).length;
 
 const styles = StyleSheet.create({

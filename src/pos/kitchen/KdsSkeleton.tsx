@@ -12,7 +12,7 @@ const TicketBones = () => (
   </Card>
 );
 
-/** The kitchen's board while it loads. */
+/** The placeholder while the kitchen's board loads. */
 export function KdsSkeleton({ isMobile, toolbar }: { isMobile?: boolean; toolbar?: boolean }) {
   const narrow = useWindowDimensions().width < 900;
   const stacked = isMobile ?? narrow;

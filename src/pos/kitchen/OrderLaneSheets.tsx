@@ -29,7 +29,7 @@ type DetailProps = {
   onClose: () => void;
 };
 
-/** All that the kitchen needs to know of one order. */
+/** The details of an order that the kitchen needs. */
 export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetail, onClose }: DetailProps) {
   const t = useTranslate();
   const currency = useCurrency();

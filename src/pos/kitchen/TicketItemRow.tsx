@@ -22,7 +22,7 @@ const NEW: Look = { label: 'New', tone: 'neutral', icon: 'circle' };
 
 type Props = { item: KitchenTicketItem /** None where the board is only read. */; onStep?: (item: KitchenTicketItem) => void };
 
-/** One dish of a ticket. A tap takes it one step on. */
+/** One dish of a ticket. A tap moves it to its next status. */
 export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props) {
   const { color, radius } = useUi();
   const t = useTranslate();

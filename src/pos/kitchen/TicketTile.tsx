@@ -32,7 +32,7 @@ const URGENCY = { rush: 'danger', late: 'danger', warn: 'warning', ok: 'neutral'
 
 type Props = { ticket: KitchenTicket; tone: TicketTone; repliedAt: number; served: boolean; actions: TicketActions };
 
-/** What one station has to make for one order. */
+/** The dishes of one order for one station. */
 export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, served, actions }: Props) {
   const { color } = useUi();
   const t = useTranslate();
@@ -78,7 +78,7 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, se
   );
 });
 
-/** Has a clock of its own, so that a second draws nothing else. */
+/** A component of its own, so that only this tag re-renders each second. */
 function ElapsedTimer({ ticket, repliedAt, tone }: Pick<Props, 'ticket' | 'repliedAt' | 'tone'>) {
   const t = useTranslate();
   const now = useTick(1000);
@@ -116,7 +116,7 @@ function TicketButtons({ ticket, actions }: Pick<Props, 'ticket' | 'actions'>) {
         </Txt>
       </Tap>
       <IconButton icon="printer" label="Print" variant="soft" onPress={() => actions.print(ticket)} style={styles.print} />
-      {/* The next step takes the place of the last before the finger is up again. */}
+      {/* The button for the next step appears under the finger, so ignore a second tap. */}
       {next !== 'PREPARING' && <SlipGuard key={next} />}
     </View>
   );

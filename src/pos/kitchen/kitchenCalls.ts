@@ -8,7 +8,7 @@ type Target = Context & { id: number };
 export const listKitchenStations = (callback: PosCallback<KitchenStation[]>, context: Context) =>
   call('get', 'api/kitchen-stations', callback, context);
 
-/** Beside the tickets, the reply holds a `summary` of each station. */
+/** The response also contains a `summary` of each station. */
 export const kitchenTickets = (callback: PosCallback<KitchenTicket[]>, context: Context, query = 'status=active') =>
   call('get', `api/kitchen/tickets?${query}`, callback, context);
 
@@ -20,7 +20,7 @@ const write =
   (callback: PosCallback<KitchenTransitionResult>, target: Target, body?: Body) =>
     call('post', `api/kitchen/${of}/${part(target.id)}/${action}`, callback, target, { body });
 
-/** `from` is what this screen showed: where another till was quicker, the answer is 409. */
+/** `from` is the status on this screen. If another device has changed it, the response has the HTTP status 409. */
 export const kitchenItemStatus = write<{ status: string; from: string }>('items', 'status');
 export const kitchenTicketStatus = write<{ status: string }>('tickets', 'status');
 export const kitchenTicketRecall = write('tickets', 'recall');

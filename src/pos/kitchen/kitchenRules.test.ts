@@ -30,7 +30,7 @@ test.each([
   ['READY SERVED SERVED', 'READY', 'SERVED: SERVED SERVED SERVED', 'READY: READY READY READY'],
   ['SERVED CANCELED', 'SERVED', null, 'READY: READY CANCELED'],
   ['CANCELED VOID', 'CANCELED', null, 'CANCELED: CANCELED VOID'],
-])('items %s: the ticket, its bump and its recall', (items, status, bumped, recalled) => {
+])('a ticket with the items %s has the status %s; its next step: %s, its recall: %s', (items, status, bumped, recalled) => {
   const [ticket, other] = [ticketOf(items), ticketOf('PREPARING', 2)];
   const next = nextTicketStatus(ticket);
   expect(ticket.status).toBe(status);
@@ -40,7 +40,7 @@ test.each([
   expect(untouched).toBe(other);
 });
 
-test('an answer may move items of several tickets, or none', () => {
+test('a response can change items of several tickets, or none', () => {
   const tickets = [ticketOf('NEW NEW'), ticketOf('READY', 2)];
   const items = [
     { id: 10, to: 'READY' },
@@ -50,7 +50,7 @@ test('an answer may move items of several tickets, or none', () => {
   expect(applyTransitionResult(tickets, { items: [{ id: 10 }, { to: 'READY' }] })).toBe(tickets);
 });
 
-test('time counts on from the reply', () => {
+test('the elapsed time counts on from the response', () => {
   expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: 0, elapsed_minutes: 9 }), 1000, 3999)).toBe(2);
   expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: null, elapsed_minutes: 2 }), 5000, 0)).toBe(120);
   expect([0, 75, 3599, 3725, -4, 'x'].map((each) => formatElapsed(each))).toEqual([
@@ -71,11 +71,11 @@ test.each([
   [{ late: true }, 0, 'late'],
   [{ late: true, rush: true }, 0, 'rush'],
   [{ status: 'SERVED', rush: true }, 0, 'ok'],
-])('%j after %i s is %s', (more, elapsed, tone) => {
+])('a ticket with %j is after %i seconds: %s', (more, elapsed, tone) => {
   expect(ticketTone(ticketOf('NEW', 1, more), elapsed)).toBe(tone);
 });
 
-test('the rushed come first, then the late, then whoever has waited longest', () => {
+test('rushed tickets come first, then late ones, then those that have waited longest', () => {
   const tickets = [
     { elapsed_seconds: 50, target_minutes: 1 },
     { elapsed_seconds: 500 },
@@ -85,7 +85,7 @@ test('the rushed come first, then the late, then whoever has waited longest', ()
   expect(sortTickets(tickets).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
 });
 
-test('headers, tabs and the query', () => {
+test('ticket headers, station tabs and queries are built from the tickets', () => {
   expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'DINE_IN', sales_no: 'INV-7-0042' }))).toBe('DINE IN · #0042');
   expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'TAKEAWAY' }), (word) => translateText(word, 'id'))).toBe('BAWA PULANG');
   expect(ticketHeader(ticketOf('NEW', 1, { table_number: 4, rounds_total: 2 }))).toBe('Table 4 · Round 1');
@@ -109,7 +109,7 @@ test('headers, tabs and the query', () => {
 describe('the lanes', () => {
   const asIs = (text: string) => text;
   const now = new Date(2025, 2, 10, 12).getTime();
-  // As the back end writes it: UTC, without a zone.
+  // The back end sends UTC times without a zone.
   const ago = (minutes: number) => new Date(now - minutes * 60_000).toISOString().slice(0, 19);
   const DAY = 24 * 60;
   const orders: PosOrder[] = [
@@ -118,7 +118,7 @@ describe('the lanes', () => {
     { id: 3, status: 'DELIVERED', created_at: ago(3 * DAY), fnb_sales: { order_type: 'TAKEAWAY', fnb_table: { area: 'Teras' } } },
     { id: 4, status: 'PAID' },
     { id: 5, status: 'CANCELED', created_at: ago(1) },
-    // A guest's share of an evenly split bill.
+    // One part of an evenly split bill. Its dishes are in the first part.
     { id: 6, status: 'PAID', created_at: ago(1), sales_detail: [] },
   ];
 
@@ -131,11 +131,11 @@ describe('the lanes', () => {
     [{ date: 'CUSTOM', from: '2025-03-08', to: '2025-03-09' }, '', [2]],
     [{ date: 'CUSTOM' }, ' TERAS ', [3]],
     [{ date: 'CUSTOM' }, 'takeaway', [3, 1]],
-  ])('%j, searching "%s"', (filters, search, ids) => {
+  ])('the filters %j and the search "%s" keep the orders %j', (filters, search, ids) => {
     expect(shownOrders(orders, { ...NO_FILTERS, ...filters }, search, now, asIs).map(({ id }) => id)).toEqual(ids);
   });
 
-  test('at one minute past midnight, what is still to be cooked stays among the orders of today', () => {
+  test('one minute after midnight, uncooked orders of the evening are still among those of today', () => {
     const night = new Date(2025, 2, 11, 0, 1).getTime();
     const sentAt = (minutes: number) => new Date(night - minutes * 60_000).toISOString().slice(0, 19);
     const evening: PosOrder[] = [
@@ -148,13 +148,13 @@ describe('the lanes', () => {
     expect([shownAt(night), shownAt(night + 7 * 3_600_000)]).toEqual([[7, 6], []]);
   });
 
-  test('waiting grows urgent', () => {
+  test('the colour of the waiting time turns to warning after 15 minutes and to danger after 30', () => {
     const waits = [14, 15, 30, 75].map((minutes) => Object.values(waitingOf({ created_at: ago(minutes) }, now, asIs)).join(' '));
     expect(waits).toEqual(['14 min neutral', '15 min warning', '30 min danger', '1h 15m danger']);
     expect(contentsOf({ sales_detail: [{ qty: 1 }] }, asIs)).toBe('1 item · 0 notes');
   });
 
-  test('the ends of a range never pass each other', () => {
+  test('if one end of a date range passes the other, both ends become the same day', () => {
     const range = { ...NO_FILTERS, from: '2025-03-02', to: '2025-03-05' };
     expect(withDay(range, 'from', '2025-03-09')).toMatchObject({ from: '2025-03-09', to: '2025-03-09' });
     expect(withDay(range, 'to', '')).toMatchObject({ from: '2025-03-02', to: '' });

@@ -13,7 +13,7 @@ beforeEach(() => {
   paper.text = '';
 });
 
-test('a ticket, byte by byte; a guest’s note can neither command the printer nor add a dish', async () => {
+test('a note on a ticket can neither send commands to the printer nor look like another dish', async () => {
   await choosePrinter();
   const modifiers = [{ name: 'Gula', qty: 2 }, { name: 'Susu' }];
   const items = [
@@ -28,7 +28,7 @@ test('a ticket, byte by byte; a guest’s note can neither command the printer n
   );
 });
 
-test('nor can a note in the lines that the back end has made', async () => {
+test('a note in the lines of the back end cannot look like another dish either', async () => {
   await choosePrinter();
   const lines = ['1x Soto       #4', '  ! pedas\n2x Iga', `  ! pedas${' '.repeat(23)}2x Iga`];
   await printKitchenTicket({ lines: lines.map((text) => ({ text })) });
@@ -36,13 +36,13 @@ test('nor can a note in the lines that the back end has made', async () => {
   expect(paper.text).toBe(`${INIT}${LEFT}1x Soto       #4\r\n${note}${note}${FEED}`);
 });
 
-test('a ticket without lines is printed as its text', async () => {
+test('a ticket without lines is printed from its text', async () => {
   await choosePrinter();
   await printKitchenTicket({ text: 'BAR\n1x Kopi\r\n1x Teh' });
   expect(paper.text).toBe(`${INIT}BAR\r\n1x Kopi\r\n1x Teh${FEED}`);
 });
 
-test('what stands in the way is told', async () => {
+test('a ticket that cannot be printed returns the reason', async () => {
   expect(await printKitchenTicket(null)).toMatchObject({ reason: 'failed' });
   expect(await printKitchenTicket({ text: 'BAR' })).toMatchObject({ reason: 'disabled' });
   await choosePrinter();

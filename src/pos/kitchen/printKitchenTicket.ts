@@ -3,7 +3,7 @@ import { type KitchenPrintPayload, printTextCrlf } from '@/pos/kitchen/ticketPri
 import { loadPrinterSettings } from '@/pos/printing/printerSettings';
 import { type PrintOutcome, runPrintJob } from '@/pos/printing/printJob';
 
-/** Printers have no middle dot: they would show a question mark. */
+/** Replaces the middle dot, because printers print a question mark instead. */
 const printable = (text: unknown) => String(text ?? '').replaceAll('·', '-');
 
 export async function printKitchenTicket(payload?: KitchenPrintPayload | null): Promise<PrintOutcome> {

@@ -1,7 +1,7 @@
 import { sumOf } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 
-/** What the kitchen's board reckons with its tickets. Nothing here changes what it is given. */
+/** The rules of the kitchen's tickets. These functions never change their arguments. */
 
 export type KitchenTicketItem = {
   id: number;
@@ -43,7 +43,7 @@ export type StationTab = { id: StationChoice; name: string; color: string | null
 
 export type KitchenTransitionResult = {
   items?: { id?: number | null; to?: string | null }[];
-  /** Sales whose work in the kitchen is done. */
+  /** For each sale, whether all its dishes are served, so that it can be marked as delivered. */
   orders?: { sales_id: number; can_mark_delivered?: boolean }[];
 };
 
@@ -79,7 +79,7 @@ export const itemsMovedBy = (ticket: WithItems, target: string): KitchenTicketIt
 
 type Move = [itemId: number, to: string];
 
-/** A recall takes the items that are furthest one step back. */
+/** A recall moves the items with the furthest status one step back. */
 export function recallMoves(ticket: WithItems): Move[] {
   const items = liveItems(ticket);
   const furthest = Math.max(0, ...items.map(({ status }) => STEPS.indexOf(status)));
@@ -88,7 +88,7 @@ export function recallMoves(ticket: WithItems): Move[] {
   );
 }
 
-/** Tickets and items that do not move stay the same records, so that their tiles are not drawn again. */
+/** Returns unchanged tickets and items as the same objects, so that their tiles do not re-render. */
 function withMoves(tickets: KitchenTicket[], moves: Move[]): KitchenTicket[] {
   if (moves.length === 0) return tickets;
   const targets = new Map(moves);
@@ -117,14 +117,14 @@ export function applyTransitionResult(tickets: KitchenTicket[], result?: Kitchen
 export const activeTickets = <Ticket extends KitchenTicket>(tickets: Ticket[]): Ticket[] =>
   tickets.filter(({ status }) => status !== 'SERVED' && status !== 'CANCELED');
 
-/** Counts on from what the reply said. Both times are of `performance.now()`. */
+/** Adds the time since the response to the waiting time in it. Both times come from `performance.now()`. */
 export function liveElapsedSeconds(ticket: KitchenTicket, repliedAt?: number, now = performance.now()): number {
   const base = Number(ticket.elapsed_seconds ?? (ticket.elapsed_minutes ?? 0) * 60) || 0;
   const since = repliedAt === undefined ? 0 : Math.max(0, Math.floor((now - repliedAt) / 1000));
   return Math.max(0, base + since);
 }
 
-/** "1:15", and from an hour on "1h 02m". */
+/** "1:15", or "1h 02m" after an hour. */
 export function formatElapsed(seconds: unknown, t = (text: string) => text): string {
   const whole = Math.max(0, Math.floor(Number(seconds)) || 0);
   const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
@@ -143,7 +143,7 @@ export function ticketTone(ticket: KitchenTicket | null | undefined, elapsed: nu
 
 const GROUPS: Record<TicketTone, number> = { rush: 0, late: 1, warn: 2, ok: 2 };
 
-/** The rushed, then the late, then all others; among equals whoever has waited longest. */
+/** Rushed tickets first, then late ones, then the rest. Within each group, the longest waiting come first. */
 export const sortTickets = (tickets: KitchenTicket[], repliedAt?: number, now?: number): KitchenTicket[] =>
   tickets
     .map((ticket) => {
@@ -187,7 +187,7 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
       };
     });
   const sum = (count: keyof TabCounts) => sumOf(tabs, count);
-  // A station that was switched off may still have some to cook: they are on the board, too.
+  // A station that is switched off may still have open tickets. They are also on the board.
   const others = summary.filter(({ station_id }) => !tabs.some(({ id }) => Number(id) === Number(station_id)));
   const all = {
     open: sum('open') + sumOf(others, ({ open }) => Number(open) || 0),
@@ -198,7 +198,7 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
   return [{ id: 'ALL', name: 'All', color: null, ...all }, ...tabs];
 }
 
-/** Nothing is new at a first look. */
+/** Returns no tickets at the first read, when `known` is null. */
 export const newTicketIds = (known: ReadonlySet<number> | null, tickets: KitchenTicket[]): number[] =>
   known ? tickets.filter(({ id, status }) => status === 'NEW' && !known.has(id)).map(({ id }) => id) : [];
 

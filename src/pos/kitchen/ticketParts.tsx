@@ -8,7 +8,7 @@ import { verbatim } from '@/pos/language/current';
 
 type TagProps = { icon?: GlyphName; label: string; tone: PillTone | ToneColors; large?: boolean };
 
-/** A word with its icon: a waiting time, a flag, the state of a dish. */
+/** A label with an icon, for a waiting time, a flag or the status of a dish. */
 export function Tag({ icon, label, tone, large }: TagProps) {
   const ui = useUi();
   const { bg, fg } = typeof tone === 'string' ? pillColors(ui, tone) : tone;
@@ -31,7 +31,7 @@ export function Quantity({ qty, faint }: { qty?: number | null; faint?: boolean 
   );
 }
 
-/** What the guest has asked for: it must not be overlooked. */
+/** The guest's note on a dish, in a colour that stands out. */
 export function CookNote({ note }: { note: string }) {
   const { color, radius } = useUi();
   return (

@@ -6,7 +6,7 @@ export type KitchenPrintPayload = { version?: number; width?: number; ticket_id?
 
 export const TICKET_WIDTH = 32;
 
-/** A ticket for the printer, for when the back end gives none. */
+/** Builds a printable ticket if the back end returned none. */
 export function fallbackPrintPayload(ticket: KitchenTicket, width = TICKET_WIDTH): KitchenPrintPayload {
   const line = (text: string, look?: Omit<PrintLine, 'text'>): PrintLine => ({
     text: oneLine(text),
@@ -32,6 +32,6 @@ export function fallbackPrintPayload(ticket: KitchenTicket, width = TICKET_WIDTH
 export const printText = (payload?: KitchenPrintPayload | null): string =>
   payload?.text || (payload?.lines ?? []).map(({ text }) => text).join('\n');
 
-/** With the printer's line ends, and three more to feed the paper out. */
+/** Uses the printer's line ends, and adds three empty lines to feed the paper. */
 export const printTextCrlf = (payload?: KitchenPrintPayload | null): string =>
   printText(payload).replace(/\r?\n/g, '\r\n') + '\r\n'.repeat(3);

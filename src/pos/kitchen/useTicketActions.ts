@@ -46,15 +46,15 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 type Send = (done: PosCallback<KitchenTransitionResult>) => void;
 const target = (id: number) => ({ id, token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
-/** What cooks do with tickets: each shows at once, and is taken back where the back end does not follow. */
+/** The actions of cooks. Each change is visible at once, and undone if the back end refuses it. */
 export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
   const [notice, setNotice] = usePassing<{ text: string }>(NOTICE_MS);
-  /** The sales of which everything has been served. */
+  /** The sales whose dishes are all served, so that they can be marked as delivered. */
   const [deliverable, setDeliverable] = useState<number[]>([]);
 
   const actions = useMemo(() => {
     const tell = (text: string) => setNotice({ text });
-    /** A ticket that comes out twice is cooked twice. */
+    /** The tickets that are being printed. A ticket that is printed twice would be cooked twice. */
     const printing = new Set<number>();
 
     async function attempt(ahead: Parameters<typeof change>[0], send: Send) {
@@ -63,7 +63,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       const ok = wasDone(answer);
       if (wentUnanswered(answer.error)) {
         tell(UNANSWERED);
-        // The board knows what came of it.
+        // The step may be saved although its response is lost, so re-read the board.
         await load();
         undo();
       } else if (!ok) {
@@ -129,7 +129,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       },
       async markDelivered(salesId: number) {
         setDeliverable((before) => before.filter((id) => id !== salesId));
-        // The banner stays until it is pressed: others may have closed the order since.
+        // The banner stays until it is tapped. Another device may have closed the order since.
         const { now } = await checkAsShown([{ id: salesId }], () => readOrder(salesId));
         const status = now?.[0]?.status;
         if (now && !DELIVERABLE.includes(status)) {

@@ -25,11 +25,11 @@ function buzz() {
   try {
     buzzTwice(250);
   } catch {
-    // The ticket is on the board all the same.
+    // A device that cannot vibrate still shows the ticket.
   }
 }
 
-/** The tickets of a station, or of all, kept up to date by the kitchen's events and, without those, once a minute. */
+/** Reads the tickets of one station or of all: after each event of the kitchen, and once a minute in case events are lost. */
 export function useTicketFeed(station: StationChoice, view: BoardView, muted: boolean) {
   const token = useUserStore(({ user }) => user.token);
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
@@ -42,8 +42,11 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     failed: false,
   }));
 
-  const now = useRef({ token, query, alerts: false, feed }).current;
-  Object.assign(now, { token, query, alerts: view === 'active' && !muted, feed });
+  const alerts = view === 'active' && !muted;
+  const now = useRef({ token, query, alerts, feed }).current;
+  useEffect(() => {
+    Object.assign(now, { token, query, alerts, feed });
+  });
   const flight = useRef({ open: true, busy: false, again: false, known: null as Set<number> | null }).current;
 
   const load = useCallback(async () => {
@@ -57,7 +60,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (!flight.open) return;
     if (query !== now.query) flight.again = true;
     else if (error)
-      // Another list's tickets must not stand for this one: among the served, an open ticket would offer "Recall".
+      // Do not keep the tickets of another list. Among the served tickets, an open one would offer "Recall".
       setFeed((before) => ({
         ...before,
         tickets: before.answered === query ? before.tickets : [],
@@ -74,7 +77,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (flight.again) load();
   }, [now, flight]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another query or sign-in starts the feed anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts again with another query or token
   useEffect(() => {
     Object.assign(flight, { open: true, known: null });
     load();
@@ -87,7 +90,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
   const loadSoon = useDelayed(load, QUIET);
   useLiveEvents(socketEvents(shopId, station), loadSoon);
 
-  /** Changes the board ahead of the back end. Gives the way back for what it changed, which is void once the board was read anew. */
+  /** Changes the visible tickets before the back end does. Returns an undo function, which does nothing after the next read. */
   const change = useCallback(
     (next: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
       const { tickets, repliedAt, answered } = now.feed;
