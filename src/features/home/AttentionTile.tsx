@@ -6,10 +6,10 @@ import '@/texts/home/home';
 
 type Props = {
   label: string;
-  /** Of the tile while there is something to look after. */
+  /** The colour of the tile if the count is not 0. */
   tone: BentoTone;
   count: number;
-  /** Where the count comes from. */
+  /** The query that `count` comes from. */
   query: UseQueryResult;
   onPress: () => void;
 };

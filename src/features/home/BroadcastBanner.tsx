@@ -7,13 +7,13 @@ import { Txt } from '@/kit/Txt';
 import { broadcastLook, useBroadcastsQuery } from './broadcastsApi';
 import { useDismissedBroadcasts } from './dismissedBroadcasts';
 
-/** The platform's broadcasts to this shop, less those that the user has closed. */
+/** The platform's announcements to this shop, without those that the user has dismissed. */
 export function BroadcastBanner() {
   const theme = useTheme();
   const { radius } = useUi();
   const { data = [] } = useBroadcastsQuery();
   const [dismissed, dismiss] = useDismissedBroadcasts();
-  // Until it is known what was closed, nothing flashes up.
+  // Show nothing until the dismissed ids are loaded. Otherwise, a dismissed announcement would appear for a moment.
   const shown = dismissed ? data.filter(({ id, dismissible }) => !dismissible || !dismissed.includes(id)) : [];
   if (!shown.length) return null;
   return (

@@ -3,7 +3,7 @@ import { Txt } from '@/kit/Txt';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
 
-/** What a tile shows in place of its rows. */
+/** Shown in a tile that has no rows. */
 export const EmptyRow = ({ art, text }: { art: IllustrationName; text: string }) => (
   <View style={styles.row}>
     <Illustration name={art} size={104} />

@@ -17,7 +17,7 @@ import '@/texts/home/onboarding';
 
 const START: Pair = { id: 'Mulai', en: 'Start' };
 
-/** Leads a new shop through its first steps, until all are done or the owner hides them. */
+/** Shows a new shop its first steps, until all are done or the owner hides them. */
 export function OnboardingCard({ locale }: { locale: AppLocale }) {
   const theme = useTheme();
   const ui = useUi();
@@ -69,7 +69,7 @@ function StepRow({ step, locale, isNext, divided }: RowProps) {
   const router = useRouter();
   const done = isStepDone(step);
   const open = () => router.push(toMobileOnboardingRoute(step));
-  // The app's own words, for the steps that it knows.
+  // Prefer the app's own texts for known steps.
   const label = t(locale, `onboarding.step.${step.key}.label`) || step.label || step.key;
   const description = t(locale, `onboarding.step.${step.key}.description`) || step.description;
   const openTint = isNext ? theme.accent : theme.textSecondary;

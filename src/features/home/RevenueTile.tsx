@@ -17,7 +17,7 @@ import '@/texts/home/home';
 export const REVENUE_HEIGHT = 156;
 const style = { minHeight: REVENUE_HEIGHT, justifyContent: 'space-between' } as const;
 
-/** What the period brought in, and how the last day compares with the one before. */
+/** The revenue of the period, and how the last day compares with the day before. */
 export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverview> }) {
   const t = useT();
   const { radius } = useUi();

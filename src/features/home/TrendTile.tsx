@@ -14,7 +14,7 @@ import { isMissing } from './missing';
 import '@/texts/home/home';
 
 const BARS = 84;
-/** Of the bars with their labels, and of whatever stands in their place. */
+/** The height of the bars with their labels. The placeholder and the error have the same height. */
 const HEIGHT = BARS + 21;
 
 type Props = { overview: UseQueryResult<ReportOverview>; onPress: () => void };
@@ -40,7 +40,7 @@ export function TrendTile({ overview, onPress }: Props) {
   );
 }
 
-/** A bar for each day; the best one stands out. */
+/** One bar per day. The best day is highlighted. */
 function Bars({ points }: { points: TrendPoint[] }) {
   const looks = useBarLooks();
   const highest = Math.max(...points.map(({ value }) => value));

@@ -5,18 +5,18 @@ import { withQuery } from '@/core/api/withQuery';
 import { useAuthStore } from '@/core/session/authStore';
 import { textOf } from '@/lib/net/reply';
 
-/** What the operator of the platform tells shops. */
+/** An announcement of the platform to its shops. */
 export type PlatformBroadcast = {
   id: number;
   title: string;
   body: string;
-  /** "critical", "warning" or anything else. */
+  /** "critical", "warning" or any other text. */
   level?: string | null;
   dismissible?: boolean;
   starts_at?: string | null;
 };
 
-/** `color` names a colour of the theme, which has a soft one beside it for a background. */
+/** `color` is the name of a theme colour that also has a soft variant for backgrounds. */
 export function broadcastLook({ level }: PlatformBroadcast) {
   if (level === 'critical') return { icon: 'alert-circle', color: 'danger' } as const;
   if (level === 'warning') return { icon: 'alert-triangle', color: 'warning' } as const;
@@ -25,7 +25,7 @@ export function broadcastLook({ level }: PlatformBroadcast) {
 
 type Subscription = { plan_code?: string | null } | null | undefined;
 
-/** The broadcasts for shops of this plan and type. */
+/** Loads the announcements for shops with this plan and type. */
 export function useBroadcastsQuery() {
   const shop = useAuthStore((state) => state.shop);
   const plan = (shop?.subscription as Subscription)?.plan_code ?? null;

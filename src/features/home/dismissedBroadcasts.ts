@@ -3,18 +3,20 @@ import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 
 const KEY = 'korvanta.dashboard.broadcasts.dismissed';
 
-/** The ids in the stored text; whatever else it holds is left out. */
+/** Returns the ids in the stored text. Ignores anything else. */
 function idsIn(stored: string): number[] {
   const ids: unknown = JSON.parse(stored);
   return Array.isArray(ids) ? ids.map(Number).filter((id) => !Number.isNaN(id)) : [];
 }
 
-/** The broadcasts that were closed on this device, unknown until they are read; and the way to close one more. */
+/**
+ * Returns the announcements that were dismissed on this device, or undefined while they load, and a function that dismisses one.
+ */
 export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (id: number) => void] {
   const cache = useQueryClient();
   const { data: ids } = useQuery({
     queryKey: [KEY],
-    // Nothing stored, or nothing that can be read: none was closed.
+    // If nothing is stored, or the text is unreadable, nothing was dismissed.
     queryFn: () =>
       readSecure(KEY)
         .then((stored) => idsIn(stored ?? '[]'))
@@ -26,7 +28,7 @@ export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (
   const dismiss = (id: number) => {
     const all = [...(ids ?? []), id];
     cache.setQueryData([KEY], all);
-    // One that could not be noted comes back with the next start.
+    // If this fails, the announcement appears again after the next start.
     writeSecure(KEY, JSON.stringify(all)).catch(() => {});
   };
   return [ids, dismiss];

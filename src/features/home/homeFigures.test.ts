@@ -10,9 +10,9 @@ test.each([
   ['one day', trend(5), undefined],
   ['no day', [], undefined],
   ['figures under their older name', [{ revenue: 10 }, { revenue: 5 }], -50],
-])('the change of %s', (_, rows, change) => expect(lastChange(rows)).toBe(change));
+])('the change of %s is right', (_, rows, change) => expect(lastChange(rows)).toBe(change));
 
-test('the trend shows the last nine days by their weekdays', () => {
+test('the chart shows the last nine days with their weekdays', () => {
   const days = Array.from({ length: 12 }, (_, i) => ({ date: `2024-01-${10 + i}`, gross_revenue: String(i) }));
   const points = trendPoints([...days, { day: 'soon', revenue: 'much' }], 'id');
   expect(points.map(({ label, value }) => `${label} ${value}`)).toEqual([

@@ -6,7 +6,7 @@ const BARS = 9;
 
 const dayRevenue = (row: ReportRow): number => figureOf(row.gross_revenue ?? row.revenue);
 
-/** How much more the last day of a trend brought in than the day before, in percent; none when there is nothing to compare with. */
+/** Returns the change between the last two days in percent, or undefined if they cannot be compared. */
 export function lastChange(trend: ReportRow[]): number | undefined {
   const [before, last] = trend.slice(-2).map(dayRevenue);
   return trend.length > 1 && before ? ((last - before) / before) * 100 : undefined;
@@ -14,7 +14,7 @@ export function lastChange(trend: ReportRow[]): number | undefined {
 
 export type TrendPoint = { label: string; value: number };
 
-/** The last days of a trend, each under the short name of its weekday. */
+/** Returns the last days of a trend, labelled with the short names of their weekdays. */
 export const trendPoints = (trend: ReportRow[], locale: AppLocale): TrendPoint[] =>
   trend.slice(-BARS).map((row) => {
     const day = readInstant(String(row.date ?? row.day));

@@ -2,11 +2,11 @@ import type { UseQueryResult } from '@tanstack/react-query';
 
 type Query = Pick<UseQueryResult, 'data' | 'isLoading'>;
 
-/** Nothing came, and nothing is on its way: the request failed. */
+/** Whether the request has failed without any data. */
 export const isMissing = ({ data, isLoading }: Query): boolean => data === undefined && !isLoading;
 
-/** Stands for a figure that is missing: a 0 would be taken for one. */
+/** Shown for a missing number, because 0 would look like a real one. */
 export const UNKNOWN = '–';
 
-/** Figures stand at 0 until the first reply comes, and are pale so that nobody takes them for real. */
+/** While the first response loads, numbers are 0. Make them pale, so that they do not look real. */
 export const waiting = ({ isLoading }: Query) => isLoading && { opacity: 0.45 };

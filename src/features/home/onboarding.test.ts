@@ -4,10 +4,14 @@ import { toMobileOnboardingRoute } from './onboardingRoutes';
 const steps = [true, 1, '1', 'yes', false, undefined].map((done, i) => ({ key: `step-${i}`, done }));
 
 test.each([
-  ['counts what the reply leaves out', { steps }, { done_count: 3, total: 6, completed: false, dismissed: false }],
-  ['believes the reply', { steps, done_count: '5', total: 9, completed: 1 }, { done_count: 5, total: 9, completed: true }],
-  ['reads no numbers as none', { steps, done_count: 'many', total: '' }, { done_count: 0, total: 0 }],
-  ['reads no reply as an empty list', undefined, { steps: [], done_count: 0, total: 0 }],
+  ['counts the steps if the response has no totals', { steps }, { done_count: 3, total: 6, completed: false, dismissed: false }],
+  [
+    'uses the totals of the response',
+    { steps, done_count: '5', total: 9, completed: 1 },
+    { done_count: 5, total: 9, completed: true },
+  ],
+  ['reads invalid totals as missing', { steps, done_count: 'many', total: '' }, { done_count: 0, total: 0 }],
+  ['reads a missing response as an empty list', undefined, { steps: [], done_count: 0, total: 0 }],
 ])('a checklist %s', (_, reply, checklist) => expect(toOnboardingChecklist(reply)).toMatchObject(checklist));
 
 test.each([

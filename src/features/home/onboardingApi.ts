@@ -7,7 +7,7 @@ export type OnboardingStep = {
   key: string;
   label?: string | null;
   description?: string | null;
-  /** Its page in the web dashboard. */
+  /** The page of this step in the web dashboard. */
   href?: string | null;
   done?: unknown;
 };
@@ -35,17 +35,17 @@ export function toOnboardingChecklist(reply?: Partial<Record<keyof OnboardingChe
   };
 }
 
-/** The first steps of a new shop, as the back end ticks them off. */
+/** The first steps of a new shop. The back end decides which ones are done. */
 export const useOnboardingQuery = () =>
   useQuery({
     queryKey: ONBOARDING_QUERY_KEY,
     queryFn: async () => toOnboardingChecklist(dataOf(await apiRequest('onboarding'), 'Unable to load onboarding')),
     meta: madeOf('shop-profile', 'products', 'payment-methods', 'sales'),
-    // Once it is done it stays done, and is not worth a request after every order.
+    // A completed checklist never changes again, so do not re-read it after each order.
     enabled: ({ state }) => !state.data?.completed,
   });
 
-/** Hides the checklist, or brings it back. It shows at once, and is undone when the back end refuses. */
+/** Hides the checklist, or shows it again. The page changes at once, and changes back if the back end refuses. */
 export function useSetOnboardingDismissedMutation() {
   const cache = useQueryClient();
   return useMutation({
@@ -62,7 +62,7 @@ export function useSetOnboardingDismissedMutation() {
     onError: (_error, _dismissed, before) => {
       if (before) cache.setQueryData(ONBOARDING_QUERY_KEY, before);
     },
-    // Nobody waits for the new list to hear whether it went well.
+    // Do not await the re-read, because the caller only needs the result of the write.
     onSettled: () => void cache.invalidateQueries({ queryKey: ONBOARDING_QUERY_KEY }),
   });
 }

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 const PATIENCE = 600;
 
 /**
- * Whether the page may show itself. What stands above the figures should be there first, or it would push them down while
- * somebody reads them; but nobody looks at an empty page for long because the network is slow.
+ * Whether the home page can appear. It waits for the cards above the figures, which would push them down later, but at most for
+ * `PATIENCE`.
  */
 export function useSettled(above: boolean): boolean {
   const [waited, setWaited] = useState(false);

@@ -38,7 +38,7 @@ const open = (email: string) =>
     routes: { index: () => <Text>Beranda</Text>, menu: () => <Text>Menu</Text> },
   });
 
-test('staff are sent home, and nothing of the till is loaded', async () => {
+test('staff are sent to the home page, and no code of the till is loaded', async () => {
   const before = [mockLoads, getPosHost()];
   const app = await open('admin@melati.test');
   expect(await screen.findByText('Beranda')).toBeTruthy();
@@ -46,7 +46,7 @@ test('staff are sent home, and nothing of the till is loaded', async () => {
   expect([mockLoads, getPosHost()]).toEqual(before);
 });
 
-test('a till that does not load may be tried again, and is loaded once', async () => {
+test('if the till fails to load, the user can try again, and the till loads only once', async () => {
   const app = await open('owner@melati.test');
   expect(await screen.findByText('Kasir tidak bisa dibuka')).toBeTruthy();
   mockOffline = false;
@@ -76,7 +76,7 @@ test('a till that does not load may be tried again, and is loaded once', async (
   expect(app.getPathname()).toBe('/menu');
 });
 
-test('a till that closes because the session has ended has nothing read again', async () => {
+test('if the till closes because the session has ended, nothing is re-read', async () => {
   mockOffline = false;
   await open('owner@melati.test');
   await screen.findByText('Kasir');
@@ -88,7 +88,7 @@ test('a till that closes because the session has ended has nothing read again', 
   expect(stale).not.toHaveBeenCalled();
 });
 
-describe('under a page that a notification has opened, the till', () => {
+describe('a till below a page that a notification has opened', () => {
   const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 
   async function openOver() {
@@ -101,7 +101,7 @@ describe('under a page that a notification has opened, the till', () => {
     return app;
   }
 
-  test('is what "Kasir" leads back to, and no second one opens', async () => {
+  test('"Kasir" returns to the open till instead of opening a second one', async () => {
     const app = await openOver();
     act(() => router.push('/menu'));
     act(() => router.push('/pos'));
@@ -112,7 +112,7 @@ describe('under a page that a notification has opened, the till', () => {
     expect(router.canDismiss()).toBe(false);
   });
 
-  test('leaves the phone’s way back to that page, and takes it again once it is in sight', async () => {
+  test('the back button belongs to the page above, and to the till again after that page closes', async () => {
     const app = await openOver();
     back();
     expect(app.getPathname()).toBe('/pos');
@@ -121,7 +121,7 @@ describe('under a page that a notification has opened, the till', () => {
     expect(app.getPathname()).toBe('/');
   });
 
-  test('closes without closing that page', async () => {
+  test('closing the till does not close the page above', async () => {
     const app = await openOver();
     act(() => router.push('/menu'));
     act(() => exitPos());

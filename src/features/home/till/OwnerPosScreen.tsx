@@ -13,7 +13,7 @@ import { dashboardHost, onLeavingPos } from './dashboardHost';
 import '@/texts/common';
 import '@/texts/home/posEntry';
 
-/** The till on the owner's own session. Staff sign in at a till of their own. */
+/** Opens the till with the owner's session. Staff sign in at their own till. */
 export function OwnerPosScreen() {
   const isOwner = useIsOwner();
   const isSecond = useWayToOpenTill();
@@ -21,7 +21,9 @@ export function OwnerPosScreen() {
   return isOwner ? <OwnersTill /> : <Redirect href="/" />;
 }
 
-/** A notification opens pages over the till. From there "Kasir" leads back to it, where the order waits. */
+/**
+ * A notification can open pages above the till. "Kasir" then returns to the open till with its order, instead of opening another.
+ */
 function useWayToOpenTill(): boolean {
   const router = useRouter();
   const navigation = useNavigation();
@@ -63,11 +65,11 @@ function OwnersTill() {
   useEffect(
     () =>
       onLeavingPos(() => {
-        // After a sign-out there is no page to go back to, and nobody to read for.
+        // After a sign-out, there is no page to go back to and nothing to re-read.
         if (!useAuthStore.getState().isAuthenticated) return;
-        // What was sold at the till shows in the dashboard at once.
+        // Re-read everything, so that the dashboard shows the till's sales at once.
         cache.invalidateQueries();
-        // This very page: another may lie over it.
+        // Close this page, even if another page is above it.
         if (router.canGoBack()) navigation.dispatch({ type: 'GO_BACK', target: navigation.getState()?.key });
         else router.replace('/');
       }),
@@ -97,7 +99,7 @@ function OwnersTill() {
   );
 }
 
-/** The till listens for the phone's way back. While a page lies over it, that page is what it closes. */
+/** While another page is above the till, the back button closes that page. Without this, the till would handle the button. */
 function WayBackAbove() {
   const router = useRouter();
   const covered = !useIsFocused();

@@ -5,7 +5,7 @@ import type { PosHost } from '@/pos/host/bridge';
 
 let leave: (() => void) | undefined;
 
-/** The page that shows the till says how it is left, for as long as it is there. */
+/** Registers how the page that shows the till is closed. Returns a function that unregisters it. */
 export function onLeavingPos(action: () => void) {
   leave = action;
   return () => {
@@ -13,7 +13,7 @@ export function onLeavingPos(action: () => void) {
   };
 }
 
-/** The dashboard as the till sees it. */
+/** The functions of the dashboard that the till uses. */
 export const dashboardHost: PosHost = {
   mode: 'owner',
   apiUrl: appEnv.baseApiUrl,
@@ -27,7 +27,7 @@ export const dashboardHost: PosHost = {
     }),
   refresh: async () => (await useAuthStore.getState().refresh())?.token,
   exit: () => {
-    // Once: a double tap, or a sign-out that several parts of the till hear of, would close the page below as well.
+    // Call it only once. A double tap, or several parts of the till that react to a sign-out, would also close the page below.
     const go = leave;
     leave = undefined;
     go?.();
