@@ -39,13 +39,13 @@ type Props = {
   report: ReportOverview;
   title: string;
   period: string;
-  /** Newer figures are on their way. */
+  /** Whether newer numbers are loading. */
   isFetching: boolean;
   expanded: boolean;
   onExpand: (expanded: boolean) => void;
 };
 
-/** The figures of one report: what it is about, how that divides, and who or what leads. */
+/** The content of one report: its main number, the charts and a ranking. */
 export function FocusReport({ focus, report, title, period, isFetching, expanded, onExpand }: Props) {
   const pick = usePick();
   const locale = useLocale();

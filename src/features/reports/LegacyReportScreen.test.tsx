@@ -6,7 +6,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { CustomerInsightsScreen, OperationsScreen, SalesPerformanceScreen } from './focusScreens';
 import type { ReportOverview } from './overviewApi';
 
-/** What the back end answers from now on; the ranges that were asked for. */
+/** Replaces the response of the back end. Returns the requested ranges. */
 function answer(report: ReportOverview | { refused: string }) {
   const ask = globalThis.fetch;
   const asked: object[] = [];
@@ -21,7 +21,7 @@ function answer(report: ReportOverview | { refused: string }) {
 
 beforeEach(() => useLocaleStore.setState({ locale: 'en' }));
 
-test('another period asks for its own days', async () => {
+test('choosing another period requests its dates', async () => {
   const asked = answer({ kpis: { total_orders: 1234, average_order_value: '2500000' } });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
   expect(await screen.findByText('Rp 2.5M')).toBeTruthy();
@@ -31,7 +31,7 @@ test('another period asks for its own days', async () => {
   expect(asked).toEqual([periodRange(30), periodRange(7)]);
 });
 
-test('a report that fails says why and can be tried again', async () => {
+test('a failed report shows the reason and can be retried', async () => {
   const ask = globalThis.fetch;
   answer({ refused: 'Server sibuk' });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
@@ -42,7 +42,7 @@ test('a report that fails says why and can be tried again', async () => {
   expect(await screen.findByText('No data in this period yet.')).toBeTruthy();
 });
 
-test('without a connection a period is not taken for an empty one', async () => {
+test('without a connection, a period does not look empty', async () => {
   answer({ kpis: { total_orders: 12 } });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
   await screen.findByText('Sales Performance · 30 days');
@@ -53,7 +53,7 @@ test('without a connection a period is not taken for an empty one', async () => 
   onlineManager.setOnline(true);
 });
 
-test('the best customers come first; more of them show when asked for', async () => {
+test('the best customers come first, and "show more" shows the others', async () => {
   const top_customers = [1, 3, 2, 6, 5, 4].map((n) => ({ name: `Customer ${n}`, revenue: n * 1000, total_orders: n }));
   answer({ top_customers });
   await renderScreen(<CustomerInsightsScreen />, { path: '/customer-insights' });
@@ -66,7 +66,7 @@ test('the best customers come first; more of them show when asked for', async ()
   expect(names()).toHaveLength(5);
 });
 
-test('operations ranks what runs low below the hours of today', async () => {
+test('operations lists products with low stock below the sales per hour', async () => {
   useLocaleStore.setState({ locale: 'id' });
   answer({
     charts: { sales_by_hour_today: [{ hour: 9, total_orders: 2 }] },
@@ -79,7 +79,7 @@ test('operations ranks what runs low below the hours of today', async () => {
   expect(screen.getByText('1.500')).toBeTruthy();
 });
 
-test('the states of orders have words, not codes', async () => {
+test('the statuses of orders have readable names', async () => {
   useLocaleStore.setState({ locale: 'id' });
   answer({ charts: { sales_by_status: [{ status: 'DELIVERED', total: 2 }] } });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });

@@ -20,7 +20,7 @@ import { Statement } from './Statement';
 
 type Props = { report: ProfitLossReport };
 
-/** What is left of the sales, in a sentence. */
+/** Describes the profit in one sentence. */
 export function profitSentence(report: ProfitLossReport, locale: AppLocale): string {
   const [collected, expenses, profit] = [report.collected, report.total_expenses, report.net_profit].map(figureOf);
   const inIndonesian = locale === 'id';
@@ -80,14 +80,14 @@ export function ProfitLoss({ report }: Props) {
   );
 }
 
-/** Without a cost price for everything sold, the profit shown is too high. */
+/** Warns that the profit is too high, because some sold products have no cost. */
 function CoverageWarning({ report }: Props) {
   const t = useT();
   const router = useRouter();
   const locale = useLocale();
   const { color } = useUi();
   const inFull = (value: unknown) => formatCount(figureOf(value), locale);
-  // Cut, not rounded: 99.96 % is not all.
+  // Round down, because 99.96% is not everything.
   const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
   return (
     <BentoTile tone="warning" icon="alert-triangle" onPress={() => router.push('/products')}>

@@ -21,7 +21,7 @@ test.each([
   ['7d', '2024-02-04'],
   ['30d', '2024-01-12'],
   ['year', '2023-02-11'],
-] as const)('%s ends today and begins on %s', (key, start_date) => {
+] as const)('the period %s ends today and starts on %s', (key, start_date) => {
   const lateEvening = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2024-02-10T23:30:00+07:00'));
   const { range } = renderHook(() => usePeriod(REPORT_PERIODS, key)).result.current;
   lateEvening.mockRestore();
@@ -36,13 +36,13 @@ test.each<[ProfitLossReport, string, string]>([
   ],
   [{ total_expenses: 9, net_profit: -9000 }, 'Rugi Rp 9 rb dari penjualan Rp 0', 'Net loss Rp 9K on Rp 0 sales'],
   [{}, 'Belum ada penjualan atau biaya di periode ini.', 'No sales or expenses in this period yet.'],
-])('%j in a sentence', (report, id, en) => {
+])('the report %j is described in the right sentence', (report, id, en) => {
   const plain = (text: string) => text.replaceAll('\u00a0', ' ');
   expect(plain(profitSentence(report, 'id'))).toBe(id);
   expect(plain(profitSentence(report, 'en'))).toBe(en);
 });
 
-test('an empty period has plain zeros, and warns that no cost is known', async () => {
+test('an empty period shows zeros, and warns that no cost is known', async () => {
   await open({});
   expect(await screen.findAllByText('Rp 0')).toHaveLength(12);
   expect(screen.queryByText(/^-/)).toBeNull();
@@ -51,7 +51,7 @@ test('an empty period has plain zeros, and warns that no cost is known', async (
   expect(screen.getByText(/^Only 0%/)).toBeTruthy();
 });
 
-test('a loss shows as one; almost all is not all', async () => {
+test('a loss is shown as a loss, and a cost coverage of 99.96% is not shown as 100%', async () => {
   const app = await open({ net_profit: -1500, net_margin_pct: -12.345, cost_coverage_pct: 99.96, tax: 100 });
   expect(await screen.findAllByText('-Rp 1.500')).toHaveLength(2);
   expect(screen.getByText('-12.3% margin')).toBeTruthy();
@@ -60,7 +60,7 @@ test('a loss shows as one; almost all is not all', async () => {
   expect(app.getPathname()).toBe('/products');
 });
 
-test('the eight largest expenses show, under names that people know', async () => {
+test('the eight largest expenses are listed with readable names', async () => {
   useLocaleStore.setState({ locale: 'id' });
   const others = Array.from({ length: 8 }, (_, i) => ({ category: `Lain ${i}`, amount: i }));
   const app = await open({
@@ -75,7 +75,7 @@ test('the eight largest expenses show, under names that people know', async () =
   expect(app.getPathname()).toBe('/expenses');
 });
 
-test('a reply without a report is a failure', async () => {
+test('a response without a report is shown as a failure', async () => {
   await open();
   expect(await screen.findByText('Unable to load profit & loss report')).toBeTruthy();
 });

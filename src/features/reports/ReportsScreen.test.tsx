@@ -4,7 +4,7 @@ import { ReportsScreen } from './ReportsScreen';
 
 const open = () => renderScreen(<ReportsScreen />, { path: '/reports' });
 
-test('tells the period in a sentence, and opens a report', async () => {
+test('the page describes the period in a sentence, and opens a report', async () => {
   const app = await open();
   expect(await screen.findByText(/^Seminggu ini Rp\s.+ dari \d+ pesanan$/)).toBeTruthy();
   fireEvent.press(screen.getByText('30 hari'));
@@ -13,7 +13,7 @@ test('tells the period in a sentence, and opens a report', async () => {
   expect(app.getPathname()).toBe('/profit-loss');
 });
 
-test('shows no zeros for figures that did not come, and asks again', async () => {
+test('the page shows no zeros if the numbers fail to load, and can try again', async () => {
   const answer = globalThis.fetch;
   globalThis.fetch = async (input, init) =>
     String(input).includes('overview') ? Response.json({}, { status: 500 }) : answer(input, init);

@@ -21,14 +21,14 @@ const FOCUSES: ReportFocus[] = [
 
 const dataOf = (focus: ReportFocus, report: ReportOverview, card = 0) => buildReportCharts(focus, report)[card].data;
 
-test.each(FOCUSES)('%s has three zeros, two charts and no rows without a report', (focus) => {
+test.each(FOCUSES)('%s has three zeros, two charts and no rows if there is no data', (focus) => {
   expect(reportHeroFigure(focus, {})).toBe(0);
   expect(buildReportSummary(focus, {}).map(({ value }) => value)).toEqual([0, 0, 0]);
   expect(buildReportCharts(focus, {}).map(({ data }) => data.some(({ value }) => value > 0))).toEqual([false, false]);
   expect(buildReportDetails(focus, {})).toEqual([]);
 });
 
-test('payments of one name are one slice', () => {
+test('payment methods with the same name share one slice of the chart', () => {
   const payment_summary = [
     { payment_name: 'QRIS ', revenue: '1000', status: 'PAID', total_orders: 0, total_payments: 9 },
     { payment_name: ' QRIS', revenue: 500, status: 'PAID', total_orders: 2 },
@@ -39,11 +39,11 @@ test('payments of one name are one slice', () => {
     { label: 'QRIS', value: 1500 },
     { label: 'Unknown', value: 5 },
   ]);
-  // A row's 0 orders are 0; only a missing number looks further.
+  // A row with 0 orders counts as 0. Other fields are used only if the number is missing.
   expect(reportHeroFigure('payments', report)).toBe(5);
 });
 
-test('healthy stock never goes below zero', () => {
+test('the number of products with enough stock is never negative', () => {
   const kpis = { total_products: 5, low_stock_products: 4, out_of_stock_products: '3' };
   expect(dataOf('inventory', { kpis }).map(({ value }) => value)).toEqual([0, 4, 3]);
 });
@@ -58,11 +58,11 @@ test.each<[string, ReportFocus, ReportOverview, object]>([
     { label: 'Kopi', value: 9, secondaryValue: 4 },
   ],
   ['a day without its date', 'sales', { charts: { sales_trend: [{ gross_revenue: 3 }] } }, { label: '-', value: 3 }],
-])('charts %s', (_, focus, report, datum) => {
+])('%s has the right label in the chart', (_, focus, report, datum) => {
   expect(dataOf(focus, report)).toEqual([datum]);
 });
 
-test('nameless products are ranked all the same', () => {
+test('products without a name are ranked too', () => {
   expect(buildReportDetails('inventory', { low_stock_products: [{ product_name: ' ', total_stock: 2 }] })).toEqual([
     { title: 'Unknown product', detailLabel: 'Stock', detailValue: 2, eyebrow: 'Inventory item' },
   ]);

@@ -31,16 +31,16 @@ export type ReportDetailRow = {
   eyebrow: string;
 };
 
-/** The figures with these labels are amounts in rupiah. */
+/** The labels of figures that are amounts in rupiah. */
 export const MONEY_LABELS = new Set(['Revenue', 'Spent', 'Discount', 'Fee', 'Gross Revenue', 'AOV', 'Today Revenue']);
 
-/** What a report shows, with English texts that the page translates. */
+/** The content of a report. Its English texts are translated by the page. */
 type FocusReport = {
   hero: ReportSummaryItem;
   summary: ReportSummaryItem[];
   charts: ReportChartCard[];
   details: ReportDetailRow[];
-  /** What the details rank. */
+  /** The title of the ranking. */
   ranked?: string;
 };
 

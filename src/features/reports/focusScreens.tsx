@@ -4,7 +4,7 @@ import { useScreenPath } from '@/ui/frame/useScreenPath';
 import type { ReportFocus } from './focusDefinitions';
 import { LegacyReportScreen } from './LegacyReportScreen';
 
-/** One side of the shop's figures, under the title of its page. */
+/** A report with the title of its page. */
 function ReportPage({ focus }: { focus: ReportFocus }) {
   const { label } = getLocalizedRoute(getCurrentRoute(useScreenPath()), useLocale());
   return <LegacyReportScreen title={label} focus={focus} />;

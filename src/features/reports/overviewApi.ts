@@ -57,11 +57,11 @@ export async function fetchReportOverview({ start_date, end_date }: ReportRange)
   return dataOf<ReportOverview | undefined>(reply, 'Unable to load report overview') ?? {};
 }
 
-/** New orders and changed ones refresh every overview, by the first word of its key. */
+/** The first word of the key is fixed, so that new and changed orders can invalidate every overview. */
 export const useReportOverviewQuery = (range: ReportRange) =>
   useQuery({
     queryKey: ['report-overview', range.start_date ?? '', range.end_date ?? ''],
     queryFn: () => fetchReportOverview(range),
-    // Its days begin in the shop's time zone.
+    // The dates of the report depend on the time zone in the shop's profile.
     meta: madeOf('shop-profile'),
   });

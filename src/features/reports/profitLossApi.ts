@@ -21,7 +21,7 @@ type Figure =
   | 'units_with_cost'
   | 'units_sold';
 
-/** From the money that came in to what is left of it. Read each number with `figureOf`. */
+/** The amounts from the payments received to the net profit. Read each number with `figureOf`. */
 export type ProfitLossReport = Partial<Record<Figure, unknown>> & {
   expenses_by_category?: { category?: string | null; amount?: unknown }[];
 };
@@ -31,7 +31,7 @@ export async function fetchProfitLoss({ start_date, end_date, period, branch_id 
   return recordOf(reply, 'Unable to load profit & loss report');
 }
 
-/** Changed expenses refresh it by the first word of its key. */
+/** The first word of the key is fixed, so that changed expenses can invalidate it. */
 export const useProfitLossQuery = (filters: ProfitLossFilters) =>
   useQuery({
     queryKey: ['profit-loss', filters.start_date ?? '', filters.end_date ?? '', filters.period ?? 0, filters.branch_id ?? 0],

@@ -7,7 +7,7 @@ test.each<[string, Partial<Viewer>, string[]]>([
   ['an owner with a kitchen', {}, ['/stock-loss-report', '/credit-report', '/kitchen-report', '/storefront-analytics']],
   ['an owner without stock', { shopType: 'BOOKING', stockTracked: false }, ['/credit-report', '/storefront-analytics']],
   ['a cashier', { isCashier: true }, []],
-])('beyond the ten reports for everyone, %s sees some more', (_, viewer, more) => {
+])('%s sees additional reports besides the ten for everyone', (_, viewer, more) => {
   const paths = reportTilesFor({ ...owner, ...viewer }).map(({ path }) => path);
   expect(paths.slice(0, 10)).not.toContain('/credit-report');
   expect(paths.slice(10)).toEqual(more);
@@ -26,4 +26,4 @@ test.each<[string, ReportOverview, object]>([
   ],
   ['the orders delivered', { kpis: { total_deliveries: 10 }, charts: { delivery_summary: rows(12, 0) } }, { deliveries: 12 }],
   ['deliveries, for want of orders', { charts: { delivery_summary: rows(undefined, 1) } }, { deliveries: 6 }],
-])('the tiles tell %s', (_, overview, figures) => expect(tileFigures(overview)).toMatchObject(figures));
+])('the tiles are right for %s', (_, overview, figures) => expect(tileFigures(overview)).toMatchObject(figures));

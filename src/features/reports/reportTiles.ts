@@ -7,7 +7,7 @@ import type { BentoTone } from '@/ui/bento/BentoTile';
 import type { ReportOverview } from './overviewApi';
 import { reading, totalOf } from './reportRows';
 
-/** What the tiles of the reports tab tell, from the overview that all reports share. */
+/** Returns the numbers for the tiles of the list of reports. */
 export function tileFigures(overview: ReportOverview) {
   const { kpi, rows } = reading(overview);
   return {
@@ -28,7 +28,7 @@ export type TileFigures = ReturnType<typeof tileFigures>;
 
 type Headline = { value: string; caption: string };
 
-/** A count under its own name, such as "12" and "customers". */
+/** Returns a count with its label, such as "12" and "customers". */
 const count = (name: keyof TileFigures, words: Pair) => (figures: TileFigures, locale: AppLocale) => ({
   value: formatCount(figures[name], locale),
   caption: words[locale],
@@ -42,7 +42,7 @@ function salesHeadline({ revenue, orders, averageOrder }: TileFigures, locale: A
   };
 }
 
-/** Who looks at the reports, and of what shop. */
+/** The role of the user and the kind of shop, which decide the visible reports. */
 export type Viewer = { isCashier: boolean; stockTracked: boolean; shopType: string };
 
 export type ReportTile = {
@@ -51,9 +51,9 @@ export type ReportTile = {
   icon: string;
   wide?: boolean;
   tone?: BentoTone | ((figures: TileFigures) => BentoTone);
-  /** Missing where the overview holds no figure of the report. */
+  /** Missing if the overview has no number for this report. */
   headline?: (figures: TileFigures, locale: AppLocale) => Headline;
-  /** Missing where everyone sees the report. */
+  /** Missing if every user can see the report. */
   shownTo?: (viewer: Viewer) => boolean;
 };
 

@@ -2,10 +2,10 @@ import type { AppLocale } from '@/lib/texts';
 import { clockIn, formatClock, readInstant } from '@/lib/time/dates';
 import type { ChartDatum } from './reportRows';
 
-/** A year of days would make bars too thin to see: its months take their place. */
+/** Whether to group the days by month, because the bars of more than two months of days would be too thin. */
 export const isMonthly = (days: ChartDatum[]): boolean => days.length > 62;
 
-/** The bars of a daily trend, under the name or the number of their day. */
+/** Returns the bars of a daily trend, labelled with the weekday, date or month. */
 export function trendBars(days: ChartDatum[], locale: AppLocale): { label: string; value: number }[] {
   const pattern = isMonthly(days) ? 'MMM' : days.length > 7 ? 'D' : 'ddd';
   const bars: { label: string; value: number }[] = [];
