@@ -15,10 +15,10 @@ async function ask(page: Page, text: string) {
   await button(page, 'Send message').click();
 }
 
-/** The composer is free again. */
+/** Waits until the user can send the next message. */
 const idle = (page: Page) => expect(button(page, 'Send message')).toBeVisible();
 
-test('a conversation grows, reads, writes only when approved, and outlasts a restart', async ({ page, shop }) => {
+test('the assistant answers, saves an expense only after approval, and keeps the chat after a reload', async ({ page, shop }) => {
   const expenses = (name: string) => shop.store.rows('expense').filter((row) => row.expense_name === name).length;
   await openChat(page);
   const conversation = page.getByTestId('conversation');
@@ -47,7 +47,7 @@ test('a conversation grows, reads, writes only when approved, and outlasts a res
   await idle(page);
   expect([expenses('parkir'), expenses('bensin')]).toEqual([1, 0]);
 
-  // A turn that hangs holds its thread, and frees the composer when it fails.
+  // While a response is pending, the user cannot start or open another chat. After an error, the user can write again.
   const held = new Promise<() => Promise<void>>((resolve) => {
     page.route('**/mcp/chat/stream', (route) => resolve(() => route.fulfill({ status: 503, json: { message: 'Model sibuk' } })));
   });
@@ -67,7 +67,7 @@ test('a conversation grows, reads, writes only when approved, and outlasts a res
   await expect(conversation).toContainText(/Dalam 7 hari.*dibatalkan.*sudah dicatat/);
 });
 
-test('an empty balance sends nothing, until a top-up is paid', async ({ page, shop }) => {
+test('with an empty balance, no message is sent until a top-up is paid', async ({ page, shop }) => {
   const threads = shop.store.rows('ai-threads').length;
   await openChat(page, 'owner@teratai.test');
   await ask(page, 'Ide promo');

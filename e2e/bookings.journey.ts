@@ -4,7 +4,7 @@ import { signIn } from './signIn';
 import { button, press, see, shown } from './steps';
 import { test } from './test';
 
-// The phone is far from the salon, and for much of the day on another date.
+// The phone is in another time zone than the salon. For much of the day, even the date is different.
 test.use({ timezoneId: 'America/Los_Angeles', hasTouch: true });
 
 const inDays = (days: number) => addDays(shopToday('Asia/Jakarta'), days);
@@ -17,7 +17,7 @@ test.beforeEach(async ({ page }) => {
   await see(page, 'Pendapatan');
 });
 
-test('a booking from the till stands in the calendar, is moved, paid and completed', async ({ page, shop }) => {
+test('a booking from the till is in the calendar, and can be moved, paid and completed', async ({ page, shop }) => {
   await press(page, /^Kasir /);
   await press(page, 'Penjualan baru');
   await page.getByRole('textbox').filter({ visible: true }).first().fill('Potong Rambut Pria');
@@ -40,7 +40,7 @@ test('a booking from the till stands in the calendar, is moved, paid and complet
   await press(page, 'Ubah jadwal', '16:00', 'Pindahkan');
   await see(page, /10:00 → .* 16:00$/);
 
-  // Its day has come and gone.
+  // Move the booking to yesterday, so that its day is over.
   shop.store.change(booking, { booking_date: inDays(-1) });
   await page.reload();
   await press(page, 'Terima pelunasan', 'Terima');
@@ -50,7 +50,7 @@ test('a booking from the till stands in the calendar, is moved, paid and complet
   expect([booking.status, booking.start]).toEqual(['COMPLETED', '16:00']);
 });
 
-test('lanes scroll and days swipe, and neither takes the other’s finger', async ({ page, shop }) => {
+test('a swipe over the lanes scrolls them, and a swipe over the date opens the next day', async ({ page, shop }) => {
   const touch = await page.context().newCDPSession(page);
   const headed = async (name: string) => (await page.getByRole('heading', { name }).boundingBox())!;
   async function dragLeft(over: string) {
@@ -78,7 +78,7 @@ test('lanes scroll and days swipe, and neither takes the other’s finger', asyn
   await dragLeft(heading);
   await showsDay(page, 1);
   await expect(page.getByText('Sinta')).toHaveCount(0);
-  // One lane does not scroll, so all of it turns the day.
+  // A single lane does not scroll, so a swipe over it opens the next day, too.
   await dragLeft('Rina');
   await showsDay(page, 2);
 });

@@ -5,7 +5,10 @@ import { test } from './test';
 
 const [SUGAR, OTHER] = ['Gula Pasir 1 kg', 'Minyak Goreng 1 L'];
 
-test('counts typed without a connection stay on the page, go with the next save and reach the shelf', async ({ page, shop }) => {
+test('counts that were typed without a connection stay on the page, are saved later and change the stock', async ({
+  page,
+  shop,
+}) => {
   const field = (name: string) => page.getByLabel(`Hitungan ${name}`, { exact: true });
   const product = (name: string) => shop.store.where('products', 'product_name', name)[0];
   const search = page.getByPlaceholder('Nama, SKU, atau barcode');
@@ -13,7 +16,10 @@ test('counts typed without a connection stay on the page, go with the next save 
     await search.fill(code);
     await page.keyboard.press('Enter');
   }
-  /** A scanner is known by its speed: the page's clock stands still, so that a busy machine types as fast as one. */
+  /**
+   * Types a code into the focused field. The app recognises a scanner by its speed, so the clock of the page is stopped while
+   * typing.
+   */
   async function scanAtCursor(code: string) {
     await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
     await page.keyboard.type(`${code}\n`);
@@ -44,7 +50,7 @@ test('counts typed without a connection stay on the page, go with the next save 
   await expect(field(OTHER)).toBeFocused();
   await page.keyboard.type('9');
 
-  // The next scans land where the cursor is: in that count, then on the code that found nothing.
+  // A scanner types into the focused field: first into the count, then into the search with the unknown code.
   await scanAtCursor('1112223334445');
   await expect(search).toHaveValue('1112223334445');
   await expect(search).toBeFocused();

@@ -16,14 +16,11 @@ async function choose(page: Page, field: string, option: string, { search = fals
   await page.getByLabel(option, { exact: true }).filter({ visible: true }).last().click();
 }
 
-/** The figure that stands on one line with this label. */
+/** Expects a line with this label and this amount. */
 const expectLine = (page: Page, label: string, amount: number) =>
   expect(inSight(page, label).last().locator('..')).toHaveText(`${label}${formatIdr(amount)}`);
 
-test('a sale on account, part paid and part returned, adds up on the order, the statement and the aging', async ({
-  page,
-  shop,
-}) => {
+test('a sale on account, partly paid and partly returned, has the same amounts on all pages', async ({ page, shop }) => {
   test.slow();
   await page.goto('/');
   await signIn(page);

@@ -5,10 +5,7 @@ import { signIn } from './signIn';
 import { press, seeHome } from './steps';
 import { test } from './test';
 
-test('a report about a booking arrives live, and leads to a no-show with its refund and to a suspension', async ({
-  page,
-  shop,
-}) => {
+test('a report about a booking appears at once, and leads to a no-show, a refund and a suspension', async ({ page, shop }) => {
   const { store } = shop;
   store.where('shops', 'shop_username', 'anggrek')[0].is_multivendor = 1;
   const [partner] = store.where('sellers', 'display_name', 'Maya Pijat Sehat');
@@ -22,7 +19,7 @@ test('a report about a booking arrives live, and leads to a no-show with its ref
   await page.goto('/shop-reports');
   await expect(page.getByText('Tidak datang · Maya Pijat Sehat')).toBeVisible();
   const report = sendReport(shop, { booking }, { category: 'FRAUD', message: 'Sudah bayar, tidak ada yang datang.' });
-  // The socket may connect a moment after the list has come.
+  // Repeat the event, because the socket may connect only after the list has loaded.
   await expect(async () => {
     shop.announce(`SHOP-REPORT-${partner.shop_id}`);
     await expect(page.getByText(report.message)).toBeVisible({ timeout: 1000 });

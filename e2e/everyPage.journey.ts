@@ -7,17 +7,17 @@ import { test } from './test';
 
 const LOOKS_EMPTY = /^(Belum ada|Tidak ada) (?!koneksi|jawaban|sambungan|PIN$).*/m;
 
-const BAD_LINES: Record<string, (route: Route) => Promise<void>> = {
+const FAILURES: Record<string, (route: Route) => Promise<void>> = {
   'every request fails': (route) => route.abort(),
   'every body is null': (route) => route.fulfill({ contentType: 'application/json', body: 'null' }),
 };
 
-/** Opens a path and answers what can be read there, once it has stopped loading. */
+/** Opens a path, waits until the page has loaded, and returns its text. */
 async function read(page: Page, path: string): Promise<string> {
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
   const stillLoading = followLoading(page);
-  // A page about one record gets the first; the others read no id.
+  // A page about one record opens the first one. All other pages ignore the id.
   await page.goto(`${path}?id=1`);
   await expect.poll(stillLoading, { intervals: [400], timeout: 45_000 }).toBe('no');
 
@@ -27,7 +27,7 @@ async function read(page: Page, path: string): Promise<string> {
   return text;
 }
 
-/** Texts that reach beyond the window's side, unless they lie in something that is made to scroll sideways. */
+/** Returns the texts that are cut off at the right edge of the window. Texts in a box that scrolls sideways do not count. */
 const textsCutOff = () =>
   [...document.querySelectorAll('[dir=auto], input')]
     .filter((element) => element.checkVisibility() && element.getBoundingClientRect().right > innerWidth + 1)
@@ -48,7 +48,7 @@ for (const path of PATHS)
       await context.addInitScript((values) => window === top && Object.assign(localStorage, values), stored);
     });
 
-    test('opens, fits the phone and can be read aloud', async ({ page }) => {
+    test('opens, fits on a small phone and works with a screen reader', async ({ page }) => {
       await read(page, path);
       expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBe(0);
       expect(await page.evaluate(textsCutOff)).toEqual([]);
@@ -56,10 +56,10 @@ for (const path of PATHS)
       expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0].html}`)).toEqual([]);
     });
 
-    test('neither crashes nor looks empty on a bad line', async ({ context }) => {
-      // Side by side: each mostly waits for its second try.
+    test('neither crashes nor looks empty if all requests fail', async ({ context }) => {
+      // Test both at the same time, because each page waits for its second try.
       await Promise.all(
-        Object.entries(BAD_LINES).map(([what, answer]) =>
+        Object.entries(FAILURES).map(([what, answer]) =>
           test.step(what, async () => {
             const page = await context.newPage();
             await page.route(/\/api\//, answer);

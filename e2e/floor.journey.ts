@@ -6,11 +6,11 @@ import { test } from './test';
 
 test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });
 
-/** As a thumb does it: a mouse would not scroll the page in any case. */
+/** Drags with a finger. A mouse would not scroll the page in any case. */
 async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: number, whileHeld: () => Promise<void>) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
-  // It ends with a tremor: the gesture library passes over a move that enters or leaves a box that lags behind.
+  // The last moves are tiny, because the gesture library ignores a move while the box is not yet under the finger.
   for (const step of [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10.05, 10]) {
     const touchPoints = [{ x: from.x + (dx * step) / 10, y: from.y + (dy * step) / 10 }];
     await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
@@ -19,7 +19,7 @@ async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: 
   await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-test('what is set in the dashboard is true at the till', async ({ page: owner, shop, browser, baseURL }) => {
+test('the settings of tables and kitchen in the dashboard apply to the till', async ({ page: owner, shop, browser, baseURL }) => {
   test.slow();
   const tables = shop.store.rows('fnb-tables');
   const table = tables.find((row) => row.table_number === 'A6')!;
@@ -39,7 +39,7 @@ test('what is set in the dashboard is true at the till', async ({ page: owner, s
     await expect(owner.getByText('Aturan produk: Bakaran')).toBeVisible();
   });
 
-  await test.step('a table follows the thumb among sixty, and the page holds still', async () => {
+  await test.step('a table among sixty follows the finger, and the page does not scroll', async () => {
     await owner.goto('/fnb-tables');
     await owner.getByText('Denah', { exact: true }).click();
     const box = button(owner, 'Table A6');
@@ -53,7 +53,7 @@ test('what is set in the dashboard is true at the till', async ({ page: owner, s
     await expect(owner.getByText('1 unsaved')).toBeVisible();
   });
 
-  await test.step('guests sit down at it, and saving the map does not send them away', async () => {
+  await test.step('guests order at the table, and it stays occupied when the map is saved', async () => {
     await press(till, 'Meja A6', 'Mulai Pesanan di Meja Ini');
     await till.getByPlaceholder('Cari atau scan produk').fill('Gurame Goreng');
     await press(till, /^Tambah.*Gurame Goreng/, /^Bayar Rp/, 'Konfirmasi & bayar');
@@ -63,7 +63,7 @@ test('what is set in the dashboard is true at the till', async ({ page: owner, s
     expect(table.status).toBe('OCCUPIED');
   });
 
-  await test.step('the till has the table at its new place', async () => {
+  await test.step('the till shows the table at its new position', async () => {
     const [x, y] = await Promise.all(['X position', 'Y position'].map((name) => owner.getByLabel(name).inputValue()));
     expect(Number(x)).toBeGreaterThan(600);
     await press(till, 'Kembali');
@@ -73,7 +73,7 @@ test('what is set in the dashboard is true at the till', async ({ page: owner, s
     await expect(button(till, 'Meja A6')).toHaveCSS('top', `${y}px`);
   });
 
-  await test.step('the dish is on the screen of the grill, and of no other station', async () => {
+  await test.step('the dish appears on the screen of the grill, and not on that of another station', async () => {
     await openTab(till, 'Dapur');
     const ticket = till.getByRole('heading', { name: /^Meja A6/ });
     await till.getByText('Dapur Utama', { exact: true }).first().click();

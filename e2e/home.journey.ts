@@ -5,7 +5,7 @@ import { signIn } from './signIn';
 import { connection } from './steps';
 import { test } from './test';
 
-test('home shows the figures, and a new order changes them while it is open', async ({ page, shop }) => {
+test('home shows the revenue, and updates it when a new order arrives', async ({ page, shop }) => {
   const listening = connection(page);
   await page.goto('/');
   await signIn(page);

@@ -30,7 +30,7 @@ const PAPERS = [
       [5, 2],
     ],
   },
-  // Begun at the last three cells of a sheet.
+  // The first label is on cell 22 of 24, so the fourth label needs a second sheet.
   {
     name: 'A4 3 x 8',
     start: '22',
@@ -46,11 +46,11 @@ const PAPERS = [
   },
 ];
 
-/** The dots of a label printer: 203 to the inch. */
+/** A label printer has 203 dots per inch. */
 const PRINTER_SCALE = 203 / 96;
 const near = (sizes: number[], digits = 1) => sizes.map((size) => expect.closeTo(size, digits));
 
-/** What a scanner makes of a line across the whole label as it is drawn, at the height of its bars. */
+/** Reads the barcode of a label in a picture of it, along one row of pixels through the middle of the bars. */
 async function scan(page: Page, label: Locator) {
   const [box, bars] = [(await label.boundingBox())!, (await label.locator('svg').boundingBox())!];
   const picture = (await label.screenshot()).toString('base64');
@@ -67,7 +67,11 @@ async function scan(page: Page, label: Locator) {
   return readBarcode(line);
 }
 
-test('labels come out true to scale, and their barcodes can be read', async ({ page, browser, shop }) => {
+test('printed labels have the right size and position, and a scanner can read their barcodes', async ({
+  page,
+  browser,
+  shop,
+}) => {
   const product = (name: string) => shop.store.where('products', 'product_name', name)[0];
   shop.store.change(product('Roti Tawar'), { barcode: '96385074' });
   const expected = {

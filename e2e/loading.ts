@@ -1,6 +1,8 @@
 import type { Page, Request } from '@playwright/test';
 
-/** Follows a page from before it is opened. Gives what tells, at any moment, why it still counts as loading; "no" when it does not. */
+/**
+ * Call this before the page opens. Returns a function that tells why the page still counts as loading, or "no" if it has loaded.
+ */
 export function followLoading(page: Page) {
   const underWay = new Set<Request>();
   page.on('request', (request) => underWay.add(request));
@@ -12,7 +14,7 @@ export function followLoading(page: Page) {
   return async function stillLoading(): Promise<string> {
     if (underWay.size > 0) return [...underWay][0].url();
     if ((await covers.count()) > 0) return 'placeholders';
-    // Read last: what a reply has only just drawn may be about to ask for more.
+    // Read the text last, because a page that has just changed may send another request.
     const before = text;
     text = (await page.locator('body').innerText()).trim();
     return !text ? 'blank' : text !== before ? 'changing' : 'no';

@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { signIn } from './signIn';
 import { test } from './test';
 
-test('the bell leads to the inbox, and a notification to what it is about', async ({ page, shop }) => {
+test('the bell opens the notifications, and a notification opens the right page', async ({ page, shop }) => {
   const unread = shop.store.rows('notifications').filter((row) => row.shop_id === 1 && !row.recipients_read).length;
   await page.goto('/');
   await signIn(page);

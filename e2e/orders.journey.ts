@@ -4,7 +4,7 @@ import { signIn } from './signIn';
 import { seeHome } from './steps';
 import { test } from './test';
 
-test('what happens to orders elsewhere shows at once, and the list stays where it is', async ({ page, shop }) => {
+test('changes of orders by other devices appear at once, and the list does not scroll', async ({ page, shop }) => {
   const { store } = shop;
   const own = store.find('shops', 1)!;
   const sale = store.where('sales', 'shop_id', own.id).at(-35)!;
@@ -34,7 +34,7 @@ test('a double tap moves an order by one step, not two', async ({ page, shop }) 
   await signIn(page);
   await page.getByRole('tab', { name: 'Pesanan' }).click();
   await page.getByRole('button', { name: sale.sales_no, exact: true }).click();
-  // Looked at in the very frame in which the next step appears: a second click would come too late on a busy machine.
+  // Check this in the same frame in which the next button appears, because a second click would be too late on a busy machine.
   const isCovered = page.waitForFunction(() => {
     const next = [...document.querySelectorAll('[role~=button]')].find((each) => each.textContent?.endsWith('Pesanan diterima'));
     if (!next) return null;
@@ -47,7 +47,7 @@ test('a double tap moves an order by one step, not two', async ({ page, shop }) 
   await expect.poll(() => sale.status).toBe('DELIVERED');
 });
 
-test('a notification opens its order, and again after that was closed', async ({ page }) => {
+test('a notification opens its order, and opens it again after the order was closed', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
   await seeHome(page);

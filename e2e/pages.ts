@@ -1,16 +1,18 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect } from '@playwright/test';
 
-/** Every file under src/routes is opened, in the browser and on the phone, so a new page is covered without a line of test. */
+/**
+ * The paths of all files in src/routes. Each is opened in the browser and on the phone, so a new page is tested automatically.
+ */
 export const PATHS = (readdirSync('src/routes', { recursive: true }) as string[])
   .map((file) => file.replaceAll('\\', '/'))
   .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+]/.test(file))
   .map((file) => `/${file.replace(/\(\w+\)\/|\/?index\.tsx|\.tsx/g, '').replace(/\[.+\]/, 'x')}`);
 
-/** The owner would be sent home from these. */
+/** A signed-in owner is redirected from these pages to home. */
 export const SIGNED_OUT = ['/login', '/register', '/forgot-password', '/impersonate'];
 
-/** Who opens the pages that are closed to the minimart's owner, or that she has nothing on. */
+/** The users for pages that the owner of the minimart cannot open, or on which she has no data. */
 const VISITORS: [RegExp, string][] = [
   [/recipe|ingredient|kitchen|fnb|^\/commission/, 'owner@kenanga.test'],
   [/my-commission/, 'kasir@kenanga.test'],
@@ -28,7 +30,7 @@ const TEXT_KEYS = new Set(
 const NOT_FOR_PEOPLE = /\b(undefined|null|NaN|Invalid Date)\b|\[object |\{\{\w+\}\}|Cannot read prop|is not a function/;
 const CRASHED = 'Halaman ini mengalami masalah';
 
-/** Whatever the page, its texts are for people. */
+/** Expects that a page has not crashed, and shows no text keys or values such as "undefined". */
 export function expectReadable(text: string) {
   expect(text).not.toContain(CRASHED);
   expect(text).not.toMatch(NOT_FOR_PEOPLE);

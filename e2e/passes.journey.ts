@@ -10,19 +10,19 @@ const MEMBER = 'Joko Susilo';
 const choose = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).last().click();
 const fill = (page: Page, name: string, text: string) => page.getByRole('textbox', { name }).last().fill(text);
 
-/** Gives the reason that a sheet asks for, and sends it. */
+/** Enters the reason that a sheet asks for, and submits the sheet. */
 async function confirm(page: Page, button: string, done: string | RegExp) {
   await fill(page, 'Alasan', 'Atas permintaan');
   await press(page, button);
   await see(page, done);
 }
 
-test('a pass goes its whole way, and dashboard and till tell the same days and credits', async ({ page }) => {
+test('dashboard and till show the same days and credits of a pass, from its start to its end', async ({ page }) => {
   test.setTimeout(300_000);
   page.setDefaultTimeout(15_000);
   const lastDay = (days: number) => formatDay(addDays(shopToday('Asia/Jakarta'), days - 1), 'id');
 
-  /** Ends with the pass open in the dashboard. */
+  /** Expects the same pass in the till and in the dashboard. Leaves the pass open in the dashboard. */
   async function bothTell(status: string, credits: number, days: number) {
     await page.goto('/pos');
     await press(page, 'Pelanggan');

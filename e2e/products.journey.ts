@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { signIn } from './signIn';
 import { test } from './test';
 
-test('a form that cannot be saved goes to the field that stops it', async ({ page }) => {
+test('a form that cannot be saved scrolls to the field with the error', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
   await page.getByRole('tab', { name: 'Produk' }).click();

@@ -3,7 +3,7 @@ import { signIn } from './signIn';
 import { seeHome } from './steps';
 import { test } from './test';
 
-test('an owner reads how the last week went', async ({ page }) => {
+test('the sales report shows the last 30 days or the last 7 days', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
   await seeHome(page);

@@ -3,10 +3,7 @@ import { signIn } from './signIn';
 import { press, see } from './steps';
 import { test } from './test';
 
-test('a till that the phone has closed goes on with its order, and marks the sale that was paid in cash', async ({
-  page,
-  shop,
-}) => {
+test('after a restart, the till still has its order, and marks an earlier cash sale as paid', async ({ page, shop }) => {
   const { store } = shop;
   const product = store.rows('products').find(({ product_name }) => product_name === 'Baterai AA Isi 4')!;
   await page.goto('/');

@@ -6,13 +6,13 @@ import { test } from './test';
 
 const tile = (page: Page, number: string) => button(page, `Meja ${number}`);
 
-/** The next such request reaches the shop, and its reply does not come back. */
+/** The next matching request reaches the shop, but its response is lost. */
 const loseReply = (page: Page, address: RegExp) =>
   page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
 test.use({ viewport: { width: 1180, height: 820 } });
 
-test('an evening at the restaurant, on two tills and a line that loses replies', async ({
+test('two tills of a restaurant agree on orders, tables and bills, although responses are lost', async ({
   page: waiter,
   shop,
   browser,
@@ -42,14 +42,14 @@ test('an evening at the restaurant, on two tills and a line that loses replies',
     await expect(waiter.getByText('Informasi Meja')).toBeVisible();
   }
 
-  await test.step('an order from a table comes to the kitchen by itself, and is cooked', async () => {
+  await test.step('an order from a table appears in the kitchen and is prepared', async () => {
     await order('A1', ['Gurame Goreng', 'Kopi Tubruk']);
     await expect(kitchen.getByRole('heading', { name: /^Meja A1/ })).toHaveCount(2);
     await press(kitchen, 'Gurame Goreng Baru', 'Gurame Goreng Disiapkan');
     await expect.poll(() => store.rows('kitchen-items').at(-2)!.status).toBe('READY');
   });
 
-  await test.step('the guests move, which the kitchen sees', async () => {
+  await test.step('the guests move to another table, and the kitchen sees it', async () => {
     await loseReply(waiter, /\/move$/);
     await press(waiter, 'Pindah meja');
     await waiter.getByRole('radio', { name: 'Meja A6' }).click();
@@ -76,7 +76,7 @@ test('an evening at the restaurant, on two tills and a line that loses replies',
     await expect(tile(waiter, 'A6')).toContainText('Rp85.000');
   });
 
-  await test.step('one pays for the coffee, two share the rest', async () => {
+  await test.step('one guest pays for the coffee, and two share the rest', async () => {
     await press(waiter, 'Meja A6', 'Pisah tagihan', 'Tambahi: Kopi Tubruk', 'Pisah tagihan');
     await press(waiter, 'Meja A6');
     await expect(waiter.getByRole('dialog').getByText('Tagihan terbuka: 2')).toBeVisible();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { signIn } from './signIn';
 import { openTab, press } from './steps';
 
-/** What the journeys through the restaurant do at its till. */
+/** Opens a tab of the restaurant's till. */
 
 export async function openTill(page: Page, tab: string) {
   await page.goto('/');

@@ -4,7 +4,7 @@ import { signIn } from './signIn';
 import { press } from './steps';
 import { test } from './test';
 
-test('a cash sale at the till is paid, leaves the shelf, and stands in the dashboard’s figures', async ({ page, shop }) => {
+test('a cash sale at the till is paid, reduces the stock and increases the revenue in the dashboard', async ({ page, shop }) => {
   const product = shop.store.rows('products').find(({ product_name }) => product_name === 'Baterai AA Isi 4')!;
   const stock = product.stock;
   const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last();

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import jsQR from 'jsqr';
 
-/** Reads a QR code from a picture of the page, as a camera would. */
+/** Reads a QR code from a screenshot. */
 export async function scan(page: Page, code: Locator) {
   const png = (await code.screenshot()).toString('base64');
   const { pixels, width, height } = await page.evaluate(async (png) => {

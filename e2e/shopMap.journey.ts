@@ -7,7 +7,9 @@ import { test } from './test';
 const MAP = 'iframe[title="Titik di peta"]';
 const STORED_PIN = '-6.2266, 106.8531';
 
-/** The library comes from its package, with `added` at the end of its files. No tile comes. */
+/**
+ * Opens the shop profile. The map library comes from its package, with `added` at the end of each file. The map has no pictures.
+ */
 async function openProfile(page: Page, added = '') {
   await page.route(/tile\.openstreetmap/, (route) => route.abort());
   await page.route(`${MAP_LIBRARY.folder}*`, (route) => {
@@ -26,7 +28,7 @@ async function openProfile(page: Page, added = '') {
   await expect(page.getByTestId('splash')).toBeHidden();
 }
 
-test('a tap on the map moves the shop, and a stranger cannot', async ({ page, shop }) => {
+test('a tap on the map moves the shop, and a message from another window does not', async ({ page, shop }) => {
   await openProfile(page);
   const map = page.frameLocator(MAP);
   await expect(map.locator('.pin')).toBeVisible();
@@ -41,7 +43,7 @@ test('a tap on the map moves the shop, and a stranger cannot', async ({ page, sh
   expect(shop.store.find('shops', 1)?.latitude).toMatch(/^-6\.22[45]\d{0,4}$/);
 });
 
-test('a library that was tampered with does not run, and the phone still finds the shop', async ({ page, context }) => {
+test('a changed map library does not run, and the user can still choose the current location', async ({ page, context }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: -8.65, longitude: 115.21 });
   await openProfile(page, '\n/* more */');

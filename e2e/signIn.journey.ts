@@ -10,7 +10,7 @@ async function signIn(page: Page, email: string, password: string) {
   await page.getByRole('button', { name: 'Masuk', exact: true }).click();
 }
 
-const isHome = async (page: Page, shopName: string) => {
+const expectHome = async (page: Page, shopName: string) => {
   await expect(page.getByText(shopName).first()).toBeVisible();
   expect(new URL(page.url()).pathname).toBe('/');
 };
@@ -19,7 +19,7 @@ test('an owner signs in with two factors', async ({ page }) => {
   await page.goto('/');
   await signIn(page, 'owner@dahlia.test', PASSWORD);
   await field(page, 'Verifikasi dua langkah').fill(totp(TOTP_SECRET));
-  await isHome(page, 'Studio Dahlia');
+  await expectHome(page, 'Studio Dahlia');
 });
 
 test('a new owner opens a gym, confirms the address and lands on home', async ({ page, shop }) => {
@@ -35,7 +35,7 @@ test('a new owner opens a gym, confirms the address and lands on home', async ({
   await create.click();
   await expect(page.getByText('Username toko ini sudah dipakai')).toBeVisible();
   await field(page, 'Username toko').fill('flamboyan');
-  // The notice goes, and the links below may not come under the second tap.
+  // Double-click, because the notice disappears and the links below must not move under the second click.
   await create.dblclick();
 
   await expect(page.getByText('Masukkan kode verifikasi')).toBeVisible();
@@ -43,6 +43,6 @@ test('a new owner opens a gym, confirms the address and lands on home', async ({
   await field(page, 'Digit 1 dari 6').fill(code);
   await page.getByRole('button', { name: 'Lanjut ke halaman masuk' }).click();
   await signIn(page, 'owner@flamboyan.test', 'rahasia-baru');
-  await isHome(page, 'Gym Flamboyan');
+  await expectHome(page, 'Gym Flamboyan');
   expect(shop.store.rows('shops').at(-1)?.modules).toHaveProperty('checkin');
 });

@@ -3,7 +3,7 @@ import { signIn } from './signIn';
 import { connection, seeHome } from './steps';
 import { test } from './test';
 
-test('whoever opens the app signs in, sees home, and is still signed in after a reload', async ({ page }) => {
+test('the user signs in, sees home, and is still signed in after a reload', async ({ page }) => {
   await page.goto('/products');
   await signIn(page, { password: 'wrong' });
   await expect(page.getByText('Email atau kata sandi salah')).toBeVisible();
@@ -14,7 +14,7 @@ test('whoever opens the app signs in, sees home, and is still signed in after a 
   await seeHome(page);
 });
 
-test('new orders show at once; a session that the back end ends leads to sign-in with a notice', async ({ page, shop }) => {
+test('new orders appear at once, and a session that the back end ends leads to the sign-in page', async ({ page, shop }) => {
   const connected = connection(page);
   await page.goto('/');
   await signIn(page);
@@ -31,7 +31,7 @@ test('new orders show at once; a session that the back end ends leads to sign-in
   await seeHome(page);
 });
 
-test('whoever signs out leaves nothing behind, and the next account sees its own shop', async ({ page, shop }) => {
+test('a sign-out deletes all data, and the next user sees only their own shop', async ({ page, shop }) => {
   await page.goto('/');
   await signIn(page);
   await expect(page.getByText('Toko Melati')).toBeVisible();
@@ -44,7 +44,7 @@ test('whoever signs out leaves nothing behind, and the next account sees its own
   expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([]);
   expect(shop.store.rows('sessions').at(-1)?.revoked).toBe(true);
 
-  // What shows before the shop answers could only be left over.
+  // Delay all responses, so that any amount on the screen would be from the previous user.
   let answer = () => {};
   const answered = new Promise<void>((resolve) => {
     answer = resolve;

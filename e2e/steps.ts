@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 
-/** What a person does and sees in any journey. The page before stays in the browser, out of sight. */
+/** The steps that many journeys need. The previous page stays in the browser but is invisible, so only visible elements count. */
 
 type Words = string | RegExp;
 
@@ -9,7 +9,7 @@ export const button = (page: Page, name: Words) =>
 
 export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 
-/** Many spaces of the app never break: a pattern, unlike a text, would tell them from others. */
+/** Many spaces in the app are non-breaking. A pattern, unlike a text, does not match them. */
 const anySpace = (text: Words) => (text instanceof RegExp ? new RegExp(text.source.replaceAll(' ', '\\s'), text.flags) : text);
 
 export const shown = (page: Page, text: Words) => page.getByText(anySpace(text)).filter({ visible: true }).last();
@@ -22,14 +22,14 @@ export const openTab = (page: Page, name: string) => page.getByRole('tab', { nam
 
 export async function press(page: Page, ...names: Words[]) {
   for (const name of names) {
-    // What has just come under the finger takes no tap for a moment.
+    // Something that has just appeared ignores taps for a moment.
     await button(page, name).waitFor();
     await expect(button(page, name).getByTestId('slip-guard')).toHaveCount(0);
     await button(page, name).click();
   }
 }
 
-/** The next live connection that the page makes, once it stands. */
+/** Waits until the page has opened its next live connection. */
 export async function connection(page: Page) {
   const socket = await page.waitForEvent('websocket', (opened) => opened.url().includes('socket.io'));
   await socket.waitForEvent('framereceived', { predicate: ({ payload }) => String(payload).startsWith('40') });

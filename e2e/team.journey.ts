@@ -5,7 +5,7 @@ import { signIn } from './signIn';
 import { button, field, press, seeHome } from './steps';
 import { test } from './test';
 
-test('a new cashier sells by PIN at an enrolled till, is paid her commission once, and the till is revoked', async ({
+test('a new cashier signs in by PIN, sells and gets her commission once, and the till is revoked', async ({
   page,
   browser,
   baseURL,
@@ -83,7 +83,7 @@ test('a new cashier sells by PIN at an enrolled till, is paid her commission onc
   await expect(page.getByText(`Jumlah: ${formatIdr(0)}`)).toBeVisible();
   await expect(button(page, 'Catat dibayar')).toBeDisabled();
 
-  // The day ends.
+  // Move the sale to yesterday, because commission is paid only for past days.
   shop.store.where('commission-entries', 'sales_id', sale.id)[0].occurred_at = new Date(Date.now() - 86_400_000).toISOString();
   await page.reload();
   for (const outcome of [`Pembayaran ${formatIdr(earned)} tercatat`, 'Periode ini, atau sebagiannya, sudah dibayar']) {

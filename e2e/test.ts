@@ -3,7 +3,7 @@ import { createShop } from '../sample-shop/createShop';
 import { startServer } from '../sample-shop/server';
 import type { Shop } from '../sample-shop/shop';
 
-/** Each journey gets a sample shop of its own, served together with the built app. */
+/** Each journey has its own sample shop, which also serves the built app. */
 export const test = base.extend<{ shop: Shop }>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from this pattern
   shop: async ({}, use) => {

@@ -4,10 +4,7 @@ import { signIn } from './signIn';
 import { connection, press, seeHome } from './steps';
 import { test } from './test';
 
-test('the owner opens the till, hears of a new order, looks at its settings and leaves to a fresh dashboard', async ({
-  page,
-  shop,
-}) => {
+test('the owner opens the till, sees a new order there, and returns to an updated dashboard', async ({ page, shop }) => {
   const dashboards = connection(page);
   await page.goto('/');
   await signIn(page);
@@ -34,7 +31,7 @@ test('the owner opens the till, hears of a new order, looks at its settings and 
   await seeHome(page);
 });
 
-test('staff are turned away from the owner’s till', async ({ page }) => {
+test('staff cannot open the till of the dashboard', async ({ page }) => {
   await page.goto('/');
   await signIn(page, { email: 'kasir@melati.test' });
   await seeHome(page);

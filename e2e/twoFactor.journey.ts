@@ -7,7 +7,7 @@ import { test } from './test';
 
 const signedIn = (page: Page) => expect(page).not.toHaveURL(/login/);
 
-test('two-step verification, from the QR code to a device that is signed out', async ({ page, browser, baseURL }) => {
+test('two-step verification works with an authenticator and with recovery codes', async ({ page, browser, baseURL }) => {
   test.slow();
   const email = 'owner@kenanga.test';
   async function onAnotherDevice(code: () => string, { recovery = false } = {}) {
@@ -17,7 +17,7 @@ test('two-step verification, from the QR code to a device that is signed out', a
     await expect(other.getByText('Verifikasi dua langkah')).toBeVisible();
     if (recovery) await other.getByText('Pakai kode pemulihan').click();
     await other.getByRole('textbox').last().fill(code());
-    // Six digits are sent by themselves.
+    // A code of six digits is submitted automatically.
     if (recovery) await press(other, 'Verifikasi');
     return other;
   }
@@ -36,7 +36,7 @@ test('two-step verification, from the QR code to a device that is signed out', a
     .first()
     .innerText();
 
-  // The codes cannot be left by a slip.
+  // The sheet with the recovery codes does not close by accident.
   await page.keyboard.press('Escape');
   await page.getByRole('checkbox', { name: 'Saya sudah menyimpan kode ini' }).click();
   await press(page, 'Selesai');

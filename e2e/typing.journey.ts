@@ -5,7 +5,7 @@ import { test } from './test';
 
 const WORDS = ['kopi', 'teh', 'mi goreng', 'sabun', 'zz', 'popok', 'beras', 'su'];
 
-/** Keys come faster than such a phone draws a list. */
+/** Types faster than a cheap phone can draw a list. */
 async function typeInto(page: Page, name: string, words: string[]) {
   const box = page.getByPlaceholder(name).filter({ visible: true });
   await box.click();
@@ -20,7 +20,7 @@ async function typeInto(page: Page, name: string, words: string[]) {
   await expect(page.getByText('1 produk').filter({ visible: true })).toBeVisible();
 }
 
-test('on a slow device, products are found as fast as somebody types', async ({ page }) => {
+test('on a slow device, the search finds the right product after fast typing', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
   await press(page, /^Kasir /);

@@ -3,7 +3,10 @@ import { recordSale } from '../sample-shop/books/saleRecords';
 import { storeSession } from './steps';
 import { test } from './test';
 
-test('an order that comes in behind another app is told by the phone, and a tap opens it', async ({ phone, shop }) => {
+test('an order that arrives while another app is in front causes a notification, and a tap opens the order', async ({
+  phone,
+  shop,
+}) => {
   storeSession(phone, shop);
   phone.start();
   await phone.see('Pendapatan');
@@ -15,7 +18,7 @@ test('an order that comes in behind another app is told by the phone, and a tap 
   await phone.see(`#${sales_no}`);
 });
 
-test('a push message to this phone opens its order, and starts the app for it', async ({ phone, shop }) => {
+test('a push message to this phone starts the app and opens its order', async ({ phone, shop }) => {
   storeSession(phone, shop);
   phone.start();
   await phone.settled();

@@ -1,11 +1,11 @@
 import { defineConfig } from '@playwright/test';
 
-// The shops' own zone, as in a browser journey.
+// The time zone of the sample shops, as in the browser journeys.
 process.env.TZ = 'Asia/Jakarta';
-// Node 20 keeps its web sockets behind a switch.
+// Node 20 has web sockets only with this flag.
 if (!globalThis.WebSocket) process.env.NODE_OPTIONS = '--experimental-websocket';
 
-/** Run by `npm run phone`, which builds the phone's app first. No browser takes part. */
+/** Used by `npm run phone`, which first builds the app for phones. These journeys need no browser. */
 export default defineConfig({
   testMatch: '*.journey.ts',
   outputDir: '../.cache/phone',

@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { storeSession } from './steps';
 import { test } from './test';
 
-test('a cash sale is paid, and its receipt comes out of the printer that was chosen before', async ({ phone, shop }) => {
+test('a cash sale is paid, and its receipt is printed on the chosen printer', async ({ phone, shop }) => {
   storeSession(phone, shop);
   phone.start();
   await phone.press('Kasir', 'Pengaturan', 'Printer', 'Printer Termal Bluetooth', 'RPP02N');

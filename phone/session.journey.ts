@@ -3,55 +3,55 @@ import type { Shop } from '../sample-shop/shop';
 import { signInTill, storeSession } from './steps';
 import { test } from './test';
 
-/** Half an hour later the first token has run out; a session can also be ended on another device. */
-const ENDINGS = {
-  'runs out': (shop: Shop) => {
+/** A token expires after half an hour. The user can also end the session on another device. */
+const END_SESSION = {
+  expires: (shop: Shop) => {
     for (const session of shop.store.rows('sessions')) session.expires_at = Date.now() - 1;
   },
-  'is ended elsewhere': (shop: Shop) => {
+  'is ended on another device': (shop: Shop) => {
     for (const session of shop.store.rows('sessions')) session.revoked = true;
   },
 };
 const toPay = ['Penjualan baru', /^Tambah.*Baterai AA/, /^Lihat pesanan/, /^Bayar Rp/, 'Terima 20000'];
 
-test('the owner sells on in the till after the first token has run out', async ({ phone, shop }) => {
+test('the owner can still sell in the till after the token has expired', async ({ phone, shop }) => {
   storeSession(phone, shop);
   phone.start();
   await phone.press('Kasir', ...toPay);
-  ENDINGS['runs out'](shop);
+  END_SESSION.expires(shop);
   await phone.press('Konfirmasi & bayar');
   await phone.see('Lunas • Tunai');
   expect(shop.store.rows('sales').at(-1)).toMatchObject({ status: 'PAID', total_price: 17_500 });
 });
 
-test('a session that is ended elsewhere closes the till, and says so', async ({ phone, shop }) => {
+test('a session that is ended on another device closes the till and asks for a sign-in', async ({ phone, shop }) => {
   storeSession(phone, shop);
   phone.start();
   await phone.press('Kasir', ...toPay);
   const sales = shop.store.rows('sales').length;
-  ENDINGS['is ended elsewhere'](shop);
+  END_SESSION['is ended on another device'](shop);
   await phone.press('Konfirmasi & bayar');
   await phone.see('Kata sandi');
   expect(shop.store.rows('sales')).toHaveLength(sales);
 });
 
-test('an owner who signs out hears nothing more of the shop on this phone', async ({ phone, shop }) => {
+test('a phone gets no more push messages of the shop after its session has ended', async ({ phone, shop }) => {
   storeSession(phone, shop);
   phone.start();
   await phone.see('Pendapatan');
   await phone.settled();
   const [{ token }] = shop.store.rows('push-subscriptions');
   expect(token).toBe(phone.pushToken);
-  ENDINGS['is ended elsewhere'](shop);
+  END_SESSION['is ended on another device'](shop);
   await phone.press('Pesanan');
   await phone.see('Kata sandi');
   await expect.poll(() => phone.pushToken).not.toBe(token);
 });
 
-test.describe('at a till of its own', () => {
+test.describe('in the till app', () => {
   test.use({ app: process.env.KORVANTA_TILL });
-  for (const [how, end] of Object.entries(ENDINGS))
-    test(`a session that ${how} asks for a sign-in, and the order goes on after it`, async ({ phone, shop }) => {
+  for (const [how, end] of Object.entries(END_SESSION))
+    test(`a session that ${how} asks for a sign-in, and the order is still there after it`, async ({ phone, shop }) => {
       phone.start();
       await signInTill(phone);
       await phone.press('New sale', /^Add.*Baterai AA/, /^View order/, /^Pay Rp/, 'Tender 20000');
@@ -60,7 +60,7 @@ test.describe('at a till of its own', () => {
       await phone.see('Staff username');
       expect(phone.messages).toEqual([expect.stringMatching(/^Signed out: /)]);
       await signInTill(phone);
-      // The till finds it by itself.
+      // The till opens the order again by itself.
       await phone.see(/^View order/);
     });
 });

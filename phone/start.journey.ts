@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { signIn } from './steps';
 import { test } from './test';
 
-test('whoever signs in sees home, and the app starts anew with the same session', async ({ phone, shop }) => {
+test('the user sees home after the sign-in, and stays signed in after a restart of the app', async ({ phone, shop }) => {
   const sessions = shop.store.rows('sessions');
   phone.start();
   await signIn(phone, { password: 'wrong' });
@@ -15,7 +15,7 @@ test('whoever signs in sees home, and the app starts anew with the same session'
   expect(sessions).toHaveLength(opened);
 });
 
-test('a link from a mail starts the app on its own page for whoever is signed out', async ({ phone }) => {
+test('a link in an e-mail starts the app on the right page, even if the user is signed out', async ({ phone }) => {
   for (const [path, text] of [
     ['/register', 'Buka toko online-mu'],
     ['/reset-password/x', 'Buat kata sandi baru'],
@@ -27,7 +27,7 @@ test('a link from a mail starts the app on its own page for whoever is signed ou
   }
 });
 
-test('recovery codes that were handed to another app leave no copy after the next start', async ({ phone }) => {
+test('the copy of shared recovery codes is deleted at the next start', async ({ phone }) => {
   const copy = 'file:///cache/korvanta-recovery-codes.csv';
   phone.files.set(copy, Buffer.from('recovery_code'));
   phone.start();

@@ -2,20 +2,20 @@ import type { Shop } from '../sample-shop/shop';
 import { storedSession } from '../sample-shop/storedSession';
 import type { Phone } from './phone';
 
-/** What a person does in any journey. */
+/** The steps that many journeys need. */
 
-/** Fills in the sign-in page, in Indonesian, and sends it. */
+/** Fills in the Indonesian sign-in page and submits it. */
 export async function signIn(phone: Phone, { email = 'owner@melati.test', password = 'korvanta-demo' } = {}) {
   await phone.type('Email', email);
   await phone.type('Kata sandi', password);
   await phone.press('Masuk');
 }
 
-/** Leaves in the phone what a sign-in leaves there. */
+/** Stores a session on the phone, as a sign-in does. */
 export const storeSession = (phone: Phone, shop: Shop, email = 'owner@melati.test') =>
   Object.assign(phone.secrets, storedSession(shop, email));
 
-/** Fills in the sign-in page of a till of its own, in English, and sends it. */
+/** Fills in the English sign-in page of the till app and submits it. */
 export async function signInTill(phone: Phone) {
   await phone.type('Shop username', 'melati');
   await phone.type('Staff username', 'kasir.melati');

@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { test as base } from '../e2e/test';
 import { Phone } from './phone';
 
-/** Each journey gets a sample shop of its own, as in the browser, and a phone on which nobody has opened the app yet. */
+/** Each journey has its own sample shop, and a new phone on which the app has never been opened. */
 export const test = base.extend<{ app: string; phone: Phone }>({
   app: [process.env.KORVANTA_APP ?? '', { option: true }],
   phone: async ({ app, baseURL }, use) => {

@@ -4,7 +4,7 @@ import { test } from './test';
 
 test.use({ app: process.env.KORVANTA_TILL });
 
-test('a till of its own is enrolled and locked, and asks for a PIN when it starts anew', async ({ phone }) => {
+test('the till app can be enrolled and locked, and asks for a PIN after a restart', async ({ phone }) => {
   phone.start();
   await signInTill(phone);
   await phone.press('Settings', 'Staff & PIN');

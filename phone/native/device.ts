@@ -2,39 +2,42 @@ import { EventEmitter } from 'node:events';
 
 export type Notice = { title: string; body: string; data: Record<string, unknown> };
 
-/** The phone around the app: what outlives a restart, and what other apps and their owner get to see. Emits "change". */
+/**
+ * A simulated phone: everything that outlives a restart of the app, and everything that the user and other apps can see. Emits
+ * "change".
+ */
 export class Device extends EventEmitter {
-  /** What the app keeps: under lock, in its settings, and as files by their address. */
+  /** What the app stores: encrypted values, settings, and files by their address. */
   readonly secrets: Record<string, string> = {};
   readonly settings: Record<string, string> = {};
   readonly files = new Map<string, Uint8Array>();
 
-  /** What was handed to other apps: a text, a link, or a file of this kind. */
+  /** What the app has shared with other apps: a text, a link, or a file with its type. */
   readonly shared: { text?: string; url?: string; mimeType?: string }[] = [];
   readonly notifications: Notice[] = [];
-  /** The system's own boxes and lines at the foot of the screen. */
+  /** The texts of the system's message boxes and toasts. */
   readonly messages: string[] = [];
   clipboard = '';
-  /** All that has reached the printer, one character a byte. */
+  /** Everything that was sent to the printer, with one character for each byte. */
   paper = '';
 
-  /** Where messages from the back end reach this phone. */
+  /** The address for push messages to this phone. */
   pushToken = 'token-of-this-phone';
-  /** The link, or the tap on a notification, with which the app was started. */
+  /** The link or the tapped notification that started the app. */
   link: string | null = null;
   tap: object | null = null;
-  /** False once the app has gone to the back. */
+  /** False while another app is in front. */
   isInFront = true;
 
-  /** How long each module is that has run since the app was started. */
+  /** The code length of each module that has run since the app started. */
   ran: number[] = [];
-  /** What went wrong, in words that name it. */
+  /** The errors of the app. */
   readonly faults: string[] = [];
 
-  /** What the app waits for and goes on with at once: answers of the native side, and timers that are about to end. */
+  /** Work that the app continues as soon as it is done: native calls, and short timers. */
   private underWay = new Set<object>();
 
-  /** `server` is where the shop's back end answers. */
+  /** `server` is the address of the sample shop. */
   constructor(readonly server: string) {
     super();
     this.setMaxListeners(0);
@@ -53,7 +56,7 @@ export class Device extends EventEmitter {
     this.underWay.add(work);
   }
 
-  /** By the time it counts as done, the app has taken it up. */
+  /** Wait until the app has handled the result, before the work counts as done. */
   end(work: object) {
     if (this.underWay.has(work))
       setImmediate(() => {

@@ -8,10 +8,10 @@ const nothing = () => {};
 const later = async () => {};
 const ALLOWED = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
 
-/** A module of views alone: what else it offers, the pages that show them do not call. */
+/** For modules that the app uses only through their views. */
 const VIEWS = { ViewPrototypes: {} };
 
-/** The native modules of Expo, by name. */
+/** The native modules of Expo by name. */
 export const expoModules = (classes: ExpoClasses, device: Device) => ({
   ExponentConstants: {
     manifest: JSON.stringify({

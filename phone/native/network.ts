@@ -1,10 +1,10 @@
 import type { Device } from './device';
 import type { ExpoClasses } from './expoClasses';
 
-/** Where the app finds the shop's back end. No other address has an answer. */
+/** The address of the back end in the app. The phone cannot reach any other address. */
 export const SHOP = 'https://shop.test';
 
-/** What the app's `fetch` stands on. */
+/** The native module behind the app's `fetch`. */
 export function fetchModule({ SharedObject }: ExpoClasses, { server }: Device) {
   class NativeResponse extends SharedObject {
     private reply = new Response();
@@ -52,7 +52,7 @@ export function fetchModule({ SharedObject }: ExpoClasses, { server }: Device) {
   return { NativeRequest, NativeResponse };
 }
 
-/** The live connections, by the number that the app gives each. Answers their module, and how to end them all. */
+/** The native module for web sockets. The app gives each socket a number. `hangUp` closes all of them. */
 export function openSockets({ server }: Device, tell: (event: string, data: object) => void) {
   const open = new Map<number, WebSocket>();
   const module = {

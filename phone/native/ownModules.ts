@@ -4,17 +4,17 @@ import type { Device } from './device';
 
 type Call = (...args: never[]) => unknown;
 
-/** The Kotlin types that cross as something else than an object. */
+/** How JavaScript passes the types of Kotlin. All other types are objects. */
 const TYPES: Record<string, string> = { String: 'string', Int: 'number', Double: 'number', Boolean: 'boolean' };
 
-/** The functions that the Kotlin of a module defines, each with the types of what it takes. */
+/** Reads the functions that a module defines in Kotlin, with the types of their parameters. */
 const functionsOf = (kotlin: string) =>
   [...kotlin.matchAll(/Function(?:<.+>)?\("(\w+)"\)[\w\s]*\{(?: ([^{}\n]+) ->)?/g)].map(([, name, taken = '']) => ({
     name,
     types: [...taken.matchAll(/: (\w+)/g)].map(([, type]) => type).filter((type) => type !== 'Promise'),
   }));
 
-/** What our own modules do here, by the name of the module. */
+/** What the functions of our own modules do on the simulated phone. */
 const standIns = (device: Device): Record<string, Record<string, Call>> => ({
   KorvantaPrinter: {
     isEnabled: async () => true,
@@ -31,7 +31,10 @@ const standIns = (device: Device): Record<string, Record<string, Call>> => ({
   } satisfies PrinterModule,
 });
 
-/** Our own native modules: each has the functions that its Kotlin defines, which take what that says. */
+/**
+ * Our own native modules. They have the same functions as the Kotlin code, and report a fault if the app calls one with other
+ * types.
+ */
 export function ownModules(device: Device) {
   const modules: Record<string, Record<string, Call>> = {};
   for (const file of readdirSync('modules', { recursive: true, encoding: 'utf8' }).filter((name) => name.endsWith('Module.kt'))) {

@@ -4,10 +4,10 @@ import type { Device } from './device';
 type Work = (...args: unknown[]) => void;
 type Task = { urgency: number; work: ((late: boolean) => unknown) | null };
 
-/** How long React may work before others get their turn. */
+/** How long React may work before other code gets a turn. */
 const TURN_MS = 5;
 
-/** A timer up to here is no pause, but work that goes on. */
+/** The app counts as busy during timers up to this length. */
 const SOON_MS = 100;
 
 /** Provides the timers of the app, and the turns in which React works. Returns a function that ends them when the app closes. */
@@ -15,7 +15,7 @@ export function startTurns(world: vm.Context, device: Device): () => void {
   const timers = new Set<NodeJS.Timeout>();
   /** A closed app may still receive a response. It must not start timers then, because they would keep the process alive. */
   let isClosed = false;
-  /** What nobody has caught is the app's own to report. */
+  /** Passes an uncaught error to the app's own error handler. */
   const attempt = (work: Work, args: unknown[]) => {
     try {
       work(...args);
@@ -52,7 +52,7 @@ export function startTurns(world: vm.Context, device: Device): () => void {
   const takeTurn = () => {
     until = now() + TURN_MS;
     while (tasks.length > 0 && now() < until) {
-      // The most urgent; of several, the oldest.
+      // Take the most urgent task, or the oldest of several equally urgent ones.
       const task = tasks.reduce((first, other) => (other.urgency < first.urgency ? other : first));
       urgency = task.urgency;
       const rest = task.work?.(false);
