@@ -2,7 +2,7 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
 
-/** Stands for what could not be read, so that nobody takes it for missing. */
+/** Shown if data could not be read, so that nobody takes them for missing. */
 export const NotLoaded = ({ title, onRetry }: { title: string; onRetry: () => void }) => (
   <Card>
     <EmptyState

@@ -9,7 +9,7 @@ import { identityOf, useUserStore } from '@/pos/data/session';
 import { say } from '@/pos/language/current';
 import { orderStatusLabel } from './orderStatus';
 
-/** As much of an order, or of a table's bill, as the step hangs on: what is left out is not compared. */
+/** The fields of an order or a bill that matter for the step. Missing fields are not compared. */
 type Shown = { id?: number | string | null; status?: string | null; total_price?: number | string | null };
 
 const isSame = (shown: Shown, now: Shown) =>
@@ -18,8 +18,8 @@ const isSame = (shown: Shown, now: Shown) =>
   (shown.total_price == null || Math.abs(num(shown.total_price) - num(now.total_price)) < 1);
 
 /**
- * Whether the question that a press answers still stands. `question` is what its dialog asks just now, and nothing once that
- * is closed.
+ * Returns a function that tells whether a dialog is still open with the same question. Pass a value that identifies the question,
+ * or undefined if the dialog is closed.
  */
 export function useAsked(question: unknown): () => boolean {
   const standing = useRef<unknown>(undefined);
@@ -33,9 +33,9 @@ export function useAsked(question: unknown): () => boolean {
 }
 
 /**
- * Goes before a step that cannot be taken back: the back end would take it from a newer state too. `read` reads anew what the
- * step acts on. Unless that `isAsShown`, nothing is written, and whoever asks shows what is there now; null where nobody knows.
- * A dialog hands over its `useAsked`: closed over the reading, the step `isCalledOff`, and all has been said.
+ * Call this before an irreversible action: `read` re-reads the records that the action changes. Write only if `isAsShown` is true.
+ * Otherwise show `now`, the current records, which is null if they could not be read. A dialog passes its `useAsked`: if the user
+ * closes the dialog during the check, `isCalledOff` is true, and the user has already been told.
  */
 export async function checkAsShown<Now extends Shown>(
   shown: readonly Shown[],
@@ -46,15 +46,15 @@ export async function checkAsShown<Now extends Shown>(
   const before = user();
   const found = await read();
   const isCalledOff = !isAsked();
-  // A try before this one may have arrived.
+  // "This time", because an earlier try may have been saved.
   if (isCalledOff) showShortToast('Called off. Nothing was sent this time.');
-  // Whoever has signed in meanwhile would take the step in their name.
+  // Another user who signed in during the check must not make this change.
   const now = user() === before && !isCalledOff ? found : null;
   const isAsShown = now?.length === shown.length && shown.every((record, place) => isSame(record, now[place]));
   return { now, isAsShown, isCalledOff };
 }
 
-/** In a line, what has changed in an order since it was shown. */
+/** Tells the user what has changed in an order since it was shown. */
 export function tellChanged(shown: PosOrder, now: PosOrder) {
   const { shop_type, shop_currency } = useGlobalStore.getState().state;
   const [total, before] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));

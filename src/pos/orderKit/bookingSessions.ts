@@ -8,7 +8,7 @@ export type BookingSessionGroup = {
   /** "09.00 - 10.30" */
   hours: string;
   sessionId?: number | null;
-  /** What the group's lines know of their session, taken together. */
+  /** The session's details, combined from all lines of the group. */
   session: LineSession;
   totalQty: number;
   attendees: string[];
@@ -16,7 +16,7 @@ export type BookingSessionGroup = {
 
 const byText = (a?: string | null, b?: string | null) => Number((a ?? '') > (b ?? '')) - Number((a ?? '') < (b ?? ''));
 
-/** The booked lines of an order, one group for each session of each day, the earliest first. */
+/** Groups the booked lines of an order by day and session, the earliest first. */
 export function groupBookingSessions(lines: PosOrderLine[]): BookingSessionGroup[] {
   const groups = new Map<string, BookingSessionGroup>();
   for (const line of lines) {

@@ -2,7 +2,7 @@ import { isRecord } from '@/lib/net/http';
 import { trimmed } from '@/lib/net/reply';
 import type { PosBooking, PosOrder, PosOrderLine } from '@/pos/data/orderRecord';
 
-/** Who a booked line is for and what became of it, in English: whoever shows these texts translates them. */
+/** English texts for the attendee and the outcome of a booking. Translate them before you show them. */
 
 const STATUSES = ['BOOKED', 'COMPLETED', 'CANCELED', 'NO_SHOW'] as const;
 const NO_SHOW_PARTIES = ['CUSTOMER', 'PROVIDER'] as const;
@@ -74,7 +74,7 @@ function outcomeOf(line: Line, orderStatus: OrderStatus): { label: string; tone:
 export const outcomeLabel = (line: Line, orderStatus: OrderStatus = null) => outcomeOf(line, orderStatus).label;
 export const outcomeTone = (line: Line, orderStatus: OrderStatus = null) => outcomeOf(line, orderStatus).tone;
 
-/** What a receipt prints under a booked line. */
+/** Returns the details that a receipt prints below a booked line. */
 export function receiptLineDetails(
   line: Line,
   t = (text: string) => text,

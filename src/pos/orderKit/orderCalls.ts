@@ -10,7 +10,7 @@ const caller = () => ({
   shop_username: useGlobalStore.getState().state.shop_username,
 });
 
-/** Null where the read failed, which is not the same as finding nothing. */
+/** Resolves to null if the read failed, which is not the same as finding no orders. */
 export async function readOrders(query: string, timeoutMs?: number): Promise<{ orders: PosOrder[]; total: number } | null> {
   const { data, reply, error } = await answerOf<PosOrder[]>((done) =>
     allOrders(done, { ...caller(), timeoutMs }, null, { query }),
@@ -32,19 +32,19 @@ export function oneOrderQuery({ sales_id, sales_no }: OrderRef): string {
   return byNumber && !sales_id ? byNumber : `sales.id:eq=${Number(sales_id) || 0}&${byNumber}`;
 }
 
-/** That order alone, or nothing; null where the read failed. */
+/** Resolves to a list with this order, to an empty list if there is no such order, and to null if the read failed. */
 export const readOrder = async (sales_id: number) =>
   (await readOrders(oneOrderQuery({ sales_id }), REPEATABLE_MS))?.orders ?? null;
 
 export const ORDERS_PER_PAGE = 10;
 
-/** They bear the same name as the one before, so they are found under it. */
+/** These pairs of statuses have the same label, so a filter by one finds both. */
 const OF_ONE_NAME: Record<string, string> = { 'PAYMENT-WAITING': 'PENDING', CANCELED: 'PAYMENT-EXPIRED' };
 
 export function orderListQuery(page: number, status: string, typed: string): string {
   const other = OF_ONE_NAME[status];
   const byStatus = status && `sales.status:${other ? `in=${status},${other}` : `eq=${status}`}&`;
-  // As the rows write an order's number.
+  // The list shows order numbers with a "#", so staff type it too.
   const search = typed.replace(/^#/, '');
   const byText = search && `sales_no|customers.phone|customers.fullname:ilike=${encodeURIComponent(`%${search}%`)}&`;
   return `limit=${ORDERS_PER_PAGE}&page=${page}&${byStatus}${byText}`;

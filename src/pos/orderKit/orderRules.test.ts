@@ -19,7 +19,7 @@ test.each([
   ['PAYMENT-EXPIRED', 'RETAIL', 'Canceled', 'neutral', undefined],
   ['PENDING', 'RETAIL', 'Waiting for Payment', 'neutral', undefined],
   ['paid', 'RETAIL', 'Canceled', 'neutral', undefined],
-])('%s in a %s shop', (status, type, ...shown) =>
+])('the status %s in a %s shop has the label "%s", the tone %s and the next status %s', (status, type, ...shown) =>
   expect([orderStatusLabel(status, type), orderStatusTone(status), nextStatus(status)]).toEqual(shown),
 );
 
@@ -35,7 +35,9 @@ test.each([
 test.each([
   ['RENTAL', 'All,Waiting Payment,On Process,On Delivery,Delivered,Canceled'],
   ['FNB', 'All,Waiting Payment,On Queue,Cooking,Ready To Serve,Canceled'],
-])('chips of a %s shop', (type, labels) => expect(String(statusChips(type).map(({ label }) => label))).toBe(labels));
+])('the status filters of a %s shop are %s', (type, labels) =>
+  expect(String(statusChips(type).map(({ label }) => label))).toBe(labels),
+);
 
 test.each([
   [{ total_price: 100 }, true],
@@ -137,7 +139,7 @@ test.each<[PosOrderLine, string, string, string]>([
   [{ canceled_by: 'SYSTEM' }, 'PAID', 'Canceled automatically', ''],
   [{ booking_status: 'NO_SHOW' }, 'PAID', 'Customer did not come', 'warning'],
   [{ booking_status: 'NO_SHOW', no_show_party: 'PROVIDER' }, 'PAID', 'Provider did not attend', 'danger'],
-])('what became of booking %#', (line, status, ...shown) =>
+])('the outcome of the booking %j in a %s order is "%s", with the tone "%s"', (line, status, ...shown) =>
   expect([outcomeLabel(line, status), outcomeTone(line, status)]).toEqual(shown),
 );
 

@@ -2,7 +2,7 @@ import { type PosSavedOrder, savedOrderFacts } from './savedOrders';
 
 const order = (fields: Partial<PosSavedOrder>): PosSavedOrder => ({ id: 1, cart_session: 'abc', ...fields });
 
-test('names the first product and the time', () => {
+test('a saved order is described by its first product and the time of saving', () => {
   const name = 'Kopi Gayo panggang sedang dalam kemasan 250 g';
   const created_at = new Date(2026, 4, 3, 9, 5).toISOString();
   expect(savedOrderFacts(order({ products: { product_name: name }, created_at }), 'id')).toEqual([

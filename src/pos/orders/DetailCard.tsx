@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import type { PosOrder } from '@/pos/data/orderRecord';
 
-/** What the cards of an order's page are made of. */
+/** The elements of the cards on an order's page. */
 
 export type OfOrder = { order: PosOrder };
 

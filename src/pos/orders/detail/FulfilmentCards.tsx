@@ -16,7 +16,7 @@ import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
 import { digitalAssets, isDigitalOrder } from '../fulfilment';
 
-/** When and where a booking takes place, and the files of a digital order. Each card shows only where it applies. */
+/** Cards for the sessions of a booking and the files of a digital order. Other orders do not show them. */
 
 export function BookingSessionCard({ order }: OfOrder) {
   if (useShopType() !== 'BOOKING') return null;
@@ -45,7 +45,7 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
       <InfoRow label="Time" value={hours || '-'} />
       <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
       {attendees.length > 0 && <InfoRow label={attendee} value={verbatim(attendees.join(', '))} />}
-      {/* Whether others can still join says nothing of an appointment, nor once all is over. */}
+      {/* Free places matter only for a session that customers can still book. */}
       {isOpen && !!sessionId && (
         <>
           <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />

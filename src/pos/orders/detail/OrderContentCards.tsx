@@ -17,7 +17,7 @@ import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
 import { skipsShipping } from '../fulfilment';
 import { OrderLine } from './OrderLine';
 
-/** What was bought, for how much, and by whom. */
+/** Cards for the products, the sums and the customer of an order. */
 
 export function ProductsCard({ order }: OfOrder) {
   const lines = order.sales_detail ?? [];

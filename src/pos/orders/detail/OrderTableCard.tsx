@@ -8,11 +8,11 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { say, verbatim } from '@/pos/language/current';
 import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
 
-/** Only restaurants need them, and every sale opens this page. */
+/** Load these only when they are opened, because every sale ends on this page, but only restaurants need them. */
 const SplitBillModal = late(async () => (await import('@/pos/bills/SplitBillModal')).SplitBillModal);
 const TableBillActionModal = late(async () => (await import('@/pos/bills/TableBillActionModal')).TableBillActionModal);
 
-/** Where a restaurant's order sits. While its bill is open, it can be split or taken to another table. */
+/** The table of a restaurant's order. While the bill is open, it can be split or moved. */
 export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { onDone: () => void; onDialogClosed: () => void }) {
   const isFnb = useGlobalStore(({ state }) => state.shop_type === 'FNB');
   const [dialog, setDialog] = useState<'split' | 'move'>();

@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { steps: string[]; icons: string[]; current?: number; canceled: boolean };
 
-/** How far an order has come. Without a current step, none is reached. */
+/** Shows the steps of an order up to the current one. */
 export function StatusTimeline({ steps, icons, current = -1, canceled }: Props) {
   const { color, radius, face } = useUi();
   if (canceled)
@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   track: { flex: 1, height: 3 },
   dot: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
   label: { marginTop: 6, textAlign: 'center' },
-  // In bold it may reach a little into its neighbours' room; two words take two lines.
+  // Lets a long bold word extend a little into the space beside it. Two words wrap to two lines.
   longWord: { alignSelf: 'center', width: '112%', maxWidth: '112%' },
 });

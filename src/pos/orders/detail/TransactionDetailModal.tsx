@@ -9,11 +9,11 @@ import { TransactionDetail } from './TransactionDetailPage';
 
 type Props = { isOpen: boolean; onClose: () => void; salesId?: number | null };
 
-/** An order's page over the floor plan or the kitchen's board. */
+/** Shows an order's page above the tables or the kitchen's board. */
 export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
   const { color, radius } = useUi();
   const roomy = useWindowDimensions().width >= 900;
-  // A modal would cover the pages that are opened from it: it steps aside until they are closed.
+  // A modal covers pages that are opened from it, so hide it until they are closed.
   const inSight = useIsFocused();
   return (
     <Modal

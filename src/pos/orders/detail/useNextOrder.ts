@@ -2,7 +2,7 @@ import { CommonActions, useNavigation } from '@react-navigation/native';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { buildNextOrderState } from '@/pos/navigation/nextOrder';
 
-/** From a finished sale straight to a fresh one, leaving the pages of the old one behind. */
+/** Starts a new order, and removes the pages of the finished one from the history. */
 export function useNextOrder() {
   const navigation = useNavigation();
   return function startNextOrder() {

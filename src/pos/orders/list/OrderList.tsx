@@ -13,7 +13,7 @@ export type OrderView = 'list' | 'thumbnail' | 'table';
 
 type Props = { orders: PosOrder[]; view: OrderView; footer: ReactElement | null; onEnd: () => void; onPull: () => void };
 
-/** Orders side by side; the first row of a day carries the day's name. */
+/** One row of the grid. The first row of each day has a title. */
 type GridRow = { title?: string; orders: PosOrder[] };
 
 const gridRows = (orders: PosOrder[], columns: number): GridRow[] =>
@@ -29,7 +29,7 @@ function columnsOf(view: OrderView, width: number): number {
   return width < 600 ? 1 : 2;
 }
 
-/** However far one has scrolled, only the rows around those in sight are drawn. */
+/** The list of orders. It renders only the rows near the visible ones. */
 export function OrderList({ orders, view, footer, onEnd, onPull }: Props) {
   const { space } = useUi();
   const covered = useTabBarInset();

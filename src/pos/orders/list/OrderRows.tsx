@@ -20,7 +20,7 @@ import type { OfOrder } from '../DetailCard';
 import { OrderStatusPill } from '../OrderStatusPill';
 import { goodsText, whoAndWhere } from './orderRowTexts';
 
-/** One order in each of the three views of the list. */
+/** The row of an order, in the three views of the list. */
 
 type Props = OfOrder & { onOpen: (order: PosOrder) => void };
 

@@ -17,7 +17,7 @@ import { usePushPage } from '@/pos/navigation/usePushPage';
 import { DetailCard } from '../DetailCard';
 import { parseScannedOrderPayload, type ScannedOrderRef } from './scannedOrder';
 
-/** The camera reads on while the next page slides in. */
+/** How long the page ignores codes after a scan, because the camera still runs while the next page opens. */
 const BUSY_AFTER_SCAN = 400;
 const NOT_AN_ORDER = 'QR code format is not recognized for Korvanta orders.';
 const TIPS = [
@@ -26,7 +26,7 @@ const TIPS = [
   'You can also type an order ID or sales number manually.',
 ];
 
-/** Opens an order from the code that a customer shows, or from its number. */
+/** Opens an order by the QR code on the customer's phone, or by its number. */
 export function ScanOrderPage() {
   const { color } = useUi();
   const wide = useTablet();

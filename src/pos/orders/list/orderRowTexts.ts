@@ -9,7 +9,7 @@ const ORDER_TYPES = new Map([
   ['DELIVERY', 'Delivery'],
 ]);
 
-/** How a restaurant's order reaches its guests; empty elsewhere. */
+/** "Dine in", "Takeaway" or "Delivery" for a restaurant's order, otherwise an empty text. */
 export const orderTypeText = ({ fnb_sales }: PosOrder): string => say(ORDER_TYPES.get(fnb_sales?.order_type ?? '') ?? '');
 
 const andMore = (count: number) => (count > 0 ? ` +${count}` : '');
@@ -28,7 +28,7 @@ export function whoAndWhere(order: PosOrder, attendeeWord: string): string {
     .join(' · ');
 }
 
-/** The first product, and how many lines follow. */
+/** The name of the first product, and the number of further lines. */
 export function goodsText({ sales_detail: lines }: PosOrder, letters: number): string {
   return TextHelper.trimText(lines?.[0]?.products?.product_name || '-', letters) + andMore((lines?.length ?? 0) - 1);
 }

@@ -8,18 +8,18 @@ import { ORDERS_PER_PAGE, orderListQuery, readOrders } from '@/pos/orderKit/orde
 export type OrderListState = {
   orders: PosOrder[];
   total: number;
-  /** The status and the search that these orders answer. */
+  /** The query that returned these orders. */
   asked: string;
-  /** None after the last one. */
+  /** Undefined after the last page. */
   nextPage?: number;
   loading: boolean;
-  /** The page that did not come. */
+  /** The page that could not be loaded. */
   failedPage?: number;
 };
 
 const NO_ORDERS = { orders: [], total: 0, nextPage: undefined };
 
-/** The shop's orders, newest first, a page at a time; from the top again whenever an order comes in or moves on. */
+/** Reads the shop's orders page by page, newest first. Starts again at the first page after each new or changed order. */
 export function useOrderList(status: string, search: string) {
   const [list, setList] = useState<OrderListState>({ ...NO_ORDERS, asked: '', loading: true });
   const latest = useRef(0);
@@ -34,7 +34,7 @@ export function useOrderList(status: string, search: string) {
       setList((now) => {
         if (!answer) return { ...(now.asked === asked ? now : NO_ORDERS), asked, loading: false, failedPage: page };
         const kept = page === 1 ? [] : now.orders;
-        // An order that came in meanwhile has pushed the last row of one page onto the next.
+        // An order that came in since the last page has moved a row from that page to this one.
         const fresh = answer.orders.filter(({ id }) => !kept.some((order) => order.id === id));
         const more = answer.orders.length > 0 && page * ORDERS_PER_PAGE < answer.total;
         return { orders: [...kept, ...fresh], total: answer.total, asked, nextPage: more ? page + 1 : undefined, loading: false };
@@ -45,7 +45,7 @@ export function useOrderList(status: string, search: string) {
   const reload = useCallback(() => void fetchOrders(1), [fetchOrders]);
 
   const placed = useOrderGlobalStore(({ orderGlobal }) => orderGlobal);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an order that was placed is a reason to read again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `placed` changes with each order that this till places
   useEffect(reload, [reload, placed]);
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
   useLiveEvents(orderEventsOf(shopId), reload);

@@ -15,7 +15,7 @@ import { type CourierLogoPreset, getCourierLogoPreset } from './courierLogos';
 import { readShipment, shippingLabelData } from './shipment';
 import { buildShippingLabelHtml } from './shippingLabelHtml';
 
-/** How an order reaches its customer, with the ways to follow the parcel and to label it. */
+/** The delivery of an order, with buttons that track the parcel and print its label. */
 export function ShippingCard({ order }: OfOrder) {
   const { color } = useUi();
   const push = usePushPage();

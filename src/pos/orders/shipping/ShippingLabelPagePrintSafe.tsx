@@ -22,7 +22,7 @@ async function download(html: string) {
   if (savedAt) tell(formatTemplate(say('Label PDF saved at {uri}'), { uri: savedAt }));
 }
 
-/** A parcel's label as it will be printed, in its own colours whatever the theme. */
+/** The preview of a parcel's label. It has the same colours in every theme. */
 export const ShippingLabelPagePrintSafe = () => (
   <PrintSafe>
     <ShippingLabelPage />
@@ -33,7 +33,7 @@ function ShippingLabelPage() {
   const navigation = useNavigation();
   const { html = '', sales_no } = useRoute<RouteProp<RootStackParams, 'ShippingLabelPage'>>().params ?? {};
   const main = useGlobalStore(({ state }) => state.main_color) || INK;
-  // Closing the system's dialog is reported as a failure, too: there is nothing to tell.
+  // Ignore errors, because closing the system's dialog is reported as one too.
   const output = (job: (html: string) => Promise<void>) => () =>
     html ? job(html).catch(() => {}) : tell('Label preview is empty.');
   return (

@@ -5,7 +5,7 @@ export type CourierLogoPreset = { logoUrl: string | null; label: string; sublabe
 
 const WHITE = '#FFFFFF';
 
-/** A courier's picture is named after its first code. */
+/** The first code is also the name of the logo file. */
 const COURIERS: [codes: string[], label: string, sublabel: string, bg: string][] = [
   [['jne'], 'JNE', 'Express Across Nation', '#E53935'],
   [['jnt'], 'J&T', 'Express', '#E11D48'],
@@ -31,7 +31,7 @@ export const COURIER_LOGO_PRESETS = new Map<string, CourierLogoPreset>(
   ),
 );
 
-/** "J&T" is spoken, and coded, "jnt". */
+/** Normalises a courier code: "J&T" becomes "jnt". */
 const keyOf = (code: string) =>
   code
     .toLowerCase()
@@ -43,7 +43,7 @@ export function getCourierLogoPreset(code = '', name = ''): CourierLogoPreset {
   return COURIER_LOGO_PRESETS.get(keyOf(code)) ?? { logoUrl: null, label, sublabel: 'Delivery', bg: '#334155', fg: WHITE };
 }
 
-/** The address of the courier's logo; for a courier without one, a drawn badge. */
+/** Returns the address of the courier's logo. For a courier without one, returns a drawn badge. */
 export function buildCourierLogoDataUrl(code = '', name = ''): string {
   const { logoUrl, label, sublabel, bg, fg } = getCourierLogoPreset(code, name);
   const text = `x="90" text-anchor="middle" font-family="Arial, Helvetica, sans-serif" fill="${fg}"`;

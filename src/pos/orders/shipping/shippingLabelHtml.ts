@@ -23,7 +23,7 @@ export const NONE = 'Tidak Ada';
 
 export const hasDisplayValue = (value: unknown): boolean => !['', '-'].includes(String(value ?? '').trim());
 
-// A picture draws its ::after only when it did not load: its words then cover the browser's broken-picture sign.
+// An `img` shows its ::after only if the picture did not load. The text then covers the browser's broken-picture icon.
 const CSS = `@page{size:A6 portrait;margin:6mm}
 *{box-sizing:border-box;-webkit-print-color-adjust:exact;print-color-adjust:exact}
 body{margin:0;background:#fff;color:#111827;font:9px/1.4 Arial,Helvetica,sans-serif;overflow-wrap:anywhere}
@@ -50,7 +50,7 @@ const bold = (text: string) => `<b>${text}</b>`;
 const picture = (address: string, alt: string, words?: string, size = '') =>
   `<img src="${escapeHtml(address)}" alt="${escapeHtml(alt)}" data-words="${escapeHtml(words)}" ${size}>`;
 
-/** One A6 page for the parcel. It is read by Indonesian couriers, whatever the till's language. */
+/** Returns an A6 page for the parcel. Its texts are always Indonesian, because Indonesian couriers read them. */
 export function buildShippingLabelHtml(data: ShippingLabelData): string {
   const { logoUrl, courierLogoUrl, orderNumber = '', createdAt = '', itemSummary } = data;
   const waybill = data.waybillId?.trim() ?? '';
