@@ -3,7 +3,7 @@ import { expenseBody, expenseDay, expenseFaults, expenseValues, monthTotal } fro
 import { mainAccount, reportTest, stripeBody, toStripeForm } from './paymentMethods/gatewayForms';
 import { feeOf, findMethods, joinMethods } from './paymentMethods/records';
 
-test("the catalogue is joined with the shop's latest setting for each method", () => {
+test('each payment method has the latest setting of the shop', () => {
   const methods = joinMethods(
     [{ id: 1 }, { id: '3', payment_name: 'Transfer' }, { id: 4, payment_name: 'QRIS' }],
     [
@@ -26,13 +26,13 @@ test("the catalogue is joined with the shop's latest setting for each method", (
   expect([' SARI', '883'].map((search) => findMethods(methods, 'active', search).length)).toEqual([1, 0]);
 });
 
-test('the points of a fee group thousands, or one is a decimal mark', () => {
+test('dots in a fee group thousands, or one dot is the decimal sign', () => {
   expect(['2.500', ' 1.250.000', '0.125', '2500.000'].map(feeOf)).toEqual([2500, 1_250_000, 0.125, 2500]);
   expect(['12.5', ' 7 ', ''].map(feeOf)).toEqual([12.5, 7, 0]);
   expect(['1,5', '-3', '.5', '5.', '1e3', '1.2.500'].filter((typed) => feeOf(typed) !== undefined)).toEqual([]);
 });
 
-test('what is blank in a Stripe form keeps what is stored, no mask is sent, and no blank that came with a pasted key', () => {
+test('an empty field of the Stripe form keeps the stored key, and a pasted key is sent without its mask and spaces', () => {
   const account = mainAccount([{ id: 1 }, { id: 2, is_default: '1', publishable_key: 'pk', secret_key_masked: '••ab' }]);
   expect(stripeBody({ ...toStripeForm(account), secret_key: ' ', webhook_secret: 'whsec_1\n' })).toEqual({
     account_id: null,
@@ -50,7 +50,7 @@ test.each([
   [{ status: false }, false, 'no'],
   [{ status: false, data: { message: 'inner' } }, false, 'inner'],
   [{ message: 'outer', data: { message: 'inner' } }, true, 'outer'],
-])('the key test %j', (reply, ok, message) =>
+])('the result of the key test %j is shown', (reply, ok, message) =>
   expect(reportTest(reply, { valid: 'yes', invalid: 'no' })).toEqual({ ok, message }),
 );
 
@@ -65,7 +65,7 @@ test("an expense counts in the month of the phone's calendar", () => {
   expect(monthTotal(rows, '2025-03')).toBe(1500);
 });
 
-test('an odd stored expense opens as one that can be saved', () => {
+test('an incomplete stored expense opens with values that can be saved', () => {
   const form = expenseValues({ id: 1, expense_name: ' Gas ', date: '2025-02-28', amount: 1500.6, category: 'Fuel', notes: '  ' });
   expect(expenseBody(form)).toEqual({ expense_name: 'Gas', date: '2025-02-28', amount: 1501, category: 'Other', notes: null });
   expect(['2025-02-29', '2025-2-3', '', '2024-02-29'].map((date) => 'date' in expenseFaults({ ...form, date }))).toEqual([
@@ -76,7 +76,7 @@ test('an odd stored expense opens as one that can be saved', () => {
   ]);
 });
 
-test('an account shows its last four digits, and its bank from the list where none came with it', () => {
+test('an account shows its last four digits, and finds its bank in the list if needed', () => {
   expect(['1234', '12345', '0012-3456-789', 'abc', null].map(accountMask)).toEqual([
     '1234',
     '•••• 2345',

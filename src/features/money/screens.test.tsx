@@ -13,7 +13,7 @@ const read = async (path: string) => (await (await visit(testShop(), 'owner@mela
 const atTill = async (code: string) => (await read('pos/payments')).find((row: { code: string }) => row.code === code);
 const openMethods = () => renderScreen(<PaymentMethodsScreen />, { path: '/payment-methods' });
 
-test('the till offers a method as it is set here, and a second tap does not switch it back', async () => {
+test('the till offers a payment method as soon as it is switched on, and a double tap does not switch it off again', async () => {
   await openMethods();
   await press('Transfer Bank');
   await type('Biaya tambahan', '2,5');
@@ -34,7 +34,7 @@ test('the till offers a method as it is set here, and a second tap does not swit
   expect(screen.queryByLabelText(/ktifkan Paket Member/)).not.toBeOnTheScreen();
 });
 
-test('a blank key keeps the stored one, a typed one is hidden and never comes back, a refusal is no success', async () => {
+test('an empty key field keeps the stored key, a typed key is hidden and never returned, and a refusal is not a success', async () => {
   const stored = () => testShop().store.find('midtrans-shop-accounts', 1);
   const { server_key, client_key } = stored()!;
   await openMethods();
@@ -74,7 +74,7 @@ test('a blank key keeps the stored one, a typed one is hidden and never comes ba
   expect(told).not.toContain('unseen');
 });
 
-test('a key typed here is not put beside the merchant and the mode that another phone has just set', async () => {
+test('a typed key is not combined with the merchant and mode that another phone has just saved', async () => {
   const account = testShop().store.find('midtrans-shop-accounts', 1)!;
   const { client_key } = account;
   await openMethods();
@@ -89,7 +89,7 @@ test('a key typed here is not put beside the merchant and the mode that another 
   expect(account).toMatchObject({ client_key, merchant_id: 'G999', is_sandbox: false });
 });
 
-test('a method that another phone has switched off is not switched on by "switch off"', async () => {
+test('"switch off" does not switch on a method that another phone has already switched off', async () => {
   await openMethods();
   await screen.findByLabelText('Nonaktifkan Tunai');
   const { id } = (await read('mst-payments')).find((row: { code: string }) => row.code === 'cash');
@@ -99,7 +99,7 @@ test('a method that another phone has switched off is not switched on by "switch
   expect(await atTill('cash')).toBeUndefined();
 });
 
-test('gateways that could not be read are not called unconnected', async () => {
+test('gateways that fail to load are not shown as "not connected"', async () => {
   const stop = meddle(/midtrans-shop-accounts/, answerWith(200, { status: false }));
   await openMethods();
   await screen.findByText('Unable to load Midtrans accounts');
@@ -107,7 +107,7 @@ test('gateways that could not be read are not called unconnected', async () => {
   stop();
 });
 
-test('an expense counts in profit and loss until it is deleted, also when its reply was lost', async () => {
+test('an expense counts in profit and loss until it is deleted, even if the response of the delete is lost', async () => {
   const spent = async () => (await read('reports/profit-loss')).total_expenses;
   const before = await spent();
   await renderScreen(<ExpensesScreen />, { path: '/expenses' });
@@ -132,7 +132,7 @@ test('an expense counts in profit and loss until it is deleted, also when its re
   expect(await spent()).toBe(before);
 });
 
-test("the month's sum is read again with its list", async () => {
+test('the total of the month is re-read together with the list', async () => {
   const mend = meddle(/\/expense/, noLine);
   await renderScreen(<ExpensesScreen />, { path: '/expenses' });
   await screen.findByText('Biaya gagal dimuat');
@@ -143,7 +143,7 @@ test("the month's sum is read again with its list", async () => {
   await gone('–');
 });
 
-test('an asset is recorded and taken out of use', async () => {
+test('an asset can be added and taken out of use', async () => {
   await renderScreen(<InventoryScreen />, { path: '/inventory' });
   await press('Tambah aset');
   await type('Nama aset', 'Oven');
@@ -159,7 +159,7 @@ test('an asset is recorded and taken out of use', async () => {
   await screen.findByText('Harga beli Rp 12,5 jt · 31\u00a0Jan\u00a02025 · Nonaktif');
 });
 
-test('a cashier who changes a bank account is told in the form that she may not', async () => {
+test('a cashier who edits a bank account sees in the form that she may not', async () => {
   await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts', as: 'kasir@melati.test' });
   await press('Bank Central Asia');
   await type('Nomor rekening', '999999');
@@ -167,7 +167,7 @@ test('a cashier who changes a bank account is told in the form that she may not'
   await screen.findByText('Hanya pemilik atau admin');
 });
 
-test('a new bank account is masked here and whole at the till', async () => {
+test('the number of a new bank account is masked in the dashboard and complete at the till', async () => {
   const stop = meddle(/mst-banks/, noLine);
   await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts' });
   await press('Tambah rekening');

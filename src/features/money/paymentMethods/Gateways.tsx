@@ -19,7 +19,7 @@ import { StripeForm } from './StripeForm';
 
 const openPos = () => openLink(WEB_POS_ADDRESS);
 
-/** The shop's two gateway accounts with their forms, and the way to the till in a browser. */
+/** The shop's two gateway accounts with their forms, and a link to the till in the browser. */
 export function Gateways({ setup }: { setup?: PaymentSetup }) {
   const t = useT();
   const midtransForm = useRecordForm(midtransRecord);
@@ -59,7 +59,10 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
 
 type RowProps = { name: string; isKnown: boolean; account?: GatewayAccount; onPress: () => void };
 
-/** Until the accounts are known it claims nothing and opens nothing: a blank form would add a second one beside the stored. */
+/**
+ * A gateway in the list. Until the accounts have loaded, it shows no status and cannot be opened: an empty form would create a
+ * second account.
+ */
 function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   const t = useT();
   const state = account
@@ -76,7 +79,7 @@ function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   );
 }
 
-/** A finger may land on it too; a screen reader finds the row alone. */
+/** Can be pressed too, but screen readers only find the row. */
 function EndIcon({ name, onPress }: { name: string; onPress: () => void }) {
   const { color } = useUi();
   return (

@@ -11,17 +11,19 @@ import '@/texts/money/paymentMethods';
 import { type GatewayProvider, useTestGatewayMutation } from './api';
 import { type GatewayTestResult, reportTest } from './gatewayForms';
 
-/** What the gateway does not judge. */
+/** Fields that the gateway does not check. */
 const BESIDE_KEYS = ['account_label', 'is_default'];
 
-/** Has the gateway judge the keys as they are typed. It lives inside its sheet, so a late answer shows in no other. */
+/**
+ * Asks the gateway to check the typed keys. Render this inside the sheet, so that a late response is not shown in another sheet.
+ */
 export function KeyTest({ provider, body }: { provider: GatewayProvider; body: object }) {
   const t = useT();
   const { color } = useUi();
   const testKeys = useTestGatewayMutation(provider);
   const { run, busy: running } = useOneAtATime();
   const [last, setLast] = useState<GatewayTestResult & { tested: string }>();
-  // A verdict holds for the keys that it was given, not for what is typed over them.
+  // The result belongs to the keys that were sent. Hide it if the user changes them.
   const tested = JSON.stringify(body, (name, value) => (BESIDE_KEYS.includes(name) ? undefined : value));
   const result = last?.tested === tested ? last : undefined;
   const setResult = (verdict: GatewayTestResult) => setLast({ ...verdict, tested });
@@ -45,7 +47,7 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
         disabled={running}
         onPress={() => run(test)}
       />
-      {/* Its room is kept: at the very end of the form, the answer would else come out of sight. */}
+      {/* Reserve the space for the result, because it would appear below the visible part of the form. */}
       <View style={styles.room}>
         {result && (
           <View accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.result}>

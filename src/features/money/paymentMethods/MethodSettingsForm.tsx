@@ -10,7 +10,7 @@ import { feeOf } from './records';
 
 const ADDRESS = { placeholder: 'https://', autoCapitalize: 'none', autoCorrect: false, keyboardType: 'url' } as const;
 
-/** Its buyers are shown the shop's bank accounts; the one typed here only while there are none. */
+/** For this method, customers see the shop's bank accounts. The account typed here is used only if there are none. */
 const BANK_TRANSFER = 2;
 
 export function MethodSettingsForm({ form }: { form: RecordForm<typeof methodRecord> }) {

@@ -38,7 +38,7 @@ export function PaymentMethodsScreen() {
   const toggle = (method: PaymentMethod) =>
     switching.run('any', () => toggleMethod(method), t('paymentMethods.feedback.methodUpdated', { name: method.payment_name }));
 
-  // Looked up anew: a switching that ends while the menu is open changes what its entry does.
+  // Find the current row, because switching it while the menu is open changes the menu.
   const inMenu = methods.find(({ id }) => id === menuId);
   const actionsOf = (method: PaymentMethod): CrudAction[] => [
     { key: 'edit', icon: 'edit', label: t('paymentMethods.editConfig'), onPress: () => form.edit(method) },

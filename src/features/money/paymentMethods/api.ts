@@ -48,7 +48,7 @@ export async function fetchPaymentMethods(): Promise<PaymentSetup> {
 
 const post = (path: string, body: object) => apiRequest(path, { method: 'POST', body });
 
-/** What a method costs, and where a buyer's money goes. */
+/** The fee of a payment method, and the account that receives the money. */
 export const methodRecord = storedRecord({
   values: (method?: PaymentMethod) => ({
     id: method && Number(method.id),
@@ -71,8 +71,8 @@ export const methodRecord = storedRecord({
 });
 
 /**
- * Without an id the one in use, for a save without an answer may have made it: the next must not add a second. Where there is
- * none yet, it reads like a blank one.
+ * Returns the stored account. Without an id, returns the account in use, because an earlier save without a response may have
+ * created it. If there is none, returns an empty one.
  */
 const accountNow = <Account extends GatewayAccount>(accounts: Account[], id: number) =>
   id ? stillThere(accounts.find((account) => account.id === id)) : (mainAccount(accounts) ?? ({} as Account));
@@ -101,14 +101,14 @@ export const stripeRecord = storedRecord({
   stale: STALE,
 });
 
-/** Stores nothing, and names no stored account. A "no" is an answer here, so the whole reply is given. */
+/** Saves nothing. Returns the whole response, because a refusal is a valid result here. */
 const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
 
 export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, queryFn: fetchPaymentMethods });
-/** Not a mutation of the cache, which would keep the keys. */
+/** A plain function instead of a cache mutation, which would keep the keys in memory. */
 export const useTestGatewayMutation = (provider: GatewayProvider) => (body: object) => testGateway(provider, body);
 
-/** The request names no state to reach, so a method that is there already gets none: it would be switched back. */
+/** The request only flips the state. If another phone has already switched the method, do not flip it back. */
 async function togglePaymentMethod({ id, is_active }: PaymentMethod, now: PaymentSetup) {
   if (now.methods.find((method) => method.id === id)?.is_active === !is_active) return;
   dataOf(await post(`payments/toggle-activate/${id}`, {}), 'Unable to update payment method status');

@@ -4,7 +4,7 @@ import { isRecord } from '@/lib/net/http';
 import { textOf } from '@/lib/net/reply';
 import type { GatewayAccount, MidtransShopAccount, StripeShopAccount } from './records';
 
-/** Stored keys never come back: their fields start blank, and a blank one tells the back end to keep what it has. */
+/** The back end never returns stored keys. Their fields start empty, and an empty field keeps the stored key. */
 export const toMidtransForm = (account?: MidtransShopAccount) => ({
   id: account?.id,
   merchant_id: account?.merchant_id ?? '',
@@ -32,7 +32,7 @@ export const toStripeForm = (account?: StripeShopAccount) => ({
 type MidtransAccountForm = ReturnType<typeof toMidtransForm>;
 type StripeAccountForm = ReturnType<typeof toStripeForm>;
 
-/** A key is often pasted with a blank at its end. It would be refused, and nobody could see why. */
+/** Trim the keys: a pasted space at the end would be refused, and the user could not see why. */
 export const midtransBody = (form: MidtransAccountForm) => ({
   merchant_id: form.merchant_id.trim(),
   client_key: form.client_key.trim(),
@@ -51,13 +51,13 @@ export const stripeBody = (form: StripeAccountForm) => ({
   is_default: form.is_default,
 });
 
-/** Of a shop's accounts at a gateway, the one that is shown and edited. Only Stripe's can be told to be it. */
+/** Returns the account that is shown and edited if the shop has several. Only Stripe accounts can be marked as default. */
 export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] = []): Account | undefined =>
   accounts.find((account) => isOn(account.is_default)) ?? accounts[0];
 
 export type GatewayTestResult = { ok: boolean; message: string };
 
-/** What the gateway said to the keys; `words` stand in where it gave none. */
+/** Returns the gateway's result of a key test, with `words` as the default messages. */
 export function reportTest(reply: ApiEnvelope, words: { valid: string; invalid: string }): GatewayTestResult {
   const ok = reply.status !== false;
   const inner = isRecord(reply.data) ? textOf(reply.data.message) : '';

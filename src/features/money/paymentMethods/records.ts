@@ -25,12 +25,12 @@ export type ShopPaymentRow = {
 type PaymentAccountDetails = { account_no: string; account_name: string; link_url: string; image_url: string };
 
 export type PaymentMethod = {
-  /** The catalogue's: a shop has a row of its own only once it has touched the method. */
+  /** The id in the platform's catalogue. The shop has its own row only after it has changed the method. */
   id: number | string;
   payment_name: string;
   code: string | null;
   icon_url: string | null;
-  /** Without one the shop takes the money itself, and buyers see its account. */
+  /** Without a provider, the shop receives the money itself, and customers see its account. */
   provider_code: string | null;
   is_active: boolean;
   fee: number;
@@ -71,7 +71,7 @@ export function accountOf(stored: unknown): PaymentAccountDetails {
   };
 }
 
-/** Every method of the catalogue with the shop's setting for it. Of two settings for one method, the later counts. */
+/** Returns all methods of the catalogue with the settings of the shop. If a method has two settings, the later one counts. */
 export function joinMethods(catalog: PaymentCatalogRow[], settings: ShopPaymentRow[]): PaymentMethod[] {
   const byMethod = new Map(settings.map((row) => [Number(row.mst_payment_id), row]));
   return catalog.map((row) => {
@@ -90,7 +90,7 @@ export function joinMethods(catalog: PaymentCatalogRow[], settings: ShopPaymentR
   });
 }
 
-/** The back end picks this one itself, when a pass pays a whole order. */
+/** Whether only the back end can choose this method, for an order that a pass pays in full. */
 export const isSystemMethod = ({ code }: PaymentMethod): boolean => code?.toLowerCase() === 'pass';
 
 export type MethodFilter = 'all' | 'active' | 'inactive';
@@ -102,7 +102,9 @@ export const findMethods = (methods: PaymentMethod[], filter: MethodFilter, sear
     (method) => [method.payment_name, method.provider_code, method.code, method.notes, method.payment_account.account_name],
   );
 
-/** A typed fee: 0 for none. Points group thousands where they can ("2.500"), else one is a decimal mark ("12.5"). */
+/**
+ * Reads a typed fee. Empty means 0. Dots group thousands if possible ("2.500"). Otherwise, a dot is the decimal sign ("12.5").
+ */
 export function feeOf(typed: string): number | undefined {
   const fee = /^(\d+(\.\d+)*)?$/.test(typed.trim()) ? readNumber(typed) : Number.NaN;
   return Number.isNaN(fee) ? undefined : fee;
