@@ -8,7 +8,7 @@ import '@/texts/notifications/notifications';
 import { formatRelativeTime } from './dayGroups';
 import { InboxHeading, InboxRow } from './InboxRow';
 
-/** All that the platform tells this shop, also what was closed on the home page. */
+/** All announcements of the platform to this shop, including those dismissed on the home page. */
 export function Announcements() {
   const t = useT();
   const locale = useLocale();

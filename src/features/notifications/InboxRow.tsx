@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { GroupLabel, IconBadge } from '@/ui/tiles/RowTile';
 
-/** Stands above a card. */
+/** The title above a card. */
 export const InboxHeading = ({ children }: { children: string }) => (
   <View style={styles.heading}>
     <GroupLabel>{children}</GroupLabel>
@@ -16,7 +16,10 @@ export const InboxHeading = ({ children }: { children: string }) => (
 type Props = {
   icon: string;
   color: keyof ThemeColors;
-  /** The ends of its card. A long list draws only the rows in sight, so each row brings its piece of the card along. */
+  /**
+   * Whether the row is the first or last in its card. The list renders only visible rows, so each row draws its own part of the
+   * card.
+   */
   first: boolean;
   last: boolean;
   onPress?: () => void;
@@ -36,7 +39,7 @@ export function InboxRow({ icon, color, first, last, onPress, disabled, trailing
       borderBottomWidth: last ? border.borderWidth : 0,
     },
     first ? styles.first : { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.divider },
-    // A shadow of the others would fall on the row above.
+    // Only the last row has a shadow. Other shadows would fall on the row above.
     last && [styles.last, lift],
   ];
   const content = (

@@ -15,12 +15,12 @@ type Props = {
   first: boolean;
   last: boolean;
   disabled: boolean;
-  /** It was tapped, and opens as soon as it is marked as read. */
+  /** Whether the user has pressed the row. The notification opens after it is marked as read. */
   opening: boolean;
   onOpen: (notification: NotificationItem) => void;
 };
 
-/** Remembered, since a long list draws its rows anew whenever it moves. */
+/** Memoised, because a long list renders its rows again while it scrolls. */
 export const NotificationRow = memo(function NotificationRow({ notification, opening, onOpen, ...row }: Props) {
   const t = useT();
   const locale = useLocale();

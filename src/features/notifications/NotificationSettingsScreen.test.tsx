@@ -5,7 +5,7 @@ import { NotificationSettingsScreen } from './NotificationSettingsScreen';
 import { eventLabel } from './settingNames';
 import { normalize } from './settingsApi';
 
-/** Where the switch stands shows in the number of those that are on. */
+/** The header counts the active switches, which shows whether a switch is on. */
 const isOn = (count: number) => screen.findByText(String(count));
 const flip = async (name: string, on: boolean) => {
   const toggle = await screen.findByLabelText(name);
@@ -19,7 +19,7 @@ beforeEach(async () => {
   await isOn(9);
 });
 
-test('a switch is saved at once; it cannot be pressed meanwhile', async () => {
+test('a switch is saved at once, and is disabled during the save', async () => {
   const toggle = await flip('Order paid – Push', true);
   expect(toggle).toBeDisabled();
   expect(screen.getByText('10')).toBeTruthy();
@@ -30,7 +30,7 @@ test('a switch is saved at once; it cannot be pressed meanwhile', async () => {
   expect(screen.getByText('9')).toBeTruthy();
 });
 
-test('one that is refused goes back, with the reason', async () => {
+test('a refused switch changes back and shows the reason', async () => {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) =>
     init?.method === 'PUT' ? Response.json({ status: false, message: 'Kuota habis' }) : ask(input, init);
@@ -40,7 +40,7 @@ test('one that is refused goes back, with the reason', async () => {
   await isOn(9);
 });
 
-test('one whose reply is lost comes to stand as it was stored', async () => {
+test('a switch whose response is lost is shown as stored', async () => {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
     const reply = await ask(input, init);
@@ -54,7 +54,7 @@ test('one whose reply is lost comes to stand as it was stored', async () => {
   await isOn(9);
 });
 
-test('a slow reply does not undo the switch that was saved after it', async () => {
+test('a slow response does not undo a switch that was saved after it', async () => {
   const ask = globalThis.fetch;
   let release: (() => void) | undefined;
   globalThis.fetch = async (input, init) => {
@@ -71,7 +71,7 @@ test('a slow reply does not undo the switch that was saved after it', async () =
   expect(screen.getByText('9')).toBeTruthy();
 });
 
-test('flags and counts arrive in many forms', () => {
+test('flags and counts are read in each format', () => {
   const data = {
     events: [{ event: 'X', channels: { whatsapp: 1, email: 0 } }, {}],
     stats: { push: { sent: null, failed: '2' } },
@@ -87,6 +87,6 @@ test.each([
   ['ORDER_PAID', 'Whatever', 'Order paid'],
   ['STOCK_LOW', 'Low on stock', 'Low on stock'],
   ['LOW_STOCK_ALERT', '', 'Low Stock Alert'],
-])('%s named "%s" shows as "%s"', (event, label, name) => {
+])('the event %s with the name "%s" is shown as "%s"', (event, label, name) => {
   expect(eventLabel({ event, label, channels: normalize().events[0]?.channels }, 'en')).toBe(name);
 });

@@ -29,7 +29,7 @@ const NOTHING = normalize();
 
 const keyOf = (event: string, channel: NotificationChannel) => `${event}:${channel}`;
 
-/** Which news of their orders the shop's customers get, and how. */
+/** Which notifications customers get about their orders, and on which channels. */
 export function NotificationSettingsScreen() {
   const t = useT();
   const locale = useLocale();
@@ -37,9 +37,9 @@ export function NotificationSettingsScreen() {
   const toast = useToast();
   const { data = NOTHING, isLoading, error, refetch } = useNotificationSettingsQuery();
   const { mutateAsync } = useUpdateNotificationSettingMutation();
-  /** What the switches that are being saved were set to. */
+  /** The new values of the switches that are being saved. */
   const [saving, setSaving] = useState<Record<string, boolean | undefined>>({});
-  // The reading that follows each switch shows no spinner.
+  // Show the spinner only after the user has pulled, not for the re-read after each switch.
   const [pulled, setPulled] = useState(false);
   const pull = () => {
     setPulled(true);

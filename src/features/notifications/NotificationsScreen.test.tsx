@@ -7,7 +7,7 @@ import { NotificationsScreen } from './NotificationsScreen';
 const rows = () => testShop().store.rows('notifications');
 const open = () => renderScreen(<NotificationsScreen />, { path: '/notifications' });
 
-/** The server refuses these requests from now on, until the function that comes back is called. */
+/** Refuses these requests until the returned function is called. */
 function refuse(method: string, path: string) {
   const ask = globalThis.fetch;
   const allow = Object.assign(
@@ -33,7 +33,7 @@ beforeEach(() => {
   add('LOW-STOCK', 'Coffee is low');
 });
 
-test('a tap marks a notification as read and opens what it is about', async () => {
+test('pressing a notification marks it as read and opens its page', async () => {
   const app = await open();
   expect(await screen.findByText('Coffee is low')).toBeTruthy();
   expect(screen.getByText('1')).toBeTruthy();
@@ -42,14 +42,14 @@ test('a tap marks a notification as read and opens what it is about', async () =
   expect(rows().at(-1)?.recipients_read).toEqual({ id: 1 });
 });
 
-test('one that is read already opens without a write', async () => {
+test('a notification that is already read opens without a write', async () => {
   const app = await open();
   refuse('PUT', 'notifications/');
   fireEvent.press(await screen.findByText('Visit done'));
   expect(app.getPathnameWithParams()).toBe('/sales?id=55');
 });
 
-test('one that could not be marked stays unread where it is', async () => {
+test('a notification that could not be marked as read stays unread and does not open', async () => {
   const app = await open();
   const allow = refuse('PUT', 'notifications/');
   fireEvent.press(await screen.findByText('Coffee is low'));
@@ -62,14 +62,14 @@ test('one that could not be marked stays unread where it is', async () => {
   await waitFor(() => expect(app.getPathname()).toBe('/stock-alerts'));
 });
 
-test('all can be marked as read at once', async () => {
+test('all notifications can be marked as read at once', async () => {
   await open();
   fireEvent.press(await screen.findByText('Mark all read'));
   expect(await screen.findByText('0')).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Mark all read' })).toBeDisabled();
 });
 
-test('a list that fails to load says why and can be tried again', async () => {
+test('a failed list shows the reason and can be retried', async () => {
   const allow = refuse('GET', 'notifications?');
   await open();
   expect(await screen.findByText('Server sibuk')).toBeTruthy();
@@ -78,7 +78,7 @@ test('a list that fails to load says why and can be tried again', async () => {
   expect(await screen.findByText('Coffee is low')).toBeTruthy();
 });
 
-test('without notifications the announcements still show', async () => {
+test('announcements are shown even if there are no notifications', async () => {
   for (const row of rows()) row.deleted_at = new Date().toISOString();
   await open();
   expect(await screen.findByText('No notifications yet')).toBeTruthy();

@@ -26,7 +26,7 @@ import { UnreadTile } from './UnreadTile';
 
 const NONE: NotificationItem[] = [];
 
-/** What happened at the shop, by day. A tap opens what a notification is about. */
+/** The notifications of the shop, grouped by day. Pressing one opens its page. */
 export function NotificationsScreen() {
   const t = useT();
   const locale = useLocale();

@@ -16,11 +16,11 @@ test.each([
   [ago(7 * DAY), 'May 8'],
   ['soon', 'soon'],
   [undefined, ''],
-])('%s reads "%s"', (value, text) => {
+])('%s is shown as "%s"', (value, text) => {
   expect(formatRelativeTime(value, 'en', NOW)).toBe(text);
 });
 
-test('an older one shows its date as Indonesians write it', () => {
+test('an older notification shows its date in the Indonesian format', () => {
   expect(formatRelativeTime(ago(7 * DAY), 'id', NOW)).toBe('8 Mei');
 });
 
@@ -31,11 +31,11 @@ test.each([
   [ago(-2 * DAY), 'Minggu Ini'],
   [ago(7 * DAY), 'Sebelumnya'],
   ['soon', 'Tanpa tanggal'],
-])('%s belongs to "%s"', (value, label) => {
+])('%s is in the group "%s"', (value, label) => {
   expect(getGroupLabel(value, 'id', NOW)).toBe(label);
 });
 
-test('groups run from today backwards, after what has no date', () => {
+test('notifications without a date come first, then the days from today backwards', () => {
   const times = [ago(8 * DAY), undefined, ago(5), ago(3 * DAY), ago(1)];
   const groups = groupByDay(
     times.map((created_at, id) => ({ id, created_at })),

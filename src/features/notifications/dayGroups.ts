@@ -4,15 +4,15 @@ import type { AppLocale } from '@/lib/texts';
 import { clockIn, DAY, dayOf, formatClock, HOUR, MINUTE, readInstant } from '@/lib/time/dates';
 import '@/texts/notifications/notifications';
 
-/** The phone's own day that an instant falls on, counted in days. */
+/** Returns the number of the day in the phone's time zone. */
 const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
 
-/** "5 min ago", "yesterday", and after a week the date. What is no time stays as it came. */
+/** Returns a text such as "5 min ago" or "yesterday", and the date after a week. An invalid time is returned unchanged. */
 export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
   const instant = readInstant(value);
   if (instant === undefined) return value ?? '';
   const [minutes, hours] = [MINUTE, HOUR].map((unit) => Math.round((now - instant) / unit));
-  // By the calendar, as the groups go.
+  // Compare calendar days, as the groups do.
   const days = dayNumber(now) - dayNumber(instant);
   if (minutes < 1) return t(locale, 'notifications.justNow');
   if (minutes < 60) return t(locale, 'notifications.minutesAgo', { count: minutes });
@@ -35,7 +35,7 @@ export type DayGroup = { label: string; data: NotificationItem[] };
 
 const ORDER = ['unknown', 'today', 'yesterday', 'thisWeek', 'earlier'];
 
-/** The notifications by day; each group keeps them in the order received. */
+/** Groups the notifications by day. Each group keeps the order of `rows`. */
 export function groupByDay(rows: NotificationItem[], locale: AppLocale, now = Date.now()): DayGroup[] {
   const groups = ORDER.map((key): DayGroup => ({ label: t(locale, `notifications.${key}`), data: [] }));
   for (const row of rows) {

@@ -13,7 +13,7 @@ test.each([
   [{ type: 'BOOKING-COMPLETED', reference_id: 55 }, order(55), ['notifications.saleRef', { id: 55 }]],
   [{ type: 'PAYMENT-PROOF', sales: { id: 7 } }, order(7), ['notifications.checkProof', { id: 7 }]],
   [{ type: null, reference_id: 0, sales: { id: 7 } }, undefined, NO_SALE],
-])('%j', (notification, target, text) => {
+])('the notification %j opens the right page', (notification, target, text) => {
   expect(targetOf({ id: 1, ...notification })).toEqual(target);
   expect(referenceText({ id: 1, ...notification })).toEqual(text);
 });

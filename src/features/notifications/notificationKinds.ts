@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import type { NotificationItem } from '@/core/notifications';
 
-/** How a notification looks. `text` names its texts: the kind itself, and a title for when it comes without one. */
+/** The icon and colour of a notification. `text` is the key of its name and of its default title. */
 type KindLook = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
 
 const LOOKS: Record<string, KindLook> = {
@@ -26,14 +26,14 @@ const isStockNotification = (kind: string): boolean => kind === 'LOW-STOCK' || k
 const isShopReport = (kind: string): boolean => kind === 'SHOP-REPORT';
 const reviewTab = (kind: string): string | undefined => REVIEW_TABS[kind];
 
-/** The sale that a notification is about. Of the other kinds the reference means something else. */
+/** Returns the id of the sale. For other kinds, `reference_id` has another meaning. */
 export function getReferenceId(notification: NotificationItem): number | undefined {
   const kind = kindOf(notification);
   if (isStockNotification(kind) || isShopReport(kind) || reviewTab(kind)) return undefined;
   return notification.reference_id ?? notification.sales?.id;
 }
 
-/** The page that a notification speaks of. */
+/** Returns the page that a notification is about. */
 export function targetOf(notification: NotificationItem): Href | undefined {
   const kind = kindOf(notification);
   if (isStockNotification(kind)) return '/stock-alerts';
@@ -47,7 +47,7 @@ export function targetOf(notification: NotificationItem): Href | undefined {
   return sale ? { pathname: '/sales', params: { id: String(sale) } } : undefined;
 }
 
-/** What a tap will lead to: the key of a text, with its values. */
+/** Returns the text key, with values, that says what pressing the notification opens. */
 export function referenceText(notification: NotificationItem): [key: string, values?: { id: number }] {
   const kind = kindOf(notification);
   if (isStockNotification(kind)) return ['notifications.openStockAlerts'];

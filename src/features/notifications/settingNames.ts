@@ -6,13 +6,13 @@ import type { NotificationChannel, NotificationEventSetting } from './settingsAp
 export const channelLabel = (channel: NotificationChannel, locale: AppLocale): string =>
   t(locale, `notificationSettings.channel.${channel}`);
 
-/** "LOW_STOCK_ALERT" as "Low Stock Alert". */
+/** Turns "LOW_STOCK_ALERT" into "Low Stock Alert". */
 const inWords = (code: string): string =>
   code
     .toLowerCase()
     .replaceAll('_', ' ')
     .replace(/\b\w/g, (letter) => letter.toUpperCase());
 
-/** Our own name for an event, or else the back end's. */
+/** Returns the app's own name for an event, or that of the back end. */
 export const eventLabel = ({ event, label }: NotificationEventSetting, locale: AppLocale): string =>
   t(locale, `notificationSettings.event.${event}`) || label || inWords(event);

@@ -8,14 +8,14 @@ export const NOTIFICATION_CHANNELS = ['whatsapp', 'email', 'push'] as const;
 export type NotificationChannel = (typeof NOTIFICATION_CHANNELS)[number];
 type PerChannel<Value> = Record<NotificationChannel, Value>;
 
-/** Something that happens to an order, and the channels over which its customer hears of it. */
+/** An event of an order, and the channels that notify the customer. */
 export type NotificationEventSetting = {
   event: string;
   label?: string | null;
   description?: string | null;
   channels: PerChannel<boolean>;
 };
-/** How many messages went out. */
+/** The number of messages. */
 export type ChannelStats = { sent: number; failed: number };
 export type NotificationSettings = { events: NotificationEventSetting[]; stats: PerChannel<ChannelStats> };
 
@@ -59,7 +59,10 @@ const withChange = (settings: NotificationSettings, { event, channel, enabled }:
 
 let writing = 0;
 
-/** Replies overtake each other or get lost, so each speaks for its own switch only; after the last write, all are read again. */
+/**
+ * Responses may arrive out of order or get lost, so each response updates only its own switch. After the last write, all switches
+ * are re-read.
+ */
 export function useUpdateNotificationSettingMutation() {
   const cache = useQueryClient();
   const write = useWrite(updateNotificationSetting, []);
