@@ -20,7 +20,7 @@ async function fromPlaywright() {
   return existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
 }
 
-/** The system installs one thing at a time, and gives up at once where something else is being installed. */
+/** Waits and tries again while another program installs something, because apt-get then fails at once. */
 async function aptGet(...args) {
   const [command, ...rest] = [...(process.getuid?.() === 0 ? [] : ['sudo']), 'apt-get', ...args];
   const env = { ...process.env, LC_ALL: 'C', DEBIAN_FRONTEND: 'noninteractive' };
@@ -44,7 +44,9 @@ function installFromPlaywright() {
   return fromPlaywright();
 }
 
-/** A browser for the journeys: one that is there, else the system's package, else Playwright's download. */
+/**
+ * Returns the path of a browser for the journeys. If there is none, installs one from the system's packages or from Playwright.
+ */
 export async function browser() {
   const found = onThisMachine() ?? (await fromPlaywright());
   if (found) return found;

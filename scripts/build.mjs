@@ -21,7 +21,7 @@ function* filesOf(path) {
   else for (const name of readdirSync(path).sort()) yield* filesOf(`${path}/${name}`);
 }
 
-/** What the build depends on, as one text; tests beside the code do not count. */
+/** Returns a hash of everything that the build depends on. Tests do not count. */
 function fingerprint(settings) {
   const hash = createHash('sha256').update(JSON.stringify(settings));
   for (const source of SOURCES)
@@ -29,11 +29,11 @@ function fingerprint(settings) {
   return hash.digest('hex');
 }
 
-/** The variables that the app's configuration reads while it is built. */
+/** The environment variables that the app's configuration reads during a build. */
 const buildVariables = () =>
   Object.fromEntries(Object.entries(process.env).filter(([name]) => /^(KORVANTA|EXPO_PUBLIC)_/.test(name)));
 
-/** What can be built from this tree: the app, the till alone, and for measuring an empty page and the app with its gallery. */
+/** The possible builds: the app, the till alone, and for benchmarks an empty page and the app with its gallery. */
 const ENTRIES = {
   app: {},
   till: { EXPO_PUBLIC_APP: 'till' },
@@ -41,10 +41,10 @@ const ENTRIES = {
   gallery: { EXPO_PUBLIC_GALLERY: '1' },
 };
 
-/** The release for Android compiles this code itself. Here it stays plain, so that it can be run without a phone. */
+/** A real Android release contains compiled code. This build keeps plain JavaScript, so that it can run without a phone. */
 const PLAIN = ['--no-bytecode', '--no-minify'];
 
-/** Builds into a folder under dist/, unless nothing has changed since the last time. */
+/** Builds into a folder in dist/, unless nothing has changed since the last build. Returns the folder. */
 export async function build(platform, { entry = 'app', quiet = true } = {}) {
   const folder = `${root}dist/${platform}${entry === 'app' ? '' : `-${entry}`}`;
   const env = { ...buildVariables(), ...ENTRIES[entry] };
@@ -61,7 +61,7 @@ export async function build(platform, { entry = 'app', quiet = true } = {}) {
   return folder;
 }
 
-/** The file that holds all the code of an Android build. */
+/** Returns the path of the file with the whole code of an Android build. */
 export function codeOf(folder) {
   const code = `${folder}/_expo/static/js/android/`;
   return code + readdirSync(code).find((name) => name.endsWith('.js'));
@@ -69,13 +69,13 @@ export function codeOf(folder) {
 
 const COMPILERS = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
 
-/** Compiles an Android build for the engine of phones; answers what that has against it. */
+/** Compiles an Android build for the phone's engine. Resolves to the errors, or to undefined if there are none. */
 export function compile(folder) {
   const compiler = `${root}node_modules/hermes-compiler/hermesc/${COMPILERS[process.platform]}`;
   return run(compiler, ['-O0', '-w', '-emit-binary', '-out', `${folder}/bundle.hbc`, codeOf(folder)]);
 }
 
-/** Runs a command; answers nothing when it went well and what it printed when it did not. */
+/** Runs a command. Resolves to its output if it fails, and otherwise to undefined. */
 export function run(command, args, env = {}, quiet = true) {
   return new Promise((resolve) => {
     let log = '';

@@ -1,6 +1,6 @@
 import { install } from './install.mjs';
 
-/** Types, lint and import rules, side by side: seconds, not minutes. */
+/** Checks types, lint, import rules, exports and texts at the same time. Takes only seconds. */
 install();
 const { run } = await import('./build.mjs');
 const checks = {

@@ -7,10 +7,10 @@ const files = ['src', 'sample-shop', 'e2e', 'phone', 'scripts']
   .flatMap((top) => sourcesUnder(top, /\.(tsx?|mjs)$/).map((name) => `${top}/${name}`))
   .map((file) => [file, readFileSync(root + file, 'utf8')]);
 
-/** These stand in for whole modules, whoever uses what of them. */
+/** These files replace whole modules, so all of their exports are needed. */
 const isStandIn = ([file]) => /\/(testing|language)\//.test(file);
 
-/** What nothing uses is deleted, or a search finds it first. Tests count as use, and a shelf holds what waits for one. */
+/** Find unused exports. A test counts as a use, and files on a shelf are not checked. */
 const unused = unusedExports(files).filter((one) => !isStandIn(one) && !one[0].includes('/shelf/'));
 for (const [file, name] of unused) console.log(`${file}: nothing uses ${name}`);
 

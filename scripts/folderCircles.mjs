@@ -1,11 +1,13 @@
-/** The two folders, side by side in one, that an import crosses. A folder's own files and those below them are one room. */
+/** Returns the two neighbouring folders that an import connects, or null if one file is in the folder of the other or below. */
 function crossing(from, to) {
   const [here, there] = [from, to].map((file) => file.split('/').slice(0, -1));
   const depth = here.findIndex((name, at) => name !== there[at]);
   return depth < 0 || depth >= there.length ? null : [here, there].map((names) => names.slice(0, depth + 1).join('/'));
 }
 
-/** Of imports as `[file, imported file]`: for each circle between folders, one import for every step of it. */
+/**
+ * Takes imports as `[file, imported file]`. Returns the circles between folders, each as a list with one import for each step.
+ */
 export function folderCircles(imports) {
   const needs = new Map();
   for (const [from, to] of imports) {

@@ -6,7 +6,7 @@ import { sourcesUnder } from './sources.mjs';
 
 const both = ['lib', 'platform', 'kit'];
 const dashboard = [...both, 'texts', 'core', 'ui'];
-/** What each folder of src/ may import besides itself. The till has two doors for the dashboard. */
+/** The folders that each folder of src/ may import besides itself. The dashboard may import only two parts of the till. */
 const MAY_IMPORT = {
   lib: [],
   platform: ['lib'],
@@ -21,7 +21,7 @@ const MAY_IMPORT = {
   routes: ['features', 'shell'],
 };
 
-/** Types and late imports count; tests may reach anywhere. */
+/** Type imports and late imports count too. Tests may import anything. */
 const files = ['src', 'sample-shop']
   .flatMap((top) => sourcesUnder(top).map((name) => `${top}/${name}`))
   .filter((file) => !/\.test\.|\/testing\//.test(file));
@@ -39,12 +39,15 @@ for (const [from, to] of wrong) {
   console.log(`${from} -> ${to}\n  ${folder}/ may import ${MAY_IMPORT[folder]?.join(', ') || 'nothing else'}.`);
 }
 
-/** What waits on a shelf often has a twin of the same name that pages use. Galleries show it; who needs it moves it off first. */
+/**
+ * Pages must not import from a shelf, because a file there may have the same name as one that pages use. Only galleries show
+ * shelved code.
+ */
 const offShelf = imports.filter(([from, to]) => /\/shelf\//.test(to) && !/\/shelf\/|[gG]allery/.test(from));
 for (const [from, to] of offShelf)
   console.log(`${from} -> ${to}\n  No page loads what stands on a shelf. Move it to where it is needed.`);
 
-/** No folder needs one that needs it, however far round. */
+/** Folders must not import each other in a circle, not even through other folders. */
 const circles = folderCircles(imports.filter(isAllowed));
 for (const circle of circles) {
   console.log('These imports make a circle of folders. Move what both need into the lower one, or into a new one below:');

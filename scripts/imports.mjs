@@ -3,8 +3,8 @@ import { posix } from 'node:path';
 const IMPORT = /(?:\b(?:import|export) ([^';]+) from |\bimport(\()?\s*)'([.@]\.?\/[^']+)'/g;
 
 /**
- * What some code imports of the project's own files: each `file` by its path from the project's folder, mostly without ending,
- * and the words that say what is `taken` of it: "*" for a late import, which may take anything.
+ * Returns what some code imports from the project's own files. `file` is the path from the project's folder, usually without its
+ * ending. `taken` is the text with the imported names, or "*" for a late import, which may use any export.
  */
 export const importsIn = (code, from) =>
   [...code.matchAll(IMPORT)].map(([, taken, late, path]) => ({

@@ -3,14 +3,14 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
-/** The project's folder, whatever folder the command was started in. */
+/** The project's folder. It does not depend on the folder in which the command was started. */
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
-/** Written last, so that an install that was cut short counts as none. */
+/** Written after the installation, so that an interrupted installation starts again. */
 const mark = `${root}node_modules/.installed-from`;
-/** Holds the process that is installing. */
+/** Contains the id of the process that is installing packages. */
 const turn = `${root}.installing`;
 
 function isRunning(id) {
@@ -21,7 +21,7 @@ function isRunning(id) {
   }
 }
 
-/** Installs the packages where they are missing or the lock file's content has changed since. */
+/** Installs the packages if they are missing or if the lock file has changed. */
 export function install() {
   const wanted = createHash('sha256')
     .update(read(`${root}package-lock.json`))

@@ -41,7 +41,7 @@ async function picture(index) {
       await visit.loaded(page);
     }
   } catch (error) {
-    // The picture shows where it got stuck.
+    // Take the picture even after an error, because it shows which step failed.
     console.log(`${locale}: ${error.message}`);
   }
   await page.waitForTimeout(Number(option('--wait', 500)));

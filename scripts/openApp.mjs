@@ -6,7 +6,7 @@ import { storedSession } from '../sample-shop/storedSession';
 import { browser } from './browser.mjs';
 import { bundlerAddress } from './ports.mjs';
 
-/** For scripts that walk through the app in a browser; run them with tsx. */
+/** Functions for scripts that use the app in a browser. Run these scripts with tsx. */
 
 export const WINDOWS = {
   phone: { width: 390, height: 800 },
@@ -14,14 +14,14 @@ export const WINDOWS = {
   wide: { width: 1180, height: 820 },
 };
 
-/** A browser and a fresh sample shop of its own. The app comes from KORVANTA_APP, or else from a running `npm run dev`. */
+/** Starts a browser and a fresh sample shop. The app comes from KORVANTA_APP, or else from a running `npm run dev`. */
 export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP ?? bundlerAddress(entry) } = {}) {
   const shop = createShop((line) => /^(Failed|Nobody)/.test(line) && console.log(line));
   const server = await startServer(shop, 0, app);
   const running = await chromium.launch({ executablePath: await browser() });
   const following = new Map();
 
-  /** A window of its own, not yet at any page. `as` is who is signed in to the dashboard, or null. */
+  /** Opens a new window without a page. `as` is the e-mail address of the signed-in user, or null. */
   async function newWindow({ as = 'owner@melati.test', window = 'phone', scheme = 'light', locale = 'id', stored } = {}) {
     const context = await running.newContext({
       baseURL: server.url,
@@ -41,7 +41,7 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
       sessionStorage.setItem('visited', '1');
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, value);
     }, values);
-    // A file that is saved meanwhile must not load the page again.
+    // Ignore live reload, so that a saved file does not reload the page.
     await context.routeWebSocket(/\/(hot|message)\b/, () => {});
     const page = await context.newPage();
     following.set(page, followLoading(page));
@@ -50,13 +50,13 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
     return page;
   }
 
-  /** Waits for what a person waits for; no longer than a minute, for in the gallery some placeholders stay. */
+  /** Waits until the page has loaded, but at most a minute, because some placeholders in the gallery stay. */
   async function loaded(page) {
     const end = performance.now() + 60_000;
     while ((await following.get(page)()) !== 'no' && performance.now() < end) await page.waitForTimeout(400);
   }
 
-  /** A window at a path, once it has loaded. */
+  /** Opens a path in a new window and waits until the page has loaded. */
   async function open(path, options) {
     const page = await newWindow(options);
     await page.goto(path);
@@ -64,7 +64,7 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
     return page;
   }
 
-  /** Pictures side by side in one file, so many to a row. */
+  /** Saves several pictures in one file, with `columns` pictures in each row. */
   async function collage(pictures, path, columns = pictures.length) {
     const sheet = await running.newPage({ viewport: { width: 100, height: 100 } });
     const images = pictures.map((png) => `<img src="data:image/png;base64,${png.toString('base64')}">`).join('');
@@ -84,15 +84,15 @@ const firstInSight = (...found) =>
     .reduce((a, b) => a.or(b))
     .filter({ visible: true })
     .first();
-/** A dialog bears its title as its name, and so may a field or a button in it. */
+/** Excludes dialogs, because a field or button in a dialog may have the same name as the dialog. */
 const labelled = (page, name) => page.getByLabel(whole(name)).and(page.locator(':not([role=dialog])'));
 const whole = (name) => new RegExp(`^(${name})$`, 'i');
 
-/** Presses what has this name or this text; "Simpan|Save" is either. */
+/** Presses the first visible element with this name or text. "Simpan|Save" matches either. */
 export const press = (page, name) =>
   firstInSight(page.getByRole('button', { name: whole(name) }), labelled(page, name), page.getByText(whole(name))).click();
 
-/** Types into the field with this label or placeholder. */
+/** Types into the first visible field with this label or placeholder. */
 export const type = (page, name, text) =>
   firstInSight(page.getByRole('textbox', { name: whole(name) }), labelled(page, name), page.getByPlaceholder(whole(name))).fill(
     text,

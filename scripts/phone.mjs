@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { install, root } from './install.mjs';
 
-/** Builds the phone's app where it has changed and runs the journeys through it; further words go to Playwright. */
+/** Builds the app for phones if it has changed, and runs the phone journeys. Other arguments are passed to Playwright. */
 install();
 const { build } = await import('./build.mjs');
 const app = await build('android');

@@ -4,29 +4,32 @@ import { DICTIONARIES } from '../src/pos/phrases/translate';
 import { root } from './install.mjs';
 import { sourcesUnder } from './sources.mjs';
 
-/** Every text of the till needs a pair in src/pos/phrases: without one it stays in the language it was written in. */
+/**
+ * Checks that each text of the till has a translation in src/pos/phrases. Without one, the text stays in the language of the
+ * code.
+ */
 
-/** Props, and fields of tables, that hold words for people. */
+/** The props and fields that contain visible texts. */
 const WORDED = new Set(
   'title subtitle label placeholder hint error message description emptyText accessibilityLabel aria-label alt'.split(' '),
 );
-/** Calls whose texts are looked up or shown. */
+/** The functions that show or translate their arguments. */
 const SPEAKERS = new Set(['translateText', 'error', 'info', 'apiErrorMessage', 'showShortToast', 'PosRequestError']);
 
-/** Fields that hold a shop's own names and texts. Drawn bare, the table would change those that are phrases as well. */
+/** The fields with a shop's own names and texts. Without `verbatim`, the till would translate those that happen to be phrases. */
 const OWN = new Set(
   `product_name product_category_name product_variant_name addon_name addon_detail_name coupon_name membership_name fullname
   table_number area session_name station_name delivery_name account_name shop_name notes`.split(/\s+/),
 );
 
-/** As the screen gets it: without the line breaks and the blanks around them. */
+/** Returns the text as JSX draws it: without line breaks and the spaces around them. */
 const drawn = (text) =>
   text
     .split(/\s*\n\s*/)
     .filter(Boolean)
     .join(' ');
 
-/** The texts that an expression may come to, and the names of the shop's own. */
+/** Returns the possible texts of an expression, and the fields with a shop's own names. */
 function* textsOf(node) {
   if (node?.type === 'StringLiteral') yield [node.value, node];
   else if (node?.type === 'TemplateLiteral' && node.expressions.length === 0) yield [node.quasis[0].value.cooked, node];

@@ -1,6 +1,6 @@
-/** All ports follow PORT, so that several people can run the app on one machine: each takes ten. */
+/** All ports depend on PORT, so that several people can run the app on one machine. Each person needs ten ports. */
 export const shopPort = Number(process.env.PORT) || 4100;
 
-/** Where `npm run dev` runs its bundler: one for the app, one for the till alone. */
+/** The port of the bundler that `npm run dev` starts. The app and the till have different ones. */
 export const bundlerPort = (entry = 'app') => shopPort + (entry === 'till' ? 2 : 1);
 export const bundlerAddress = (entry) => `http://localhost:${bundlerPort(entry)}`;

@@ -1,7 +1,10 @@
 import { readdirSync } from 'node:fs';
 import { root } from './install.mjs';
 
-/** The TypeScript files anywhere under a folder of the project, or those of other endings, by their paths from that folder. */
+/**
+ * Returns the paths of all TypeScript files in a folder of the project, relative to that folder. Set `ending` to find other
+ * files.
+ */
 export const sourcesUnder = (folder, ending = /\.tsx?$/) =>
   readdirSync(root + folder, { recursive: true })
     .map((file) => file.replaceAll('\\', '/'))

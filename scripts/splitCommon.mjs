@@ -1,16 +1,16 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
 /**
- * The bundler gives each page a file of its own, but puts whatever two pages share into one file that every start loads.
- * With many pages that is nearly the whole app. This takes the common file apart again: what a few pages share moves into
- * files that are loaded together with those pages, and what is small is repeated in each of them (the runtime ignores a
- * module that it knows already).
+ * The bundler creates a file for each page, but puts all code that two pages share into one common file, which is loaded at every
+ * start. With many pages, that is nearly the whole app. This script splits the common file: code that only some pages share moves
+ * into files that load together with those pages. Small parts are copied into each page instead, because the runtime ignores a
+ * module that it already has.
  */
 const SMALL = 12_000;
 
 const MODULE = /\},(\d+),(\[[\d,null]*\]|\{.*\})\);?$/;
 
-/** The modules of a bundled file: one a line, each ending in its number and the numbers of what it needs. */
+/** Returns the modules of a bundled file. Each module ends with its number and the numbers of the modules that it needs. */
 export function modulesOf(code) {
   const modules = [];
   let text = '';
@@ -29,8 +29,8 @@ export function modulesOf(code) {
 }
 
 /**
- * `common` and `entry` are code; `pages` maps a file's name to its code. Answers what stays common, the shared files, the
- * pages with what was put into them, and which shared files each page needs.
+ * `common` and `entry` are code, and `pages` maps file names to code. Returns the code that stays common, the shared files, the
+ * pages with the copied parts, and the shared files that each page needs.
  */
 export function split(common, entry, pages, small = SMALL) {
   const known = new Map(modulesOf(common).map((module) => [module.id, module]));
@@ -45,7 +45,7 @@ export function split(common, entry, pages, small = SMALL) {
     return found;
   };
 
-  // Every page stands in the layouts, so what they need is no page's own.
+  // Layouts surround all pages, so the code that they need stays in the common file.
   const layouts = Object.keys(pages).filter((name) => name.startsWith('_layout'));
   const atStart = new Set([entry, ...layouts.map((name) => pages[name])].flatMap((code) => [...reach(code)]));
   const users = new Map();
@@ -75,8 +75,9 @@ export function split(common, entry, pages, small = SMALL) {
 }
 
 /**
- * Put before the app: whoever loads a page's file gets what it shares with others along with it. They are fetched side by side,
- * but the page's file runs last: the runtime takes a module that it knows for ready, and one that fails once fails for good.
+ * This code runs before the app. It makes the runtime load the shared files of a page together with the page. All files are
+ * downloaded at the same time, but the page runs last, because a module that fails once because of a missing module fails
+ * forever.
  */
 export const loader = (needs) => `
 (function(g,n){var load;function ahead(p){var l=document.createElement('link');l.rel='preload';l.as='script';l.href=p;document.head.appendChild(l)}

@@ -2,7 +2,7 @@ import { loader, modulesOf, split } from './splitCommon.mjs';
 
 const define = (id, needs, size = 0) => `__d(function(g,r){${'x'.repeat(size)}},${id},${JSON.stringify(needs)});`;
 
-test('reads modules over several lines, and leaves out what is loaded later', () => {
+test('modules of several lines are read, without the modules that they load later', () => {
   const code = `__d(function(){\`a\nb\`},1,{"0":2,"1":9,"paths":{"9":"/page.js"}});\n__d(function(){},2,[null])`;
   expect(modulesOf(code).map(({ id, needs }) => [id, needs])).toEqual([
     [1, [2]],
@@ -10,7 +10,7 @@ test('reads modules over several lines, and leaves out what is loaded later', ()
   ]);
 });
 
-test('keeps at the start what the start needs, shares the large and repeats the small', () => {
+test('code for the start stays common, large parts are shared, and small parts are copied', () => {
   const common = [define(1, [2]), define(2, []), define(3, [4], 50), define(4, []), define(5, []), define(6, [])].join('\n');
   const pages = { a: define(10, [3, 5]), b: define(11, [3, 1, 6]), c: define(12, [5]), '_layout-1.js': define(13, [6]) };
   const result = split(common, define(0, [1]), pages, 40);
@@ -22,7 +22,7 @@ test('keeps at the start what the start needs, shares the large and repeats the 
   expect(modulesOf(result.pages.c).map(({ id }) => id)).toEqual([5, 12]);
 });
 
-test('a page runs only once what it shares has come', async () => {
+test('a page runs only after its shared files', async () => {
   const window = {};
   const fetchedAhead = [];
   const document = { createElement: () => ({}), head: { appendChild: ({ href }) => fetchedAhead.push(href) } };

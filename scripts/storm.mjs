@@ -13,10 +13,10 @@ import { parseArgs } from 'node:util';
 const text = { type: 'string' };
 const { values } = parseArgs({ options: { runs: text, from: text, jobs: text, seed: text, tills: text } });
 const [runs, from, tills] = [Number(values.runs ?? 2000), Number(values.from ?? 1), Number(values.tills ?? 1)];
-/** A shop slows down as its books grow. */
+/** Use a new shop after this many runs, because a shop with many orders is slow. */
 const RUNS_A_SHOP = 500;
 
-/** The cart, without a phone around it. */
+/** Loads the cart of the till, with simulated functions of the phone. */
 function load() {
   const require = createRequire(import.meta.url);
   const device = {
@@ -51,7 +51,7 @@ async function work() {
   process.disconnect();
 }
 
-/** Shares the seeds out among the processors. */
+/** Distributes the seeds among the processors. */
 async function storm() {
   const share = Math.ceil(runs / Number(values.jobs ?? Math.min(availableParallelism(), Math.ceil(runs / RUNS_A_SHOP))));
   const began = performance.now();

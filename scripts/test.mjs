@@ -1,7 +1,10 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { install, root } from './install.mjs';
 
-/** Every test there is: types, lint, units and screens, the bundles, journeys on the phone and in a browser. Ends with one line of counts. */
+/**
+ * Runs all tests: types, lint, unit and screen tests, the bundles, and the journeys on the phone and in a browser. The last line
+ * shows the totals.
+ */
 install();
 const { build, codeOf, compile, run } = await import('./build.mjs');
 const { browser } = await import('./browser.mjs');
@@ -19,7 +22,7 @@ function count(name, passed, failed, started) {
   console.log(`${name}: ${passed} passed, ${failed} failed (${Math.round((Date.now() - started) / 1000)} s)`);
 }
 
-/** One step that either works or does not. */
+/** Runs a step that counts as one test. */
 async function step(name, work) {
   const started = Date.now();
   const log = await work().catch((error) => String(error.message));
@@ -28,10 +31,10 @@ async function step(name, work) {
   count(name, failed ? 0 : 1, failed ? 1 : 0, started);
 }
 
-/** Of the dashboard's router, its cache and its menu. */
+/** These texts occur only in the dashboard: in its router, its cache and its menu. */
 const DASHBOARD_MARKS = ['ExpoRoot', 'QueryClientProvider', 'Cari halaman atau pengaturan'];
 
-/** Answers what is wrong: each mark stands in the dashboard's code, and none in the till's. */
+/** Returns an error for each of these texts that is missing in the dashboard or present in the till. */
 async function tillIsAlone() {
   const [dashboard, till] = [await build('android'), await build('android', TILL)].map((folder) =>
     readFileSync(codeOf(folder), 'utf8'),
@@ -40,7 +43,7 @@ async function tillIsAlone() {
   return wrong.map((mark) => `"${mark}" should be in the dashboard only`).join('\n');
 }
 
-/** A runner that leaves its own counts in a file. */
+/** Runs a test runner that writes its results to a file. */
 async function suite(name, args, env, file, read) {
   const started = Date.now();
   const log = await run('npx', args, env);
@@ -49,7 +52,7 @@ async function suite(name, args, env, file, read) {
   try {
     [passed, failed] = read(JSON.parse(readFileSync(`${cache}/${file}`, 'utf8')));
   } catch {
-    // No counts at all: the runner itself has failed.
+    // Without results, the test runner itself has failed.
   }
   if (log !== undefined) {
     console.log(`\n${log}`);
@@ -58,13 +61,13 @@ async function suite(name, args, env, file, read) {
   count(name, passed, failed, started);
 }
 
-/** Journeys that passed at their second try only: no reason to refuse the work, but one to look at them. */
+/** Returns the journeys that passed only at the second try. They do not count as failed, but should be checked. */
 const shaky = ({ suites = [], specs = [] }) => [
   ...specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky')).map(({ file, title }) => `${file}: ${title}`),
   ...suites.flatMap(shaky),
 ];
 
-/** People's ways through both products, as built for a platform. */
+/** Runs the journeys of dashboard and till with the builds for a platform. */
 async function journeys(name, platform, args, env, file) {
   const built = {
     KORVANTA_APP: await build(platform).catch(() => ''),
@@ -88,7 +91,7 @@ await Promise.all([
     'jest.json',
     (result) => [result.numPassedTests, result.numFailedTests + result.numRuntimeErrorTestSuites],
   ),
-  // One after the other: two bundlers at once are too much for a small machine.
+  // Build them one after the other, because two bundlers at the same time are too much for a small machine.
   (async () => {
     await step('Android bundle', () => build('android').then(compile));
     await step('Android bundle of the till', () => build('android', TILL).then(compile));

@@ -2,7 +2,7 @@ import { parse } from '@babel/parser';
 
 const escaped = (text) => text.replace(/[^\w]/g, '\\$&');
 
-/** The ways in which an expression may be written out; what is only known at run time stands as "*". */
+/** Returns the possible texts of an expression. "*" stands for a part that is known only at run time. */
 function spellings(node) {
   if (node.type === 'StringLiteral') return [node.value];
   if (node.type === 'ConditionalExpression') return [node.consequent, node.alternate].flatMap(spellings);
@@ -19,12 +19,12 @@ function* callsOfT(node) {
   for (const part of Object.values(node).flat()) if (typeof part?.type === 'string') yield* callsOfT(part);
 }
 
-/** Every text key that some code hands to `t`, with the pattern that at least one text must match. */
+/** Returns all text keys that the code passes to `t`. At least one existing key must match the `pattern` of each. */
 export function keysNamedIn(code, file) {
   if (!/\bt\(/.test(code)) return [];
   const plugins = file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'];
   return [...callsOfT(parse(code, { sourceType: 'module', plugins }).program)].flatMap((call) =>
-    // The language may stand before the key; it holds no dot.
+    // The first argument may be the language, which contains no dot.
     call.arguments
       .slice(0, 2)
       .flatMap(spellings)

@@ -8,11 +8,11 @@ test.each([
   ['t(WORDS[key] ?? `a.${key}.label`)', ['a.*.label']],
   ["t(`a.${on ? 'yes' : 'no'}`)", ['a.yes', 'a.no']],
   ["t(key); split('a.b')", []],
-])('%s names %j', (code, keys) => {
+])('the text keys in the code %s are %j', (code, keys) => {
   expect(keysNamedIn(code, 'page.tsx').map(({ written }) => written)).toEqual(keys);
 });
 
-test('a key made at run time matches the texts of its family only', () => {
+test('a key that is completed at run time matches only keys of the same form', () => {
   const [{ pattern }] = keysNamedIn('t(`a.type.${kind}Title`)', 'page.ts');
   expect(['a.type.orderTitle', 'a.type.order', 'a.typeXorderTitle'].map((key) => pattern.test(key))).toEqual([
     true,

@@ -4,8 +4,8 @@ import { sourcesUnder } from './sources.mjs';
 import { keysNamedIn } from './textKeys.mjs';
 
 /**
- * Every text that the dashboard names must exist, and the file that names it must import the file that holds it: a page
- * brings its own words along, so a forgotten import would show nothing.
+ * Checks that each text key in the dashboard exists, and that the file with the key imports the right text file. Texts register
+ * when their file loads, so without the import the page would show no text.
  */
 let faults = 0;
 function fail(message) {

@@ -1,9 +1,9 @@
 import { importsIn } from './imports.mjs';
 
-/** A file and its twins for other platforms have one name, as imports write it. */
+/** Returns the path of a file as imports write it: without its ending and its platform. */
 const nameOf = (file) => file.replace(/(\.(web|android|native))?\.(tsx?|mjs)$/, '').replace(/\/index$/, '');
 
-/** Without comments and keys, which name without using. */
+/** Removes comments and texts, because a name in them is not a use. */
 const bare = (code) => code.replace(/^\s*(\/\/|\/?\*).*$|'[\w.-]+'/gm, '');
 
 const wordsOf = (code) => code.match(/\w+/g) ?? [];
@@ -14,7 +14,7 @@ function exportsIn(code) {
   return [...declared, ...unpacked];
 }
 
-/** Of `[file, code]`: the exports that no other file takes, and that their own does not use either. */
+/** Takes files as `[file, code]`. Returns the exports that no other file imports and that their own file does not use either. */
 export function unusedExports(files) {
   const sources = files.map(([file, code]) => [file, bare(code)]);
   const used = new Set();
@@ -29,13 +29,13 @@ export function unusedExports(files) {
   );
 }
 
-/** Tests, galleries and journeys try things out; no page of either product loads them. */
+/** Tests, galleries and journeys. No page of the app loads them. */
 const TRIES = /\.test\.|\/testing\/|[gG]allery|^(e2e|phone)\//;
 const ON_A_SHELF = /\/shelf\//;
-/** A domain's requests and its kinds of refusal come as a whole. */
+/** These files contain all requests or errors of a domain, even unused ones. */
 const WHOLE_SETS = /\/(\w+A|a)pi\.ts$|\/errors\.ts$/;
 
-/** Of `[file, code]`: the exports of src/ that only tests and galleries take. They belong on a shelf. */
+/** Takes files as `[file, code]`. Returns the exports in src/ that only tests and galleries use. They belong on a shelf. */
 export const triedOnly = (files) =>
   unusedExports(files.filter(([file]) => !TRIES.test(file))).filter(
     ([file]) => file.startsWith('src/') && !ON_A_SHELF.test(file) && !WHOLE_SETS.test(file),

@@ -1,13 +1,13 @@
 import { triedOnly, unusedExports } from './unusedExports.mjs';
 
 test.each([
-  ['taken by name', "import { type Id, load as read } from '@/api';", []],
-  ['taken in part', "import { load } from './api';", ['Id']],
-  ['taken late', "const { load } = await import('./api'); type T = import('./api').Id;", []],
-  ['taken whole', "import * as api from './api'; api.load(id as api.Id);", []],
-  ['loaded only', "import './api'; const load = 'Id';", ['load', 'Id']],
-  ['of a namesake', "import { load, Id } from './other/api';", ['load', 'Id']],
-])('%s', (_, code, unused) => {
+  ['by name', "import { type Id, load as read } from '@/api';", []],
+  ['by name, except one', "import { load } from './api';", ['Id']],
+  ['with a late import', "const { load } = await import('./api'); type T = import('./api').Id;", []],
+  ['as a namespace', "import * as api from './api'; api.load(id as api.Id);", []],
+  ['only for its side effects', "import './api'; const load = 'Id';", ['load', 'Id']],
+  ['from another file with the same name', "import { load, Id } from './other/api';", ['load', 'Id']],
+])('the unused exports of a file are found if it is imported %s', (_, code, unused) => {
   const api = "/** `load` it. */\nexport const load = () => keep('load');\nexport type Id = number;\n";
   expect(
     unusedExports([
@@ -17,7 +17,7 @@ test.each([
   ).toEqual(unused);
 });
 
-test('what its own file uses may stay, and what is unpacked counts under its new name', () => {
+test('an export that its own file uses is not reported, and a destructured one is reported by its new name', () => {
   const code = 'export class Refusal {}\nexport const { request: ask, is } = refusalsOf(Refusal);\n';
   expect(unusedExports([['src/a.ts', code]])).toEqual([
     ['src/a.ts', 'ask'],
@@ -25,7 +25,7 @@ test('what its own file uses may stay, and what is unpacked counts under its new
   ]);
 });
 
-test('what only tests and galleries take belongs on a shelf, but for whole sets of requests', () => {
+test('an export that only tests and galleries use belongs on a shelf, unless it is a request of a domain', () => {
   const piece = 'export const Piece = 1;\n';
   const takenBy = (user, file) =>
     triedOnly([

@@ -3,8 +3,8 @@ import { build } from '../build.mjs';
 import { startVisit } from '../openApp.mjs';
 
 /**
- * Every other file here but measure.mjs is a subject: its default export gets a visit to a fresh sample shop and answers rows
- * of `{ what, value, unit, goal, note }`. KORVANTA_APP names a build to take instead of this tree's.
+ * Runs all benchmarks in this folder. The default export of each file gets a browser with a fresh sample shop, and returns rows
+ * of `{ what, value, unit, goal, note }`. Set KORVANTA_APP to measure another build.
  */
 const asked = process.argv.slice(2);
 const subjects = readdirSync(new URL('.', import.meta.url))

@@ -4,7 +4,7 @@ const MESSAGES = 100;
 const WORDS = 2000;
 const SENTENCE = 'Penjualan **minggu ini** naik karena pelanggan lama kembali lebih sering.'.split(' ');
 
-/** Runs in the page: a long answer in place of the sample shop's short ones, a word every 15 ms. */
+/** Runs in the page. Replaces the short response of the sample shop with a long one, which adds a word every 15 ms. */
 function answerAtLength([words, sentence]) {
   const line = window.fetch;
   let sent = 0;
@@ -22,7 +22,7 @@ function answerAtLength([words, sentence]) {
       : line(address, init);
 }
 
-/** Typing in a long thread, while the later part of a long answer arrives. */
+/** Typing in a long chat while a long response arrives. */
 export default async function assistant(visit) {
   const messages = Array.from({ length: MESSAGES }, (_, i) => ({
     role: i % 2 ? 'assistant' : 'user',

@@ -3,7 +3,7 @@ import { button, PAGES, visitPage } from './pages.mjs';
 
 const [EARLY, LATE] = [20, 200];
 
-/** Runs in the page: keeps the timers that are waiting in `window.timers`. */
+/** Runs in the page. Keeps all pending timers in `window.timers`. */
 function countTimers() {
   const timers = new Set();
   const { setTimeout: later, setInterval: every, clearTimeout: clear } = window;
@@ -32,7 +32,7 @@ async function open(visit, path) {
   return page;
 }
 
-/** What the page holds after 200 rounds of `act`, beside what it held after 20. */
+/** Compares memory, listeners and timers after 200 calls of `act` with those after 20. */
 async function growth(page, what, act) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');
@@ -75,7 +75,7 @@ async function sales(visit) {
   });
 }
 
-/** A day's work leaves nothing behind. Takes about ten minutes. */
+/** Checks that a long working day does not leak memory, listeners or timers. Takes about ten minutes. */
 export default async function longDay(visit) {
   return (await Promise.all([pageChanges(visit), sales(visit)])).flat();
 }

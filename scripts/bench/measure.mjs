@@ -1,6 +1,6 @@
 export const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** Makes the page's processor that of a cheap phone. */
+/** Slows the page's processor down to that of a cheap phone. */
 export async function slowDown(page) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
@@ -8,8 +8,8 @@ export async function slowDown(page) {
 }
 
 /**
- * Milliseconds from the click or key that `act` makes to the end of the first frame in which `isDrawn` holds. `isDrawn` runs in
- * the page, with `argument`; without it, that is the next frame.
+ * Returns the milliseconds from the click or key in `act` to the end of the first frame in which `isDrawn` returns true.
+ * `isDrawn` runs in the page and gets `argument`. By default, this is the next frame.
  */
 export async function timeOf(page, act, isDrawn = () => true, argument = null) {
   await page.evaluate(`{
@@ -19,38 +19,38 @@ export async function timeOf(page, act, isDrawn = () => true, argument = null) {
       setTimeout(() => reject(new Error('What was waited for was never drawn')), 60_000);
       const start = ({ timeStamp }) => {
         listening.abort();
-        // The first task after that frame: a timer would wait for whatever else the page has to do, and count it in.
+        // Use a task with a high priority, because a timer would also wait for other work of the page.
         const stop = () => scheduler.postTask(() => resolve(performance.now() - timeStamp), { priority: 'user-blocking' });
         const look = () => (isDrawn() ? stop() : requestAnimationFrame(look));
         requestAnimationFrame(look);
       };
       for (const event of ['click', 'keydown']) addEventListener(event, start, { capture: true, signal: listening.signal });
     });
-    // The block's last value is waited for: it must not be that promise.
+    // Playwright waits for the value of the last line, so the last line must not be the promise.
     null;
   }`);
   await act();
   return page.evaluate('window.measured');
 }
 
-/** From `act` until what an element says has changed. */
+/** Returns the time from `act` until the text of an element changes. */
 export async function timeOfChange(page, element, act) {
   const before = await element.evaluate((watched) => Object.assign(window, { watched }).watched.textContent);
   return timeOf(page, act, (text) => window.watched.textContent !== text, before);
 }
 
-/** The middle time of the keys of a word that is typed into a field, at a person's pace. */
+/** Types a word at the speed of a person, and returns the median time of its keys. */
 export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    // The clock is set before the pause: setting it waits for the page to be free, which a finger does not.
+    // Start measuring before the pause. Playwright waits until the page is idle, which a user does not do.
     times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);
 }
 
-/** What a page still holds once its garbage is collected: kilobytes of memory, and listeners. Needs `Performance.enable`. */
+/** Returns the memory in kilobytes and the number of listeners after a garbage collection. Call `Performance.enable` first. */
 export async function heldBy(devtools) {
   await devtools.send('HeapProfiler.collectGarbage');
   const { metrics } = await devtools.send('Performance.getMetrics');

@@ -3,7 +3,7 @@ import { median, slowDown, timeOfKeys } from './measure.mjs';
 
 const ROUNDS = 3;
 
-/** Gives the first shop so many orders, all like those that it has. */
+/** Adds or deletes orders until the first shop has `count` of them. New ones are copies. */
 function keepOrders(store, count) {
   const sales = store.where('sales', 'shop_id', 1).filter((sale) => !sale.deleted_at);
   for (const sale of sales.slice(0, Math.max(0, sales.length - count))) sale.deleted_at = sale.created_at;
@@ -15,7 +15,7 @@ function keepOrders(store, count) {
   }
 }
 
-/** The time that the page's own thread works: what the sample shop needs to find the rows is not the app's cost. */
+/** Measures only the script time of the page, without the time that the sample shop needs. */
 async function costs(visit) {
   const page = await visit.open('/');
   const devtools = await slowDown(page);
@@ -53,7 +53,7 @@ async function costs(visit) {
   return { opening, scrolling, searching, key };
 }
 
-/** The Orders tab of a shop with 20,000 orders, beside that of one with 200. */
+/** Compares the Orders tab of a shop with 20,000 orders with that of a shop with 200. */
 export default async function orders(visit) {
   async function costsWith(count) {
     keepOrders(visit.shop.store, count);

@@ -5,7 +5,7 @@ const ROUNDS = 3;
 
 export const button = (page, name) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
 
-/** From the More tab to a page and back. Answers what `press` answers. */
+/** Opens a page from the More tab and goes back. Returns the result of `press`. */
 export async function visitPage(page, name, press = (row) => row.click()) {
   await page.getByPlaceholder('Cari halaman atau pengaturan').fill(name);
   const outcome = await press(button(page, name));
@@ -16,7 +16,7 @@ export async function visitPage(page, name, press = (row) => row.click()) {
 
 const hasOpened = () => document.querySelector('[aria-label="Back"]')?.checkVisibility();
 
-/** Ten lists, each opened once before: its code and its rows are there. */
+/** Opens ten lists whose code and rows are already loaded. */
 export default async function pages(visit) {
   const page = await visit.open('/shop');
   for (const name of PAGES) await visitPage(page, name);

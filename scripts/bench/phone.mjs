@@ -6,8 +6,8 @@ import { build } from '../build.mjs';
 const STARTS = 3;
 
 /**
- * How much of the phone's app runs until a text is drawn: the least of a few starts, as on a busy machine some of what comes
- * after the first page can slip in before it.
+ * Measures how much code of the app runs until a text appears. Returns the smallest of a few starts, because on a busy machine
+ * code for later pages may run before the text appears.
  */
 async function codeUntil(text, phone) {
   const counts = [];
@@ -22,7 +22,7 @@ async function codeUntil(text, phone) {
 
 const written = ({ kilobytes, modules }) => `${Math.round(kilobytes)} KB in ${modules} modules`;
 
-/** What the phone has to run at its start, beside an empty page of the same tools. */
+/** Compares the code that the app runs at its start with that of an empty page. */
 export default async function phone({ shop, url }) {
   const empty = await codeUntil('Empty page', new Phone(await build('android', { entry: 'empty' }), url));
   const app = new Phone(await build('android'), url);

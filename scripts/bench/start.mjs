@@ -4,10 +4,10 @@ import { heldBy, median, slowDown, timeOf } from './measure.mjs';
 
 const ROUNDS = 5;
 
-/** The other tabs, which the app makes ready behind the home page. */
+/** The code of the other tabs, which the app loads in the background. */
 const OTHER_TABS = /\/(sales|products|shop)-\w+\.js$/;
 
-/** A visit to the home page in which the code of the other tabs never comes. */
+/** Opens the home page without loading the code of the other tabs. */
 const withoutTabs = (visit) => ({
   async newWindow() {
     const page = await visit.newWindow();
@@ -33,7 +33,10 @@ async function open(visit, text) {
   return { page, time, uncovered, kilobytes, ...(await heldBy(devtools)) };
 }
 
-/** From the press on the till's tile to its first screen, and how much of it came after the till had loaded: then it asks for its shop. */
+/**
+ * Measures the time from the tap on the till's tile to its first screen. `loaded` is the part after the code of the till has
+ * loaded.
+ */
 async function openTill(page) {
   const isDrawn = () => {
     window.drawnAt = performance.now();
@@ -54,7 +57,7 @@ async function openTill(page) {
   return { till, loaded };
 }
 
-/** What opening the app costs beside an empty page of the same tools. */
+/** Compares the start of the app with that of an empty page. */
 export default async function start(visit) {
   const emptyVisit = await startVisit({ app: await build('web', { entry: 'empty' }) });
   const [empty, app, alone] = [[], [], []];

@@ -25,7 +25,7 @@ async function storefrontPicker(visit) {
   ];
 }
 
-/** A release has no gallery: unless an app is named, this measures a build that does. */
+/** A release has no gallery, so this measures a build with one, unless KORVANTA_APP is set. */
 export default async function themes(given) {
   const visit = process.env.KORVANTA_APP ? given : await startVisit({ app: await build('web', { entry: 'gallery' }) });
   try {

@@ -5,7 +5,7 @@ const CUSTOMERS = 5000;
 const FIRST = ['Adi', 'Budi', 'Citra', 'Dewi', 'Eka', 'Fitri', 'Gita', 'Hadi', 'Indah', 'Sari', 'Santi'];
 const LAST = ['Santoso', 'Wijaya', 'Lestari', 'Pratama', 'Kusuma', 'Saputra', 'Utami'];
 
-/** The till's customers tab in a shop with thousands of them. */
+/** The customers tab of the till in a shop with 5,000 customers. */
 export default async function tillCustomers(visit) {
   for (let i = 1; i <= CUSTOMERS; i += 1)
     visit.shop.store.add('customers', {
@@ -24,7 +24,7 @@ export default async function tillCustomers(visit) {
   const search = page.getByPlaceholder('Cari nama, email, atau telepon');
   const key = await timeOfKeys(page, search, 'sari wijaya 1');
 
-  // Each of these keys changes the rows in sight; they are drawn with the count.
+  // Each of these keys changes the visible rows. The count changes in the same frame.
   await search.fill('Santoso ');
   const count = page.getByText(/^[\d.]+\spelanggan$/);
   const rows = [];

@@ -4,7 +4,7 @@ import { slowDown, timeOfKeys } from './measure.mjs';
 const ORDERS = 5000;
 const SCROLLED = 300;
 
-/** Searching the till's orders in a shop that has many, after a long way down the list. */
+/** Searches the orders of the till after scrolling far down, in a shop with 5,000 orders. */
 export default async function tillOrders(visit) {
   const { store } = visit.shop;
   const sales = store.rows('sales').filter((sale) => sale.shop_id === 1);

@@ -7,12 +7,12 @@ const OPTIONS = {
   Warna: ['Hitam', 'Putih', 'Merah', 'Biru', 'Hijau'],
 };
 
-/** A matrix of 3 × 5 × 5 is generated, searched, and priced and coded in bulk. */
+/** Creates 3 × 5 × 5 variants, searches them, and changes all prices and codes at once. */
 export default async function variants(visit) {
   const [product] = visit.shop.store.where('products', 'product_name', 'Gula Pasir 1 kg');
   const page = await visit.open(`/product-variants?id=${product.id}`);
   const field = (name) => page.getByRole('textbox', { name, exact: true }).last();
-  // A number does not part from its word: the blank between them is not that of the keyboard.
+  // Replace non-breaking spaces, which the app writes between a number and its word.
   const shows = (text) => document.body.textContent.replace(/\s/g, ' ').includes(text);
 
   for (const [i, [name, values]] of Object.entries(OPTIONS).entries()) {

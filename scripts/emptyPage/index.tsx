@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 
-/** What `npm run bench` measures the app against: the least that the same tools can build. */
+/** The smallest possible app. `npm run bench` compares the real app with it. */
 export default function EmptyPage() {
   return <Text>Empty page</Text>;
 }
