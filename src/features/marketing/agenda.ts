@@ -3,13 +3,16 @@ import type { MarketingPost } from './records';
 
 export const isPosted = (post: MarketingPost): boolean => post.status?.toLowerCase() === 'posted';
 
-/** The day of the phone's calendar on which a time falls. */
+/** Returns the date in the phone's time zone. */
 export function dayOfTime(text?: string | null): string | undefined {
   const instant = readLocalInstant(text);
   return instant === undefined ? undefined : localDate(instant);
 }
 
-/** The posts that have not gone out, the earliest first. A time that cannot be read counts as scheduled, on no day. */
+/**
+ * Returns the posts that are not published yet, the earliest first. A post with an unreadable time counts as scheduled without a
+ * date.
+ */
 export function agendaOf(posts: readonly MarketingPost[], today: string) {
   const unposted = posts.filter((post) => !isPosted(post));
   const scheduled = unposted.filter((post) => post.scheduled_at);
@@ -33,5 +36,5 @@ export function agendaOf(posts: readonly MarketingPost[], today: string) {
 
 export const MORNING = '09:00';
 
-/** What a post or a broadcast is offered when it has no time yet: tomorrow at nine, WIB. */
+/** The suggested time for a post or broadcast: tomorrow at 9:00 WIB. */
 export const defaultSchedule = (now: number) => ({ date: toWibParts(now + DAY).date, time: MORNING });

@@ -34,7 +34,7 @@ const overview = ['marketing-overview'];
 const campaigns = ['marketing-campaigns'];
 const links = ['marketing-links'];
 const templates = ['marketing-templates'];
-/** The pages of the history lie under it, and go stale with it. */
+/** The pages of the history have keys below this one, so they are invalidated together. */
 const posts = ['marketing-posts'];
 const socialAccounts = ['marketing-social-accounts'];
 const automations = ['marketing-automations'];
@@ -50,7 +50,7 @@ const useList = <Row>(queryKey: string[], path: string, failed: string) =>
 const fetchSocialAccounts = () => fetchRows<SocialAccount>('social-accounts', 'Unable to load social accounts');
 const fetchAutomations = () => fetchRows<MarketingAutomation>('automations', 'Unable to load automations');
 
-/** The back end knows no single rows: an update looks for its own in the list. */
+/** The back end cannot return a single row, so find it in the list. */
 const readRow = async <Row extends { id: number }>(path: string, id: number, failed: string) =>
   stillThere((await fetchRows<Row>(path, failed)).find((row) => row.id === id));
 
@@ -77,7 +77,7 @@ export const useIsPromotionRefetching = (): boolean =>
       state.status !== 'pending' && queryKey.length === 1 && SHOWN_REFRESHING.some(([key]) => key === queryKey[0]),
   }) > 0;
 
-/** Reads all that the promotion page shows again, at once. */
+/** Re-reads everything that the promotion page shows. */
 export function useRefreshPromotion() {
   const cache = useQueryClient();
   return () => Promise.all([...SHOWN_REFRESHING, socialAccounts].map((queryKey) => cache.invalidateQueries({ queryKey })));
@@ -107,7 +107,7 @@ export const campaignRecord = storedRecord({
   stale: [overview, campaigns],
 });
 
-/** For a change without the form: that one shows defaults where nothing is stored. */
+/** For changes without the form. The form would save its defaults for missing fields. */
 export const campaignStepRecord = storedRecord({
   ...campaignRecord,
   values: (campaign?: MarketingCampaign) => storedPayload(campaign ?? {}),
@@ -121,7 +121,7 @@ export const useDeleteMarketingCampaignMutation = () =>
     [overview, campaigns, links, posts],
   );
 
-/** This and `createPost` refresh nothing: for whoever makes several in a row. */
+/** `createLink` and `createPost` do not re-read anything, because callers create several in a row. */
 export const createLink = (campaignId: number, payload: LinkPayload, failed: string) =>
   call<TrackedLink>('POST', `campaigns/${campaignId}/links`, failed, payload);
 
@@ -224,7 +224,7 @@ export const socialAccountRecord = (platform: string) =>
       refresh_token: account.refreshToken.trim() || undefined,
       scopes: account.scopes,
     }),
-    // A token belongs to the account that it was typed for.
+    // A token is only valid for the account that it was typed for.
     together: [['mode', 'identifier', 'pageId', 'accessToken', 'refreshToken', 'scopes']],
     read: async () => (await fetchSocialAccounts()).find((account) => account.platform === platform) ?? { platform },
     update: ({ payload }) => call('PUT', `social-accounts/${platform}`, 'Unable to save social account', payload),
@@ -258,5 +258,5 @@ export const automationRecord = (key: string) =>
 const generateCopy = (request: MarketingCopyRequest) =>
   call<MarketingCopy>('POST', 'generate-copy', 'Unable to generate marketing copy', request);
 
-/** Stores nothing, so nothing goes stale, and a lost reply is a plain failure. */
+/** A plain function, because it saves nothing: no query becomes stale, and a lost response is a normal failure. */
 export const useGenerateMarketingCopyMutation = () => generateCopy;

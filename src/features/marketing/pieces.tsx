@@ -10,21 +10,21 @@ import { num } from '@/lib/numbers/number';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { Inset } from '@/ui/tiles/Inset';
 
-/** The small things that the marketing sections and sheets are made of. */
+/** Small components that the marketing sections and sheets share. */
 
 const SAMPLE_TARGET = `https://tokomu.${STOREFRONT_HOST}/promo`;
 
-/** A count as these pages show it in both languages: "1.234", and 0 for none. */
+/** Formats a count in the same way in both languages, such as "1.234". An empty value is 0. */
 export const counted = (value: unknown): string => groupedThousands(num(value));
 
 export const column: ViewStyle = { gap: 8 };
 
-/** Tinted where it would be white on white. */
+/** A small button. It is tinted on a white surface, where a white one would be invisible. */
 export const Action = (props: ComponentProps<typeof Button>) => (
   <Button size="sm" variant={use(OnSurfaceContext) ? 'soft' : 'surface'} {...props} />
 );
 
-/** A name, and what stands at its right. */
+/** A title with other content on its right. */
 export const TitleLine = ({ title, lines = 2, children }: { title: string; lines?: number; children?: ReactNode }) => (
   <View style={styles.line}>
     <Txt v="bodyBold" numberOfLines={lines} style={styles.title}>
@@ -34,7 +34,7 @@ export const TitleLine = ({ title, lines = 2, children }: { title: string; lines
   </View>
 );
 
-/** Quiet words; nothing where there are none. */
+/** A small grey text. Renders nothing without a text. */
 export const Note = ({ lines, children }: { lines?: number; children?: string | null }) =>
   children ? (
     <Txt v="small" numberOfLines={lines}>
@@ -42,7 +42,7 @@ export const Note = ({ lines, children }: { lines?: number; children?: string | 
     </Txt>
   ) : null;
 
-/** One thing under its label. A text can be selected; an empty one is a dash. */
+/** A value with its label. A text can be selected, and an empty one is shown as a dash. */
 export const Fact = ({ label, children }: { label: string; children?: ReactNode }) => (
   <View style={styles.fact}>
     <Txt v="label">{label}</Txt>
@@ -50,7 +50,7 @@ export const Fact = ({ label, children }: { label: string; children?: ReactNode 
   </View>
 );
 
-/** A longer text under its label, in a box. */
+/** A longer text with its label, in a box. */
 export const Boxed = ({ label, text }: { label: string; text?: string | null }) => (
   <Fact label={label}>
     <Inset>
@@ -68,7 +68,7 @@ export const AddressBox = ({ label, lines, url }: { label?: string; lines?: numb
   </Inset>
 );
 
-/** Copy that appears at the foot of a long sheet, screens away: the sheet scrolls to it. */
+/** Scrolls into view when it appears, because the end of a long sheet may be far below. */
 export const BroughtInSight = ({ children }: { children: ReactNode }) => (
   <View ref={useBroughtIntoSight(true, 16)} collapsable={false} style={column}>
     {children}
@@ -77,7 +77,7 @@ export const BroughtInSight = ({ children }: { children: ReactNode }) => (
 
 type FieldProps = ComponentProps<typeof CrudTextField>;
 
-/** For addresses, ids and tags, which the keyboard must leave as they are typed. */
+/** A field for URLs, ids and tags, without autocorrect and capitals. */
 export const PlainField = (props: FieldProps) => <CrudTextField autoCapitalize="none" autoCorrect={false} {...props} />;
 
 export const TargetField = (props: FieldProps) => (

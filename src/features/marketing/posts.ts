@@ -16,10 +16,10 @@ export const POST_FILTERS = {
   status: { label: 'Filter Status', options: [{ value: 'all', label: 'All Statuses' }, ...POST_STATUS_OPTIONS] },
 };
 
-/** "instagram · Promo Gajian" */
+/** Returns a text like "instagram · Promo Gajian". */
 export const originOf = (post: MarketingPost): string => dotted(post.channel || 'unknown', post.campaign_name);
 
-/** One of a post's times on the phone's clock; empty when it has none that can be read. */
+/** Formats a time in the phone's time zone. Returns an empty text if it is missing or unreadable. */
 export function localTime(text: string | null | undefined, locale: AppLocale): string {
   const clock = readLocalClock(text);
   return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : '';
@@ -28,7 +28,7 @@ export function localTime(text: string | null | undefined, locale: AppLocale): s
 export const hashtagsOf = (post: Pick<MarketingPost, 'hashtags' | 'hashtags_text'>): string[] =>
   post.hashtags?.length ? post.hashtags : splitHashtags(post.hashtags_text);
 
-/** A stored post as an update sends it back: whole, with its times untouched. */
+/** Returns the whole stored post for an update, with its times unchanged. */
 export const postPayload = (post: Partial<MarketingPost>): PostPayload => ({
   campaign_id: post.campaign_id ?? null,
   template_id: post.template_id ?? null,
@@ -43,7 +43,7 @@ export const postPayload = (post: Partial<MarketingPost>): PostPayload => ({
   published_at: post.published_at ?? null,
 });
 
-/** What makes a post one that has gone out. */
+/** The fields that mark a post as published. */
 export const postedAt = ({ published_at }: Partial<PostPayload>, now: number) => ({
   status: 'posted',
   published_at: published_at || new Date(now).toISOString(),

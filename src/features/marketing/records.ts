@@ -1,9 +1,9 @@
-/** What the marketing pages read and send. Figures may arrive as texts ("15000.00"): read them through `num`. */
+/** The data that the marketing pages read and send. Numbers may be texts such as "15000.00", so read them with `num`. */
 
 type Figure = number | string | null;
 type EventCounts = Record<string, Figure>;
 
-/** `channels_json` is the older name of the same list. */
+/** `channels_json` is an older name of the same field. */
 type WithChannels = { channels?: string[] | null; channels_json?: string[] | null };
 
 export type MarketingCampaign = WithChannels & {
@@ -21,7 +21,7 @@ export type MarketingCampaign = WithChannels & {
   metrics?: { total_links?: Figure; total_clicks?: Figure; events?: EventCounts | null } | null;
 };
 
-/** A write always carries all of these. */
+/** Each write sends all of these fields. */
 export type CampaignPayload = {
   name: string;
   objective: string;
@@ -60,7 +60,7 @@ export type TrackedLink = {
   clicks_count?: Figure;
 };
 
-/** The target goes untagged: the back end tags it when it redirects. */
+/** `target_url` has no tracking tags, because the back end adds them when it redirects. */
 export type LinkPayload = { target_url: string; channel: string; source: string; medium: string };
 
 export type PostPayload = {
@@ -112,7 +112,7 @@ export type SocialAccount = {
   help_text?: string | null;
 };
 
-/** A token that is left out stays as it is stored. */
+/** Without a token, the stored one is kept. */
 export type SocialAccountPayload = {
   account_label: string | null;
   account_identifier: string | null;
@@ -165,7 +165,7 @@ export type MarketingCopy = {
   channel_hint?: string | null;
 };
 
-/** What a tool that writes copy hands to the post log. */
+/** The generated copy that a tool adds to the post log. */
 export type CopyEntry = { channel: string; caption: string; cta: string; hashtags: string[] };
 
 export const campaignName = ({ id, name }: Pick<MarketingCampaign, 'id' | 'name'>): string => name || `Campaign #${id}`;

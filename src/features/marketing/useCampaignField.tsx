@@ -4,7 +4,7 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useMarketingCampaignsQuery } from './api';
 import { campaignName } from './records';
 
-/** The choice of one of the shop's campaigns. One that is deleted meanwhile is no longer chosen. */
+/** A select with the campaigns of the shop. A campaign that was deleted is no longer chosen. */
 export function useCampaignField(label: string, noneLabel: string) {
   const { data: campaigns = [], isLoadingError, refetch } = useMarketingCampaignsQuery();
   const [chosen, setChosen] = useState('none');

@@ -1,16 +1,16 @@
 import { copyText } from '@/platform/files/share';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** Opens the share sheet with a text; fails for a blank one, and where the sheet does not open. */
+/** Opens the share sheet with a text. If that fails, copies the text. Throws if the text is empty or nothing works. */
 export async function shareOrCopyText(text?: string | null): Promise<'shared'> {
   const message = text?.trim();
   if (!message) throw new Error('Nothing to share yet');
-  // Without a word: the page has its own, in the user's language.
+  // Throw without a message, because the page has its own in the user's language.
   if ((await copyText(message)) === 'failed') throw new Error();
   return 'shared';
 }
 
-/** Shares a text, and says in a toast how it went. */
+/** Shares a text and shows the result in a toast. */
 export function useShareText(shared = 'Shared', failed = 'Nothing to share yet') {
   const toast = useToast();
   return (text?: string | null) =>

@@ -44,7 +44,7 @@ type Props = {
   onCreated?: () => void;
 };
 
-/** What is typed stays from one opening to the next. */
+/** The fields keep their text when the sheet closes. */
 export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreated }: Props) {
   const toast = useToast();
   const saving = useOneAtATime();
@@ -60,7 +60,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
         : [],
     [productName, promoLabel, shopName, price, channel, language, url, count],
   );
-  // Edits belong to the captions they were made on, and go with them.
+  // Edits belong to the generated captions. New captions discard them.
   const [edited, setEdited] = useState<{ of: Variant[]; variants: Variant[] }>();
   const variants = edited?.of === generated ? edited.variants : generated;
   const edit = (label: string, caption: string) =>
@@ -74,7 +74,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
       try {
         await create(campaignId, url.trim(), channel, variants);
       } catch (error) {
-        // The links and drafts of the first variants may be there.
+        // The links and drafts of the first variants may be saved.
         onCreated?.();
         return toast.error(failureText(error, 'Unable to create A/B test'));
       }

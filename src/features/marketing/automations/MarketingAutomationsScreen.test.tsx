@@ -12,7 +12,7 @@ test.each([
   ['3, 7, 3, 0, 14', [3, 7, 14]],
   ['1.5 -2', [1, 5, 2]],
   ['soon', []],
-])('the list typed as "%s"', (text, list) => expect(readList(text)).toEqual(list));
+])('the numbers typed as "%s" are saved correctly', (text, list) => expect(readList(text)).toEqual(list));
 
 test('text typed on one card stays when another card is switched, and is saved as shown', async () => {
   await open();

@@ -18,7 +18,7 @@ import { canCancel } from './rules';
 
 type Props = {
   id: number | undefined;
-  /** Its row of the list, which shows until its own read has answered. */
+  /** The row of the list, shown until the details have loaded. */
   row: WaBroadcast | undefined;
   onCancel: (broadcast: WaBroadcast) => void;
   onClose: () => void;

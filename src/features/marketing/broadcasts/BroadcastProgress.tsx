@@ -7,7 +7,7 @@ import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 import { progressOf } from './rules';
 
-/** How far a send has come: sent, failed and skipped side by side in one bar. */
+/** The progress of a broadcast: sent, failed and skipped messages in one bar. */
 export function BroadcastProgress({ broadcast }: { broadcast: WaBroadcast }) {
   const t = useT();
   const { color } = useUi();

@@ -10,7 +10,7 @@ import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 import { segmentLabel } from './rules';
 
-/** What row, detail and send dialog each say about how a broadcast stands. */
+/** The status of a broadcast, for its row, its details and the send dialog. */
 
 type Props = { broadcast: WaBroadcast; lines?: number };
 

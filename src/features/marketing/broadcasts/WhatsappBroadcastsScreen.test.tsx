@@ -135,7 +135,7 @@ test('a refusal for quota shows a hint and the newest customers, and a scheduled
   await screen.findByText(t('id', 'waBroadcasts.changed'));
   await press('Kirim sekarang');
   await screen.findByText(/Coba lagi setelah kuota/);
-  // In the dialog and in the row behind it.
+  // The text is in the dialog and in the row behind it.
   expect(await screen.findAllByText('Ke: Langganan')).toHaveLength(2);
   await press('Nanti');
   await gone(/Coba lagi setelah kuota/);

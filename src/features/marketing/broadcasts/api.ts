@@ -29,7 +29,7 @@ type Params = { page?: number; limit?: number; status?: string | null };
 
 export const BROADCASTS = 'whatsapp-broadcasts';
 
-/** Only while its messages go out is a broadcast worth asking after. */
+/** Whether the messages of a broadcast are being sent, so that its progress changes. */
 export const isBroadcastActive = (status: WaBroadcast['status']): boolean => status === 'SENDING';
 
 async function call(method: 'GET' | 'POST' | 'PUT', path: string, verb: string, body?: object) {

@@ -1,4 +1,4 @@
-/** "template": broadcasting, or its message template, is not ready for the shop. */
+/** "template" means that the shop's broadcasts or their message template are not ready. */
 type WaBroadcastErrorKind = 'template' | 'quota' | 'other';
 
 function kindOf(code: string, message: string): WaBroadcastErrorKind {
@@ -7,7 +7,7 @@ function kindOf(code: string, message: string): WaBroadcastErrorKind {
   return /template|isn't enabled/i.test(message) ? 'template' : 'other';
 }
 
-/** A refusal, whose kind tells a form which hint to give. */
+/** A refusal by the back end. Its `kind` tells the form which hint to show. */
 export class WaBroadcastError extends Error {
   name = 'WaBroadcastError';
   readonly code: string | null;

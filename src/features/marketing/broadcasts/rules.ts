@@ -13,7 +13,7 @@ export const canCancel = ({ status }: WaBroadcast): boolean => ['SCHEDULED', 'SE
 export const segmentLabel = (id: WaBroadcast['segment_id'], segments: readonly CustomerSegment[] = []): string =>
   id ? segments.find((segment) => Number(segment.id) === Number(id))?.name || `#${id}` : '-';
 
-/** The counts of a send, and the width of each in percent of its bar. None before there is anything to count. */
+/** Returns the counts of a broadcast, with the width of each in percent of the bar. Returns null before anything is counted. */
 export function progressOf(broadcast: WaBroadcast) {
   const counts = [broadcast.total, broadcast.sent_count, broadcast.failed_count, broadcast.skipped_count];
   const [total, sent, failed, skipped] = counts.map((count) => Math.max(0, num(count)));
@@ -23,7 +23,7 @@ export function progressOf(broadcast: WaBroadcast) {
   return { counts: { done, total, sent, failed, skipped }, widths };
 }
 
-/** A broadcast as the editor holds it; without one, the blank form. */
+/** The form's values for a broadcast, or blank values for a new one. */
 export const draftValues = (broadcast?: Partial<WaBroadcast>) => ({
   id: broadcast?.id,
   name: broadcast?.name ?? '',
@@ -40,7 +40,7 @@ export const sendValues = (now: number, target?: WaBroadcast) => ({
   ...defaultSchedule(now),
 });
 
-/** The moment that was typed, or what is wrong with it. */
+/** Returns the typed time, or what is wrong with it. */
 export function bookedMoment(
   date: string,
   time: string,

@@ -7,15 +7,15 @@ import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/marketing/waBroadcasts';
 import { WaBroadcastError } from './errors';
 
-/** Says what to do about a refusal for quota or template, for as long as that refusal stands in the form's banner. */
+/** Explains what to do about a refusal because of the quota or template, while the form shows that refusal. */
 export function useRefusalHint(banner: string | null) {
   const t = useT();
   const { color } = useUi();
   const [refusal, setRefusal] = useState<WaBroadcastError>();
 
-  /** For the `catch` of the form's write. */
+  /** Use this in the `catch` of the form's write. */
   function note(error: unknown): never {
-    // The kind of an HTTP failure comes from its message alone.
+    // For an HTTP error, the kind is found in the message.
     const refusal = error instanceof ApiError ? new WaBroadcastError(error.message) : error;
     setRefusal(refusal instanceof WaBroadcastError ? refusal : undefined);
     throw error;

@@ -11,7 +11,7 @@ const stored = () =>
     .store.rows('marketing-posts')
     .find(({ headline }) => headline === 'Reel pandan')!;
 
-test('a post is planned as a draft, scheduled, and marked as posted without moving its schedule', async () => {
+test('a post can be planned as a draft, scheduled, and marked as posted without changing its schedule', async () => {
   await open();
   await press('Tambah rencana');
   await type('Tanggal', '2026-02-30');
@@ -52,7 +52,7 @@ test('a post is planned as a draft, scheduled, and marked as posted without movi
   expect(Date.parse(stored().scheduled_at)).toBe(Date.parse('2020-03-05T14:30:00+07:00'));
 });
 
-test('a failed load does not read as a day without plans', async () => {
+test('if the posts fail to load, the day does not look empty', async () => {
   const mend = meddle(/marketing\/posts/, noLine);
   await open();
   await screen.findByText('Posting gagal dimuat');

@@ -29,7 +29,7 @@ export function MarketingCalendarScreen() {
   const t = useT();
   const locale = useLocale();
   const { data: posts, error, isLoading, isRefetching, refetch } = useMarketingPostsQuery();
-  // Taken once: a page left open past midnight does not shift under its reader.
+  // Keep the date, so that the page does not change at midnight while the user reads it.
   const [today] = useState(() => localDate());
   const [day, setDay] = useState(today);
   const [mode, setMode] = useState<Mode>('day');

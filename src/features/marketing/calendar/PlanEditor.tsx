@@ -56,7 +56,7 @@ export function PlanEditor({ form }: { form: CrudForm<Plan> }) {
         <FormTile title={t('contentCalendar.tileWhen')} hint={t('contentCalendar.tileWhenHint')}>
           <FieldRow>
             <DayField {...form.pick('date')} label={t('contentCalendar.date')} />
-            {/* The one error for both stands under the date, and goes with a change of either. */}
+            {/* The error of the date and time is shown below the date. Changing either one clears it. */}
             <ClockField
               label={t('contentCalendar.time')}
               placeholder="HH:mm"

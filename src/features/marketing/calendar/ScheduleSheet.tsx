@@ -26,7 +26,7 @@ export function ScheduleSheet({ form }: { form: RecordForm<typeof scheduleRecord
     >
       <FieldRow>
         <DayField {...form.pick('date')} label={`${t('contentCalendar.date')} (WIB)`} required />
-        {/* The one error for both stands under the date, and goes with a change of either. */}
+        {/* The error of the date and time is shown below the date. Changing either one clears it. */}
         <ClockField
           label={`${t('contentCalendar.time')} (WIB)`}
           placeholder="HH:mm"

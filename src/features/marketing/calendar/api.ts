@@ -6,11 +6,11 @@ import { isPosted } from '../agenda';
 import { postRecord } from '../api';
 import { schedulePayload, scheduleValues } from './plan';
 
-/** A post of which only the time is edited. */
+/** A post whose schedule is edited without its other fields. */
 export const scheduleRecord = storedRecord({
   async read(id) {
     const post = await postRecord.read(id);
-    // A new time would take it for one that still has to go out.
+    // A new time would mark the published post as scheduled again.
     if (isPosted(post)) throw new Error(t(useLocaleStore.getState().locale, 'contentCalendar.goneOut'));
     return post;
   },

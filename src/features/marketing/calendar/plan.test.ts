@@ -27,7 +27,7 @@ const ids = (list: MarketingPost[] = []) => list.map(({ id }) => id);
 
 afterEach(() => jest.restoreAllMocks());
 
-test('posts fall on their days and into their agendas', () => {
+test('posts are shown on the right day and in the right list', () => {
   const byDay = postsByDay(posts);
   const { due, upcoming, drafts } = agendaOf(posts, today).lists;
   expect([due, upcoming, drafts, byDay.get(today), byDay.get('2026-03-12')].map(ids)).toEqual([[2, 1], [3], [5], [1], [6, 4]]);
@@ -36,7 +36,7 @@ test('posts fall on their days and into their agendas', () => {
   );
 });
 
-test.each([-420, 300, -780])('a schedule saved untouched stays as it is, with the phone %i minutes off', (offset) => {
+test.each([-420, 300, -780])('an unedited schedule is saved unchanged if the phone is %i minutes from UTC', (offset) => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(offset);
   const post = { id: 1, scheduled_at: '2026-03-10T20:00:42.000Z', hashtags_text: 'a  b' };
   const shown = scheduleValues(post);
@@ -55,7 +55,7 @@ test.each([
   [today, '23:20', '2026-03-11', '00:00'],
   ['2026-03-02', '10:25', '2026-03-11', '09:00'],
   ['2026-03-20', '10:25', '2026-03-20', '09:00'],
-])('a plan for %s begun at %s proposes %s %s', (day, clock, date, time) => {
+])('a plan for %s that is started at %s suggests %s %s', (day, clock, date, time) => {
   expect(planValues(day, today, Date.parse(at(10, clock)))).toMatchObject({ date, time });
 });
 
@@ -63,12 +63,12 @@ test.each([
   ['', '10:00', ['draft', null]],
   [today, '', ['scheduled', at(10)]],
   [today, '24:00', null],
-])('a plan for "%s" at "%s"', (date, time, expected) => {
+])('a plan for the date "%s" and time "%s" is sent correctly', (date, time, expected) => {
   const payload = planPayload({ ...BLANK_PLAN, date, time });
   expect(payload && [payload.status, payload.scheduled_at]).toEqual(expected);
 });
 
-test('a caption is shared with its tags, each behind one #', () => {
+test('a shared caption has one # in front of each hashtag', () => {
   expect(shareTextOf({ id: 1, caption: 'Halo', hashtags: ['promo', '#sale'] })).toBe('Halo\n\n#promo #sale');
   expect(shareTextOf({ id: 1 })).toBe('');
 });

@@ -4,14 +4,14 @@ import { dayOfTime, defaultSchedule, isPosted, MORNING } from '../agenda';
 import { hashtagsOf, postPayload } from '../posts';
 import type { MarketingPost, PostPayload } from '../records';
 
-/** Days are those of the phone's calendar; times are shown and typed in WIB. */
+/** Dates are in the phone's time zone. Times are shown and typed in WIB. */
 
 export function wibText(text: string, locale: AppLocale): string {
   const instant = readLocalInstant(text);
   return instant === undefined ? text : formatWib(new Date(instant).toISOString(), locale);
 }
 
-/** A post lies on the day it went out, or else on the one it is planned for; the day's earliest first. */
+/** Groups the posts by the day of publication, or the planned day. The earliest post of a day comes first. */
 export function postsByDay(posts: readonly MarketingPost[]) {
   const byDay = new Map<string, MarketingPost[]>();
   const timeOf = (post: MarketingPost) => post.published_at || post.scheduled_at;
@@ -23,7 +23,7 @@ export function postsByDay(posts: readonly MarketingPost[]) {
   return byDay;
 }
 
-/** A post of today is not overdue, however late in the day it is. */
+/** A post that is planned for today is not overdue until the day is over. */
 export function statusChip(post: MarketingPost, today: string) {
   if (isPosted(post)) return { key: 'posted', tone: 'success' } as const;
   if (!post.scheduled_at) return { key: 'draft', tone: 'neutral' } as const;
@@ -41,7 +41,7 @@ export const shareTextOf = (post: MarketingPost): string =>
     .filter(Boolean)
     .join('\n\n');
 
-/** When a stored post is planned for, with all else that its update carries. */
+/** The planned time of a stored post, and all other fields, because an update sends the whole post. */
 export function scheduleValues(post?: MarketingPost) {
   const planned = readLocalInstant(post?.scheduled_at);
   return {
@@ -56,7 +56,7 @@ type Schedule = ReturnType<typeof scheduleValues>;
 
 export const instantOf = ({ date, time }: Pick<Schedule, 'date' | 'time'>) => wibToIso(date.trim(), time.trim());
 
-/** A time that was left as it was shown goes back as it is stored, seconds and all. */
+/** An unedited time is sent as stored, with its seconds. */
 export function schedulePayload({ stored, date, time }: Schedule): PostPayload {
   const typed = instantOf({ date, time });
   const before = readLocalInstant(stored.scheduled_at);
@@ -67,14 +67,14 @@ export function schedulePayload({ stored, date, time }: Schedule): PostPayload {
 export const BLANK_PLAN = { channel: 'instagram', headline: '', caption: '', date: '', time: '' };
 export type Plan = typeof BLANK_PLAN;
 
-/** For today the next whole hour; for a later day its morning; for a day that has passed, tomorrow morning. */
+/** Returns the next full hour for today, the morning for a later day, and tomorrow morning for a past day. */
 export function planValues(day: string, today: string, now: number): Plan {
   if (day === today) return { ...BLANK_PLAN, ...toWibParts(new Date(now + HOUR).setMinutes(0, 0, 0)) };
   if (day < today) return { ...BLANK_PLAN, ...defaultSchedule(now) };
   return { ...BLANK_PLAN, date: toWibParts(Date.parse(`${day}T12:00`)).date, time: MORNING };
 }
 
-/** Without a date it is a draft. None for a date or time that does not exist. */
+/** Without a date, the post is a draft. Returns null if the date or time does not exist. */
 export function planPayload({ channel, headline, caption, date, time }: Plan): PostPayload | null {
   const scheduled_at = wibToIso(date.trim(), time.trim() || MORNING);
   if (date.trim() && !scheduled_at) return null;

@@ -1,7 +1,7 @@
 import { capitalised } from '@/lib/text/capitalised';
 import { type Tone, toneOr } from './tones';
 
-/** Briefs are for whoever shoots the content, and always in English. */
+/** Briefs are for the photographer or video maker, and always in English. */
 type Input = Partial<Record<'product_name' | 'promo_label' | 'shop_name' | 'description' | 'url' | 'tone' | 'channel', string>>;
 
 const PHOTO_MOODS: Record<Tone, string> = {

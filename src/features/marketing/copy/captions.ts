@@ -7,7 +7,7 @@ import { channelMeta } from './channels';
 import { generateHashtags } from './hashtags';
 import { CAPTION_OPENERS, CTA_BY_TONE, type Tone, toneOr } from './tones';
 
-/** The hashtags are never part of the caption. */
+/** `caption` does not contain the hashtags. */
 export type GeneratedCopy = { caption: string; cta: string; hashtags: string[] };
 
 type Options = { language?: AppLocale; channel?: string; tone?: string; url?: string; shopName?: string };
@@ -18,7 +18,7 @@ type Text = string | null;
 type Figure = number | string | null;
 type Discount = { type?: Figure; amount?: Figure; max_amount?: Figure };
 type Coupon = Discount & { coupon_name?: Text; coupon_code?: Text; description?: Text; expired_date_claim?: Text } & {
-  /** What the discount asks for, and what it is for. */
+  /** The conditions of the discount, and the products that it is for. */
   terms?: string;
 };
 type Sale = { flash_sale_name?: Text; description?: Text; start_date?: Text; end_date?: Text };
@@ -52,7 +52,7 @@ const WORDS = {
   },
 };
 
-/** Half an emoji at the cut would be a text that no link can carry. */
+/** Cutting an emoji in half would create a text that cannot be part of a link. */
 const cutTo = (text: string, limit: number) =>
   text.length > limit
     ? `${text
@@ -61,7 +61,7 @@ const cutTo = (text: string, limit: number) =>
         .trimEnd()}…`
     : text;
 
-/** Every caption ends alike: the call to action, then the shop. */
+/** Ends the caption with the call to action and the name of the shop. */
 function finish(lines: (string | null | undefined | false)[], tone: Tone, names: Names, options: Options): GeneratedCopy {
   const { language = 'id', channel = 'instagram', shopName } = options;
   const cta = CTA_BY_TONE[language][tone];
@@ -136,7 +136,7 @@ export function buildCouponPromo(coupon: Coupon, options: Options = {}): Generat
 export function buildFlashSalePromo(sale: Sale, options: Options = {}): GeneratedCopy {
   const { language = 'id' } = options;
   const label = sale.flash_sale_name?.trim() || 'Flash Sale';
-  // Whoever comes an hour late pays the normal price.
+  // Name the time too, because an hour after the end the normal price applies.
   const dates = [sale.start_date, sale.end_date]
     .map((date) => longDate(date, language, date?.includes(':') ? `, ${TIME_PATTERN[language]}` : ''))
     .filter(Boolean)

@@ -1,4 +1,4 @@
-/** In the order of the calendar's choices. */
+/** In the order of the calendar. */
 export const CHANNEL_META = {
   instagram: { label: 'Instagram', emoji: '📸', captionLimit: 2200, hashtagCount: 15 },
   tiktok: { label: 'TikTok', emoji: '🎵', captionLimit: 2200, hashtagCount: 6 },
@@ -12,12 +12,12 @@ export type Channel = keyof typeof CHANNEL_META;
 export const channelMeta = (key?: string | null) =>
   CHANNEL_META[key && Object.hasOwn(CHANNEL_META, key) ? (key as Channel) : 'other'];
 
-/** The choices of every other page, in their own order. */
+/** The choices on all other pages, in their own order. */
 export const CHANNEL_OPTIONS = ['instagram', 'facebook', 'whatsapp', 'tiktok', 'other'].map((value) => ({
   value,
   label: channelMeta(value).label,
 }));
 
-/** The channels that have an account to publish on. */
+/** Channels that need an account for publishing. */
 export const SOCIAL_PLATFORMS = ['instagram', 'facebook', 'tiktok'];
 export const PLATFORM_OPTIONS = SOCIAL_PLATFORMS.map((value) => ({ value, label: value }));

@@ -25,9 +25,9 @@ test.each<[CaptionInput, string]>([
     },
     'We proudly present Tea\n\n🎁 2 for 1\n\n💰 Only Rp\u00a015.000\n\nOrder now 👉 a.id\n\n🛍️ Melati',
   ],
-])('the caption of %j', (input, caption) => expect(generateCaption(input).caption).toBe(caption));
+])('the caption for %j is right', (input, caption) => expect(generateCaption(input).caption).toBe(caption));
 
-test.each(['', 'x'])("a caption is cut to its channel's limit, never within an emoji", (shift) => {
+test.each(['', 'x'])('a caption is cut to the limit of its channel, but never inside an emoji', (shift) => {
   const { caption } = generateCaption({ channel: 'whatsapp', description: shift + '🔥'.repeat(600) });
   expect([999, 1000]).toContain(caption.length);
   expect(caption.endsWith('🔥…')).toBe(true);
@@ -44,9 +44,9 @@ test.each([
     '#FlashSale #UMKM #promo #diskon #belanjaonline #olshop #jualan #produklokal',
   ],
   [{ productName: 'Kaos', channel: 'whatsapp' }, ''],
-])('the hashtags of %j', (input, tags) => expect(generateHashtags(input).join(' ')).toBe(tags));
+])('the hashtags for %j are right', (input, tags) => expect(generateHashtags(input).join(' ')).toBe(tags));
 
-test('there are two or three variants', () => {
+test('an A/B test has two or three variants', () => {
   expect(generateVariants({}, 1).map(({ label }) => label)).toEqual(['A', 'B']);
   expect(generateVariants({}, 5).map(({ cta }) => cta)).toEqual([
     'Yuk cek sekarang',
@@ -60,9 +60,9 @@ test.each([
   [{ type: 2, amount: 12.5, max_amount: '0.00' }, 'diskon 12,5%'],
   [{ type: 1, amount: '15000.00' }, 'potongan Rp\u00a015.000'],
   [{}, 'promo produk spesial'],
-])('the offer of %j', (coupon, text) => expect(couponDiscountText(coupon)).toBe(text));
+])('the offer %j is described correctly', (coupon, text) => expect(couponDiscountText(coupon)).toBe(text));
 
-test('offers name their code and their days', () => {
+test('an offer contains its code and its dates', () => {
   const coupon = { coupon_code: ' HEMAT ', type: 2, amount: 10, expired_date_claim: '2026-09-05', terms: 'Min. spend Rp75.000' };
   expect(buildCouponPromo(coupon, { language: 'en', channel: 'whatsapp' }).caption).toBe(
     "🎁 PROMO: Special Promo\nGet discount 10%! 🔥\nMin. spend Rp75.000\nUse code: HEMAT\n⏰ Valid until September 5, 2026\nHurry before it's gone!",
@@ -72,7 +72,7 @@ test('offers name their code and their days', () => {
   );
 });
 
-test('briefs name the channel by its key, and fall back to the promo', () => {
+test('a brief contains the key of its channel, and uses the promotion if there is no product', () => {
   const input = { promo_label: 'Diskon', tone: 'urgent', channel: 'whatsapp_status' };
   expect(buildPhotoBrief(input).split('\n')[2]).toBe('Channel fit: Designed for Whatsapp Status feed consumption');
   expect(buildVideoBrief(input).split('\n')[1]).toBe('Opening hook: Open with urgency and a deadline around Diskon');

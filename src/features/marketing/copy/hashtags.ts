@@ -14,14 +14,14 @@ const LANGUAGE_HASHTAGS: Record<AppLocale, string[]> = {
   en: ['sale', 'discount', 'shopnow', 'onlineshop', 'deals', 'shopsmall', 'newarrival', 'limitedoffer'],
 };
 
-/** "kaos polos" is "KaosPolos". */
+/** Turns "kaos polos" into "KaosPolos". */
 const toHashtagToken = (text = '') => (text.match(/[\p{L}\p{N}]+/gu) ?? []).map(capitalised).join('');
 
 type Input = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keywords' | 'channel', string>> & {
   language?: AppLocale;
 };
 
-/** The shop's own words first, then stock tags, as many as suit the channel. */
+/** Returns the shop's own keywords first, then general hashtags, up to the limit of the channel. */
 export function generateHashtags({ keywords = '', channel = 'instagram', language = 'id', ...names }: Input): string[] {
   const own = [names.productName, names.promoLabel, names.shopName, ...keywords.split(/[,\n]/)].map(toHashtagToken);
   const taken = new Map<string, string>();
@@ -30,5 +30,5 @@ export function generateHashtags({ keywords = '', channel = 'instagram', languag
   return [...taken.values()].slice(0, channelMeta(channel).hashtagCount);
 }
 
-/** Hashtags as they are typed, one a word. */
+/** Returns the typed hashtags, separated by spaces. */
 export const splitHashtags = (text?: string | null): string[] => text?.match(/\S+/g) ?? [];

@@ -35,7 +35,7 @@ export const CAPTION_OPENERS: Record<AppLocale, Record<Tone, string[]>> = {
   },
 };
 
-/** Each gets a pointing hand where a link follows it. */
+/** If a link follows, the caption adds a pointing hand. */
 export const CTA_BY_TONE: Record<AppLocale, Record<Tone, string>> = {
   id: {
     friendly: 'Yuk cek sekarang',

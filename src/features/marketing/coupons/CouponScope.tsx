@@ -14,7 +14,7 @@ import type { CouponChoices } from './couponLines';
 const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
 const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
 
-/** The part of a coupon's form that says whose products and which orders it is for. */
+/** The fields that limit a coupon to certain products, sellers and orders. */
 export function CouponScope({ form, choices }: { form: RecordForm<typeof couponRecord>; choices: CouponChoices }) {
   const t = useT();
   const { color } = useUi();

@@ -4,24 +4,24 @@ import { codeAmong } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import { scopeId } from '@/lib/sale/coupon';
 
-/** A coupon as it is written: always whole. Money is in rupiah; a limit or a reference that is null does not hold. */
+/** A coupon as the app sends it. Each save sends all fields. Amounts are in rupiah. Null means no limit. */
 export type CouponRecord = {
   coupon_name: string;
   coupon_code: string;
   description: string;
   product_id: number | null;
-  /** Of `COUPON_TYPE`: it says whether `amount` is rupiah or per cent. */
+  /** One of `COUPON_TYPE`. It decides whether `amount` is in rupiah or percent. */
   type: number;
-  /** On the page from which buyers claim coupons. */
+  /** Whether the coupon is listed on the page where customers claim coupons. */
   is_show: boolean;
   image_url: string | null;
-  /** The last day to claim it, perhaps with a time after it. Empty for none. */
+  /** The last day to claim the coupon, perhaps with a time. Empty if there is none. */
   expired_date_claim: string;
   amount: number;
   max_amount: number | null;
   max_uses: number | null;
   max_uses_per_customer: number | null;
-  /** In days from the claim. */
+  /** The number of days that a claimed coupon is valid. */
   expired_period: number;
   minimum_transaction: number;
   first_order_only: 'NONE' | 'SHOP' | 'SELLER';
@@ -32,14 +32,14 @@ export type CouponRecord = {
 
 type Texts = 'coupon_name' | 'coupon_code' | 'description' | 'image_url' | 'expired_date_claim';
 
-/** A coupon as it is read: figures and flags come in any form, and anything may be missing. */
+/** A coupon as the back end sends it. Numbers and flags have different formats, and any field may be missing. */
 export type CouponRow = { id: number } & {
   [Field in keyof CouponRecord]?: (Field extends Texts ? string : CouponRecord[Field] | string | number) | null;
 };
 
 export const limitOf = (value: unknown): number | null => (num(value) > 0 ? num(value) : null);
 
-/** A coupon that was read, in the form in which it is written. */
+/** Turns a coupon from the back end into one that can be sent. */
 export const recordOf = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
   coupon_name: row.coupon_name || '',
   coupon_code: row.coupon_code || '',

@@ -11,7 +11,7 @@ test.each([
     { is_show: 'true', max_uses: 0, seller_id: 2.5, first_order_only: 'x', funded_by: '' },
     { is_show: false, max_uses: null, seller_id: null, first_order_only: 'NONE', funded_by: null, type: 1, expired_period: 0 },
   ],
-])('%j is written again as %j', (row, record) => expect(recordOf(row)).toMatchObject(record));
+])('the stored coupon %j is sent as %j', (row, record) => expect(recordOf(row)).toMatchObject(record));
 
 test.each([
   ['2025-03-10', 1, 'active'],
@@ -20,7 +20,7 @@ test.each([
   ['2025-03-10 22:00', 0, 'expired'],
   ['2025-03-10T17:00:00Z', 0, 'hidden'],
   ['soon', '1', 'active'],
-])('late on 10 March, a coupon until %s and shown %s is %s', (expired_date_claim, is_show, status) =>
+])('late on 10 March, a coupon until %s with the visibility %s is %s', (expired_date_claim, is_show, status) =>
   expect(statusOf({ id: 1, expired_date_claim, is_show }, Date.parse('2025-03-10T23:30+07:00'))).toBe(status),
 );
 
@@ -34,7 +34,7 @@ test.each([
     { type: 2, amount: 5, expired_date_claim: 'soon', seller_id: 7, first_order_only: 'shop' },
     ['Discount 5%', 'soon', 'Only Seller #7 · First order'],
   ],
-])('the lines of %j', (row, lines) =>
+])('the row of the coupon %j has the right lines', (row, lines) =>
   expect(
     couponLines({ id: 1, ...row }, { products: [], sellers: [], categories: [{ value: 4, label: 'Drinks' }] }, 'en'),
   ).toEqual(lines),
@@ -45,6 +45,6 @@ test.each([
   [{ amount: 101, type: 2 }, ['amount']],
   [{ amount: 0, coupon_code: '', expired_date_claim: '2025-11-31' }, ['coupon_code', 'amount', 'expired_date_claim']],
   [{ first_order_only: 'SELLER' as const }, ['first_order_only']],
-])('%j is refused on %j', (changes, fields) =>
+])('the coupon %j has errors at %j', (changes, fields) =>
   expect(Object.keys(couponErrors({ ...valuesOf(), coupon_name: 'A', coupon_code: 'A', amount: 1, ...changes }))).toEqual(fields),
 );

@@ -7,7 +7,7 @@ import '@/texts/marketing/coupons';
 import type { CouponListPage } from './api';
 import type { CouponChoices } from './couponLines';
 
-/** The names of what coupons are limited to. */
+/** The products, categories and sellers that coupons can be limited to. */
 export function useCouponChoices(page: CouponListPage | undefined): CouponChoices {
   const locale = useLocale();
   const isMarketplace = useMultivendorFlag();

@@ -29,7 +29,7 @@ export function FlashSaleForm({ form, page }: Props) {
   const { values, opening } = form;
   const items = itemsIn(values).filter(({ statuss }) => statuss);
 
-  /** A create that failed may have arrived, whole or in part: the next try goes on with that sale. */
+  /** A failed create may be saved completely or partly. The next try then continues with the saved sale. */
   const [tried, setTried] = useState<Try>();
   const arrivedAmong = (sales: readonly FlashSale[] = []) =>
     tried?.opening === opening.current
@@ -48,7 +48,7 @@ export function FlashSaleForm({ form, page }: Props) {
     setTried({ opening: turn, name: values.flash_sale_name.trim(), before: sales.map((sale) => sale.id) });
     return form.write();
   }
-  /** What was sent may have arrived all the same. */
+  /** Mark the new items of a failed write, because they may be saved anyway. */
   function keepTrack(error: Error): never {
     const before = values.stored.map(({ id }) => id);
     const sent = new Map(itemsIn(values).map((item) => [item.id, textOf(item)]));

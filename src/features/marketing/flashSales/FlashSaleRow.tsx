@@ -15,7 +15,7 @@ const PHASE_TEXTS = { upcoming: 'flashSales.tabUpcoming', ended: 'flashSales.tab
 
 type Props = MenuRowProps<FlashSale> & {
   now: number;
-  /** Of the sale that ends soon. */
+  /** The id of the sale that is highlighted because it ends soon. */
   soonId: number | undefined;
   busy: readonly (string | number)[];
   onSwitch: (sale: FlashSale, on: boolean) => void;

@@ -43,7 +43,7 @@ function requestFlashSales({ search, page = 1, limit = 20 }: ListParams) {
   return apiRequest(`flash-sales?${query}`);
 }
 
-/** The back end tells of a sale's items in its list only. */
+/** Loads the whole list, because the back end sends the items of a sale only there. */
 export const fetchAllFlashSales = async () =>
   listOf<FlashSale>(await requestFlashSales({ limit: 0 }), 'Unable to load flash sales');
 
@@ -77,7 +77,7 @@ async function createFlashSale({ flash_sales_details: items, ...body }: SalePayl
     );
   const outcomes = await Promise.allSettled(items.filter((item) => item.statuss && item.product_id).map(createItem));
   const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-  // The next try goes on with this sale: nobody has to check first what has arrived.
+  // Throw a normal failure instead of "may be saved": the next try continues with this sale, so the user need not check anything.
   if (failed) throw new Error(failed.reason.message, { cause: failed.reason });
 }
 
@@ -91,7 +91,7 @@ async function updateFlashSale({ id, payload }: { id: number; payload: SalePaylo
     is_existing: !item.isNew,
     is_deleted: !item.statuss,
   }));
-  // "sale" here, "sales" for a single item: the back end's own spelling.
+  // The path has "sale" here but "sales" for a single item. This is how the back end spells them.
   await sendWrite('POST', `flash-sale-detail/update/${id}`, { flash_sales_details }, 'Unable to update flash sale details');
 }
 

@@ -5,14 +5,14 @@ import type { FlashSale } from './records';
 
 type Phase = 'active' | 'upcoming' | 'ended' | 'off';
 
-/** A date that cannot be read counts as absent. */
+/** An unreadable date counts as missing. */
 export function phaseOf(sale: FlashSale, now: number): Phase {
   if ((readLocalInstant(sale.end_date) ?? Number.POSITIVE_INFINITY) <= now) return 'ended';
   if (!isOn(sale.is_active)) return 'off';
   return (readLocalInstant(sale.start_date) ?? now) > now ? 'upcoming' : 'active';
 }
 
-/** Only a running sale with an end has any. */
+/** Returns the time left, or undefined if the sale is not running or has no end. */
 export function timeLeft(sale: FlashSale, now: number): number | undefined {
   const end = readLocalInstant(sale.end_date);
   return end !== undefined && phaseOf(sale, now) === 'active' ? end - now : undefined;
@@ -28,7 +28,7 @@ export function remainingLabel(span: number, locale: AppLocale): string {
   return minutes >= 1 ? `${minutes}m` : '<1m';
 }
 
-/** The running sale that ends first, if that is within a day. */
+/** Returns the running sale that ends first, if it ends within a day. */
 export function endingSoon(sales: FlashSale[], now: number): { sale: FlashSale; left: number } | undefined {
   return sales
     .map((sale) => ({ sale, left: timeLeft(sale, now) ?? DAY }))
@@ -36,11 +36,11 @@ export function endingSoon(sales: FlashSale[], now: number): { sale: FlashSale; 
     .sort((a, b) => a.left - b.left)[0];
 }
 
-/** "12 Dec, 10:00 – 13 Dec, 10:00"; empty for a sale without dates. */
+/** Returns a text like "12 Dec, 10:00 – 13 Dec, 10:00". Returns an empty text for a sale without dates. */
 export function periodOf({ start_date, end_date }: FlashSale, locale: AppLocale): string {
   const sides = [start_date, end_date]
     .map(readLocalInstant)
     .map((instant) => instant && formatClock(clockIn(undefined, instant)!, `D MMM, ${TIME_PATTERN[locale]}`, locale));
-  // A narrow row breaks at the dash, not between a day and its clock.
+  // Use non-breaking spaces, so that a narrow row wraps at the dash and not inside a date.
   return sides.some(Boolean) ? sides.map((side) => (side || '-').replaceAll(' ', '\u00a0')).join(' – ') : '';
 }

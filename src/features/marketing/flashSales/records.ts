@@ -2,21 +2,21 @@ import { rowsOf } from '@/lib/net/reply';
 
 type Figure = number | string | null;
 
-/** A product, or one of its variants, at a flash price. */
+/** A product or one of its variants, with its flash sale price. */
 export type FlashSaleItem = {
   id?: number | null;
   flash_sale_id?: number;
   product_id?: number | null;
   products?: { product_name?: string | null } | null;
-  /** Null for all of the product's variants. */
+  /** Null means all variants of the product. */
   product_variant_id?: number | null;
   price?: Figure;
-  /** How many are offered at that price. */
+  /** The number of pieces at this price. */
   stock_qty?: Figure;
   sold_qty?: Figure;
-  /** 0 for no limit. */
+  /** 0 means no limit. */
   limit_per_user?: Figure;
-  /** False marks a removed row. The back end spells it so. */
+  /** False marks a removed item. The name is spelled as in the back end. */
   statuss?: boolean | null;
 };
 
@@ -24,7 +24,7 @@ export type FlashSale = {
   id: number;
   flash_sale_name?: string | null;
   description?: string | null;
-  /** Written as "YYYY-MM-DD HH:mm", without a zone. */
+  /** "YYYY-MM-DD HH:mm", without a time zone. */
   start_date?: string | null;
   end_date?: string | null;
   is_active?: boolean | Figure;

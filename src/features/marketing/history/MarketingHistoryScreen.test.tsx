@@ -4,7 +4,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { MarketingHistoryScreen } from './MarketingHistoryScreen';
 
-test('the archive is leafed through, a filter leads back to its first page, and a post without a link offers none', async () => {
+test('the history can be paged, a filter returns to the first page, and a post without a link has no link buttons', async () => {
   const { store } = testShop();
   for (const { id } of store.rows('marketing-posts')) store.drop('marketing-posts', id);
   for (let i = 0; i < 22; i += 1)

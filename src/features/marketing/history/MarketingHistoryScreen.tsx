@@ -46,7 +46,7 @@ const ICONS: Record<string, string> = {
   tiktok: 'music',
 };
 
-/** The whole post log, a page at a time. */
+/** The history of all posts, by page. */
 export function MarketingHistoryScreen() {
   const [asked, setAsked] = useState({ channel: 'all', status: 'all', range: 'all', sort: 'recent', page: 1 });
   const [post, setPost] = useState<MarketingPost>();

@@ -3,7 +3,7 @@ import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { MarketingHub } from './MarketingHub';
 
-test('the hub counts every automation and the five newest broadcasts, and its warning leads to the calendar', async () => {
+test('the hub counts every automation and the five newest broadcasts, and its warning opens the calendar', async () => {
   const actions = { onCreateContent() {}, onNewCampaign() {}, onPromoteOffer() {}, onWaLink() {}, onAbTest() {} };
   const page = await renderScreen(
     <MarketingHub

@@ -15,17 +15,19 @@ import { useWaBroadcastsQuery } from '../broadcasts/api';
 import { MoreTools } from './MoreTools';
 
 type Props = {
-  /** These two come ready to be shown. */
+  /** The next two are texts, ready to be shown. */
   activeCampaigns: string;
   totalClicks: string;
-  /** These two are null when their list could not be read. */
+  /** The next two are null if their list could not be loaded. */
   campaignCount: number | null;
   scheduledCount: number | null;
   dueToday: number;
   overdue: number;
 } & Record<'onCreateContent' | 'onNewCampaign' | 'onPromoteOffer' | 'onWaLink' | 'onAbTest', () => void>;
 
-/** The head of the promotion screen: what waits, and the way to every marketing tool. Its host owns the dialogs. */
+/**
+ * The top of the promotion page: open tasks, and buttons for all marketing tools. The page that contains it opens the dialogs.
+ */
 export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue, ...props }: Props) {
   const t = useT();
   const { color } = useUi();
@@ -117,7 +119,7 @@ const HubTile = ({ status, ...tile }: TileProps) => (
   </BentoCell>
 );
 
-/** Counts those of modules that are off as well. */
+/** The count includes automations of disabled modules. */
 function AutomationsTile({ onPress }: Pick<TileProps, 'onPress'>) {
   const t = useT();
   const { data, isError } = useMarketingAutomationsQuery();

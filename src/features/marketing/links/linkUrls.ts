@@ -5,10 +5,10 @@ import type { TrackedLink } from '../records';
 const SHORT_LINK_BASE = appEnv.baseApiUrl.replace(/\/+$/, '');
 const ABSOLUTE = /^https?:\/\//i;
 
-/** With a letter after it, the medium of a link in an A/B test. */
+/** Followed by a letter, this is the medium of a link in an A/B test. */
 export const AB_MEDIUM_PREFIX = 'ab_';
 
-/** The public address behind a short one in any of its forms; empty for a blank one. */
+/** Returns the public URL for a short link in any format, or an empty text. */
 export function resolveShortUrl(text?: string | null): string {
   const short = text?.trim() ?? '';
   if (!short || ABSOLUTE.test(short)) return short;
@@ -22,7 +22,7 @@ export const slugify = (text: string): string => slug(text, '-');
 
 type UtmTags = Partial<Record<'source' | 'medium' | 'campaign' | 'channel', string | null>>;
 
-/** How the back end will tag a target. What is no address stays as it is. */
+/** Adds the same tracking tags as the back end. An invalid URL is returned unchanged. */
 export function buildUtmUrl(target: string, { source, medium, campaign, channel }: UtmTags): string {
   const address = target.trim();
   if (!address) return '';

@@ -18,7 +18,7 @@ import { channelsOf } from './campaigns/campaignRules';
 import { type SheetProps, useMarketingPage } from './marketingPage';
 import { useReported } from './useReported';
 
-/** Asks the back end's copy writer. Nothing is stored until the copy goes to the post log or into a link. */
+/** Generates copy with the back end's AI. Nothing is saved until the user adds the copy to the post log or to a link. */
 export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
   const { open } = useMarketingPage();
   const shareCopyText = useShareText();

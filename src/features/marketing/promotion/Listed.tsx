@@ -8,12 +8,12 @@ type Props = {
   query: { data?: unknown; error: unknown; isPending: boolean; refetch: () => unknown };
   errorTitle: string;
   placeholder?: ReactNode;
-  /** Said in place of the rows when there are none. */
+  /** The text if there are no rows. */
   empty?: string;
   children: ReactNode[];
 };
 
-/** The rows of a section, or why there are none. A failed read never looks like an empty list. */
+/** The rows of a section, an error, or a text if there are none. A failed list never looks empty. */
 export function Listed({
   query,
   errorTitle,

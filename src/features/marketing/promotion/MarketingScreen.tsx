@@ -24,7 +24,7 @@ import { PromotionSheets } from './PromotionSheets';
 import { PostLogSection } from './postLog/PostLogSection';
 import { ChannelLeadersSection, RecentLinksSection } from './trackedLinks/LinkSections';
 
-/** Holds no state: each section reads its own data, and is drawn again only when that changes. */
+/** Has no state: each section loads its own data, and re-renders only if that data changes. */
 export const MarketingScreen = () => (
   <MarketingPage>
     <Frame>
@@ -53,7 +53,7 @@ function Frame({ children }: { children: ReactNode }) {
   );
 }
 
-/** Other pages lead here to one campaign, or to an offer to promote. Each opens once. */
+/** Other pages can link to a campaign, or to an offer to promote. Each link opens its sheet once. */
 function useDeepLinks() {
   const { open } = useMarketingPage();
   const params = useLocalSearchParams();
@@ -78,7 +78,7 @@ function Hub() {
   const campaigns = useMarketingCampaignsQuery();
   const posts = useMarketingPostsQuery();
   const { counts } = agendaOf(posts.data ?? [], localDate());
-  // A dash while there is no answer: 0 would be a claim.
+  // Show a dash while the number is unknown, because 0 would be wrong.
   const figure = (value: unknown) => (overview ? counted(value) : '–');
   return (
     <MarketingHub

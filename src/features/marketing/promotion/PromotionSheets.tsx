@@ -19,7 +19,7 @@ import { PublishQueueForm } from './postLog/PublishQueueForm';
 import { CreateLink, DeleteLink, EditLink } from './trackedLinks/LinkForms';
 import { failureOr } from './useReported';
 
-/** One that opens above another stands after it. */
+/** All sheets of the page. A sheet that opens above another must come after it. */
 export const PromotionSheets = () => (
   <>
     <Tools />
@@ -42,7 +42,7 @@ export const PromotionSheets = () => (
 
 const Qr = ({ subject, modal }: SheetProps<'qr'>) => <QrModal {...modal} {...subject} />;
 
-/** The content tools stay mounted, and so keep what was typed. */
+/** The content tools stay mounted, so that typed text is kept. */
 function Tools() {
   const { open } = useMarketingPage();
   const toast = useToast();
@@ -68,7 +68,7 @@ function Tools() {
   return (
     <>
       <ContentStudioModal {...studio.modal} onSaveToHistory={saveStudioToHistory} />
-      {/* Its lists bring every product and variant along: they are not read before it is first opened. */}
+      {/* Mount this only after it is first opened, because its lists load every product and variant. */}
       {promoter.opening && (
         <OfferPromoterModal
           {...promoter.modal}

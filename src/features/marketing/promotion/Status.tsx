@@ -10,7 +10,7 @@ const TONES = new Map<string | undefined, StatusTone>([
 
 const statusChipTone = (status?: string | null): StatusTone => TONES.get(status?.toLowerCase()) ?? 'neutral';
 
-/** The status of a campaign or a post, as it is stored. */
+/** The status of a campaign or post, in the back end's own word. */
 export const Status = ({ of: { status } }: { of: { status?: string | null } }) => (
   <StatusChip label={status || 'draft'} tone={statusChipTone(status)} />
 );

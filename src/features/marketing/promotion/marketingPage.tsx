@@ -4,7 +4,7 @@ import type { QrTarget } from '../links/QrModal';
 import type { LinkPayload, MarketingCampaign, MarketingPost, MarketingTemplate, SocialAccount, TrackedLink } from '../records';
 import type { PostDraft } from './postLog/postForm';
 
-/** Every sheet of the promotion page, and what it is opened on. */
+/** Every sheet of the promotion page, with the data that it is opened with. */
 type Subjects = {
   campaignForm: { campaign?: MarketingCampaign; duplicate?: boolean };
   campaignDetail: MarketingCampaign;
@@ -29,14 +29,14 @@ type Subjects = {
 type Name = keyof Subjects;
 type Openings = { [Sheet in Name]?: { turn: number; open: boolean; subject: Subjects[Sheet] } };
 
-/** The state lies outside React, so that opening a sheet, or typing in it, draws nothing but that sheet. */
+/** The state is outside React, so that opening a sheet or typing in it re-renders only that sheet. */
 function createPage() {
   const store = createStore<Openings>(() => ({}));
   return {
     store,
     open: <Sheet extends Name>(name: Sheet, subject: Subjects[Sheet]) =>
       store.setState((all) => ({ [name]: { turn: (all[name]?.turn ?? 0) + 1, open: true, subject } })),
-    /** With a turn, only that opening: a write that ends late leaves the next one be. */
+    /** With `turn`, closes only that opening, so that a slow write does not close a sheet that was opened since. */
     close: (name: Name, turn?: number) =>
       store.setState(({ [name]: last }) =>
         last && (turn ?? last.turn) === last.turn ? { [name]: { ...last, open: false } } : {},
@@ -51,14 +51,14 @@ export function MarketingPage({ children }: { children: ReactNode }) {
   return <PageContext value={page}>{children}</PageContext>;
 }
 
-/** Opens and closes the page's sheets. Never changes. */
+/** Returns the stable functions that open and close the sheets of the page. */
 export function useMarketingPage() {
   const page = use(PageContext);
   if (!page) throw new Error('useMarketingPage must be used within a MarketingPage');
   return page;
 }
 
-/** For a sheet that stays mounted, and keeps what was typed. */
+/** For a sheet that stays mounted, so that it keeps the typed text. */
 export function useSheet<Sheet extends Name>(name: Sheet) {
   const { store, close } = useMarketingPage();
   const opening = useStore(store, (all) => all[name]);
@@ -67,7 +67,7 @@ export function useSheet<Sheet extends Name>(name: Sheet) {
 
 export type SheetProps<Sheet extends Name> = { subject: Subjects[Sheet]; modal: { open: boolean; onClose: () => void } };
 
-/** The place of a sheet that starts afresh at each opening. */
+/** Renders a sheet that starts with new values each time it opens. */
 export function Slot<Sheet extends Name>({ name, sheet: Shown }: { name: Sheet; sheet: ComponentType<SheetProps<Sheet>> }) {
   const { opening, modal } = useSheet(name);
   return opening ? <Shown key={opening.turn} subject={opening.subject as Subjects[Sheet]} modal={modal} /> : null;

@@ -9,7 +9,7 @@ test.each([
   [{ short_url: ' /m/abc ' }, `${appEnv.baseApiUrl}m/abc`],
   [{ short_url: 'm/abc' }, `${appEnv.baseApiUrl}m/abc`],
   [{ short_url: ' ', slug: 'abc' }, `${appEnv.baseApiUrl}m/abc`],
-])('the public address of %j', (link, url) => expect(linkUrl(link)).toBe(url));
+])('the public URL of %j is right', (link, url) => expect(linkUrl(link)).toBe(url));
 
 test.each([
   ['a.id/x', { source: 'My Feed', campaign: 'Lebaran 2026!' }, 'https://a.id/x?utm_source=my-feed&utm_campaign=lebaran-2026'],
@@ -17,7 +17,7 @@ test.each([
   ['a.id', { campaign: '促销' }, 'https://a.id/?utm_campaign='],
   [' https:// ', { source: 'a' }, 'https://'],
   ['  ', { source: 'a' }, ''],
-])('%s is tagged', (target, tags, url) => expect(buildUtmUrl(target, tags)).toBe(url));
+])('the URL %s gets its tracking tags', (target, tags, url) => expect(buildUtmUrl(target, tags)).toBe(url));
 
 describe('a stored campaign', () => {
   const campaign = {
@@ -31,7 +31,7 @@ describe('a stored campaign', () => {
     budget: { daily_amount: '15000.00', total_amount: '12.50', spent_amount: 0 },
   };
 
-  test('goes back as it came from an untouched form', () => {
+  test('is sent back unchanged if the form was not edited', () => {
     expect(campaignValues(campaign)).toMatchObject({ start: '2026-09-05T03:00', daily: '15000', spent: '' });
     expect(buildCampaignPayload(campaignValues(campaign))).toEqual(storedPayload(campaign));
     expect(storedPayload(campaign)).toMatchObject({
@@ -41,7 +41,7 @@ describe('a stored campaign', () => {
     });
   });
 
-  test('is saved with the choices that its form shows, also where none was stored', () => {
+  test('is saved with the choices that the form shows, even if they were not stored before', () => {
     const bare = { id: 1, name: 'Gajian' };
     expect(storedPayload(bare).cta_type).toBeNull();
     const chosen = { target_type: 'product', cta_type: 'shop_now', channels: ['instagram'] };
@@ -49,7 +49,7 @@ describe('a stored campaign', () => {
     expect(buildCampaignPayload(campaignValues({ ...bare, channels: [] })).channels).toEqual([]);
   });
 
-  test('takes what was typed', () => {
+  test('is saved with the typed values', () => {
     const typed = { ...campaignValues(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
     expect(buildCampaignPayload(typed)).toMatchObject({
       start_date: '2026-09-06T10:00',
@@ -59,7 +59,7 @@ describe('a stored campaign', () => {
     });
   });
 
-  test('is duplicated as a draft without dates, that has spent nothing yet', () =>
+  test('is copied as a draft without dates and without costs', () =>
     expect(
       buildCampaignPayload(campaignValues(copyOf({ ...campaign, status: 'active', budget: { spent_amount: 300_000 } }))),
     ).toMatchObject({
@@ -71,13 +71,13 @@ describe('a stored campaign', () => {
     }));
 });
 
-test("waiting posts are counted by the phone's own day", () => {
+test('waiting posts are counted by the date of the phone', () => {
   const times = ['2026-09-04T23:30', '2026-09-04T17:10:00Z', '2026-09-06T00:00:00+07:00', 'soon', null];
   const posts = [...times.map((scheduled_at, id) => ({ id, scheduled_at })), { id: 9, status: 'Posted', scheduled_at: times[0] }];
   expect(agendaOf(posts, '2026-09-05').counts).toEqual({ scheduledCount: 4, dueToday: 1, overdue: 1 });
 });
 
-test('a post marked as posted keeps its times and its hashtags', () => {
+test('marking a post as published keeps its times and hashtags', () => {
   const post = { id: 1, hashtags: [], hashtags_text: '#a  b', scheduled_at: '2026-09-05T10:00' };
   expect({ ...postPayload(post), ...postedAt(post, 0) }).toMatchObject({
     hashtags: ['#a', 'b'],

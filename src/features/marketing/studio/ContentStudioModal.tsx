@@ -11,7 +11,7 @@ import type { CopyToolProps } from './postCopy';
 import { StudioOutput } from './StudioOutput';
 import { useStudio } from './useStudio';
 
-/** Drafts one post from a few facts. It stores nothing, and keeps what was typed from one opening to the next. */
+/** Writes a post from a few facts. It saves nothing, and keeps the typed text when it closes. */
 export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHistory }: CopyToolProps) {
   const studio = useStudio(defaultShopName);
   const { facts, set, copy, hasSubject } = studio;

@@ -33,7 +33,7 @@ const FIRST_HUNDRED = { page: 1, limit: 100 };
 
 type Props = CopyToolProps & { initialTab?: Tab; initialOfferId?: number | string | null };
 
-/** Turns a coupon or a flash sale into a post. It stores nothing, and keeps its choice from one opening to the next. */
+/** Turns a coupon or flash sale into a post. It saves nothing, and keeps the choice when it closes. */
 export function OfferPromoterModal({
   open,
   defaultShopName,
@@ -75,7 +75,7 @@ export function OfferPromoterModal({
   const promo = offer?.promote();
   const copy = promo && { ...promo, caption: typed ?? promo.caption };
 
-  /** Every choice writes the copy anew. */
+  /** Each choice replaces the text with a new one. */
   function choose(changes: Partial<Choice>) {
     setChoice({ ...choice, ...changes });
     setTyped(undefined);
@@ -85,7 +85,7 @@ export function OfferPromoterModal({
   if (!open && openedOnOffer) setOpenedOnOffer(false);
   if (open && !openedOnOffer && initialOfferId) {
     setOpenedOnOffer(true);
-    // Chosen by its id, not from the list: an offer that was just made is not in a list that is kept from before.
+    // Choose by id, because the cached list may not contain an offer that was just created.
     choose({ tab: initialTab, offerId: String(initialOfferId) });
   }
 

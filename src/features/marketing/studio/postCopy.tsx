@@ -3,7 +3,7 @@ import { Wrap } from '@/ui/Wrap';
 import type { GeneratedCopy } from '../copy/captions';
 import type { CopyEntry } from '../records';
 
-/** What the two tools that write a post have in common. */
+/** Shared by the two tools that write posts. */
 
 export type CopyToolProps = {
   open: boolean;

@@ -10,7 +10,7 @@ import { OfferPromoterModal } from './OfferPromoterModal';
 
 const host = () => ({ open: true, onClose: jest.fn(), onSaveToHistory: jest.fn() });
 
-test('copy follows the facts until it is edited, by hand or by the AI', async () => {
+test('the copy follows the facts until the user or the AI has edited it', async () => {
   const props = host();
   await renderScreen(<ContentStudioModal {...props} />);
   await press('Save To History');
@@ -39,7 +39,7 @@ test('copy follows the facts until it is edited, by hand or by the AI', async ()
   });
 });
 
-test('the promoter opens on the offer that was named, once, and writes anew for another channel', async () => {
+test('the promoter opens once with the offer from the link, and writes a new text for another channel', async () => {
   const [sale] = testShop().store.where('flash-sales', 'shop_id', 1);
   const props = host();
   await renderScreen(<OfferPromoterModal {...props} initialTab="flash" initialOfferId={String(sale.id)} />);
@@ -56,7 +56,7 @@ test('the promoter opens on the offer that was named, once, and writes anew for 
   await screen.findByText('Select an offer to generate promo copy.');
 });
 
-/** Makes a coupon when the promoter asks to close, and names it as the offer. */
+/** Creates a coupon when the promoter asks to close, and then opens the promoter with it. */
 function Host() {
   const [offerId, setOfferId] = useState<number>();
   const cache = useQueryClient();
@@ -68,14 +68,14 @@ function Host() {
   return <OfferPromoterModal {...host()} initialOfferId={offerId} onClose={promoteNew} />;
 }
 
-test('the promoter opens on an offer that is newer than the list it has kept', async () => {
+test('the promoter opens with an offer that is newer than its cached list', async () => {
   await renderScreen(<Host />);
   await screen.findAllByRole('radio');
   await press('Save To History');
   await screen.findByDisplayValue(/Pakai kode: BARUJADI/);
 });
 
-test('offers that cannot be read are not taken for none', async () => {
+test('if the offers fail to load, the promoter does not say that there are none', async () => {
   const mend = meddle(/coupons/, noLine);
   await renderScreen(<OfferPromoterModal {...host()} />);
   await screen.findByText('Coba lagi');

@@ -11,7 +11,7 @@ export type StudioTab = 'caption' | 'hashtags' | 'photo' | 'video';
 
 const BLANK = { productName: '', promoLabel: '', price: '', url: '', description: '', keywords: '' };
 
-/** The facts of an offer, and the copy that follows them until someone has put their own hand to it. */
+/** The facts of an offer, and the copy that follows them until the user or the AI has edited it. */
 export function useStudio(defaultShopName = '') {
   const toast = useToast();
   const generate = useGenerateMarketingCopyMutation();
@@ -39,7 +39,7 @@ export function useStudio(defaultShopName = '') {
     setEnhancing(true);
     try {
       const reply = await generate({ ...offer, language, price: intOrNull(price), target_url: url });
-      // Copy for an offer that has been wiped meanwhile is of no use.
+      // Ignore the response if the user has cleared the facts in the meantime.
       if (!reply || askedAfter !== resets.current) return;
       setEdited({
         caption: [reply.headline, reply.caption, reply.cta].filter(Boolean).join('\n\n'),

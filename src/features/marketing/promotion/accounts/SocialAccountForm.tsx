@@ -21,7 +21,7 @@ export function SocialAccountForm({ subject, modal }: SheetProps<'connect'>) {
   const { report, refuse, busy } = useReported();
   const { label, identifier } = form.values;
 
-  /** All that is filled in is meant for that account then. */
+  /** Keeps the typed text and counts it as edits of the newly chosen account. */
   function choose(next: string) {
     setPlatform(next);
     form.edit(accounts?.find((account) => account.platform === next) ?? { platform: next });

@@ -6,7 +6,7 @@ import { moneyText } from './campaignRules';
 
 type Props = { campaign: MarketingCampaign; withSpend?: boolean };
 
-/** On one line while they fit: an amount moves to the next rather than being cut. */
+/** The figures wrap, so that amounts are never cut. */
 export const CampaignFigures = ({ campaign: { metrics, budget }, withSpend }: Props) => (
   <View style={styles.row}>
     <Figure label="Links" value={counted(metrics?.total_links)} />

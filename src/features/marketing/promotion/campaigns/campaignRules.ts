@@ -17,7 +17,7 @@ export const channelsOf = (record?: Partial<MarketingCampaign | MarketingTemplat
 
 const targetNumber = ({ target_id }: MarketingCampaign) => (target_id ? ` #${target_id}` : '');
 
-/** "sales · product #12" */
+/** Returns a text like "sales · product #12". */
 export const campaignLine = (campaign: MarketingCampaign): string =>
   `${campaign.objective || 'traffic'} · ${campaign.target_type || 'general'}${targetNumber(campaign)}`;
 
@@ -29,12 +29,12 @@ export const filterCampaigns = (campaigns: readonly MarketingCampaign[], search:
     (one) => status === 'all' || one.status === status,
   );
 
-/** What a typed text reads as; null for a blank one, and for one that is no number. */
+/** Returns the typed number, or null if the text is empty or not a number. */
 const numberOrNull = (text: string): number | null => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : null);
 
 const figureOrNull = (figure: unknown) => (figure == null ? null : num(figure));
 
-/** A stored campaign as an update sends it back. */
+/** Returns the payload of a stored campaign. */
 export const storedPayload = (campaign: Partial<MarketingCampaign>): CampaignPayload => ({
   name: campaign.name ?? '',
   objective: campaign.objective || 'traffic',
@@ -52,7 +52,7 @@ export const storedPayload = (campaign: Partial<MarketingCampaign>): CampaignPay
   budget_currency: campaign.budget?.currency || 'IDR',
 });
 
-/** What the form shows of it. */
+/** Returns the values that the form shows for a payload. */
 const shownOf = (stored: CampaignPayload) => ({
   name: stored.name,
   objective: stored.objective,
@@ -87,17 +87,17 @@ const typedPayload = (values: ReturnType<typeof shownOf>): CampaignPayload => ({
   budget_currency: values.currency || 'IDR',
 });
 
-/** A campaign as its form holds it; without one, the blank form. */
+/** The form's values for a campaign, or blank values for a new one. */
 export function campaignValues(campaign?: MarketingCampaign) {
   const stored = storedPayload(campaign ?? {});
   const channels = channelsOf(campaign) ?? ['instagram'];
   return { id: campaign?.id, ...shownOf(stored), channels, stored: campaign?.id ? stored : undefined };
 }
 
-/** The form shows them without zone, seconds or cents. */
+/** The form shows these fields without their time zone, seconds or cents. */
 const ROUNDED = ['start_date', 'end_date', 'budget_daily_amount', 'total_budget_amount', 'spent_amount'] as const;
 
-/** A date or an amount that nobody touched goes back as it was stored. */
+/** Unedited dates and amounts are sent as stored. */
 export function buildCampaignPayload({ stored, ...values }: ReturnType<typeof campaignValues>): CampaignPayload {
   const typed = typedPayload(values);
   if (!stored) return typed;
@@ -106,7 +106,7 @@ export function buildCampaignPayload({ stored, ...values }: ReturnType<typeof ca
   return { ...typed, ...Object.fromEntries(kept.map((field) => [field, stored[field]])) };
 }
 
-/** A new campaign that begins as this one, without its dates. */
+/** Returns a new campaign with the same content, but without dates. */
 export const copyOf = (campaign: MarketingCampaign): MarketingCampaign => ({
   ...campaign,
   id: 0,

@@ -77,7 +77,7 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
   }
 
   async function queue() {
-    // Taken for none, an account that could not be read would be saved over from a blank form.
+    // Stop if the accounts cannot be loaded: without this check, an empty form would overwrite the stored account.
     const saved = accounts.data ?? (await accounts.refetch()).data;
     if (!saved) return refuse('Unable to load social accounts');
     const account = saved.find((one) => one.platform === platform);
