@@ -8,12 +8,12 @@ type Props = {
   max?: number;
   size?: number;
   square?: boolean;
-  /** Sets the badge off from what it lies on. */
+  /** A border in the colour of the background, which separates the badge from the element below. */
   borderColor?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A red count for the corner of what it belongs to; the caller puts it there. */
+/** A red count. The caller positions it. */
 export function CountBadge({ count = 0, max = 9, size = 18, square, borderColor, style }: Props) {
   const { color, face } = useUi();
   if (!(count > 0)) return null;

@@ -53,7 +53,7 @@ beforeEach(async () => {
   useUserStore.getState().setUser((await reply.json()).data);
 });
 
-test('a tap reads a notification, on the server too, and opens its order', async () => {
+test('a tap marks a notification as read, also on the back end, and opens its order', async () => {
   render(<NotificationPage />, { wrapper: PosKit });
   fireEvent.press(await screen.findByText('Fresh order'));
   expect(wentTo()).toEqual({ name: 'TransactionDetailPage', params: { sales_id: 55 } });
@@ -70,7 +70,7 @@ test('a tap reads a notification, on the server too, and opens its order', async
   screen.unmount();
 });
 
-test('an order that has just come in opens too; the server knows no such notification', async () => {
+test('a tap on an order that has just come in opens it, and sends no request for a notification', async () => {
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Fresh order');
   localOrder();
@@ -80,7 +80,7 @@ test('an order that has just come in opens too; the server knows no such notific
   expect(put).not.toHaveBeenCalled();
 });
 
-test('all are read at once', async () => {
+test('"Mark All" marks all notifications as read', async () => {
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Fresh order');
   await press('Mark All');
@@ -89,7 +89,7 @@ test('all are read at once', async () => {
   screen.unmount();
 });
 
-test('a list that did not come is not called empty', async () => {
+test('if the notifications could not be loaded, the page does not say that there are none', async () => {
   const ask = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
   render(<NotificationPage />, { wrapper: PosKit });
@@ -100,7 +100,7 @@ test('a list that did not come is not called empty', async () => {
   await screen.findByText('No Notifications');
 });
 
-test('who asks for older ones hears when they do not come, and may ask again', async () => {
+test('if older notifications could not be loaded, the page says so and can try again', async () => {
   for (let i = 1; i <= 50; i += 1) add('LOW-STOCK', `Coffee ${i}`);
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Load more');
@@ -114,7 +114,7 @@ test('who asks for older ones hears when they do not come, and may ask again', a
   expect(mockToast).toHaveBeenCalledTimes(1);
 });
 
-test('the bell drops the newest eight below itself', async () => {
+test('the bell opens a panel with the eight newest notifications', async () => {
   for (let i = 1; i <= 20; i += 1) add('LOW-STOCK', `Coffee ${i}`);
   const { token, user } = useUserStore.getState().user;
   await refreshNotifications({ token, shopId: user?.shop_id });

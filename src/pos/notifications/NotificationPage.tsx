@@ -20,7 +20,7 @@ import { useFeedSession, useOpenNotice } from './useNotices';
 
 const WIDE = 900;
 
-/** The list of the shop's notifications, brought up to date when it opens. */
+/** Re-reads the shop's notifications when the page opens. */
 function useNotificationList() {
   const { token, shopId } = useFeedSession();
   const [loading, setLoading] = useState(true);

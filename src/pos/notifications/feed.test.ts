@@ -3,11 +3,11 @@ import { loadMoreNotifications, refreshNotifications, refreshNotificationsSoon }
 import { selectUnreadNotificationCount } from './notificationList';
 import { useNotificationsStore } from './notificationStore';
 
-/** The server's notifications, newest first: `unread` of them, then as many as make up `total`. */
+/** The notifications of the back end. The newest `unread` of them are unread. */
 let server: { total: number; unread: number };
 let online: boolean;
 let asked: string[];
-/** Replies wait here while there is a list. */
+/** While this is an array, responses wait in it. */
 let held: (() => void)[] | undefined;
 let session: { token: string; shopId: number };
 let shops = 0;
@@ -43,7 +43,7 @@ beforeEach(() => {
   };
 });
 
-test('one request tells all of a short list, which stays fresh for ten seconds', async () => {
+test('one request is enough for a short list, which is not re-read for ten seconds', async () => {
   const now = jest.spyOn(performance, 'now').mockReturnValue(1000);
   expect(await Promise.all([refreshNotifications(session), refreshNotifications(session)])).toEqual([true, true]);
   expect([asked, ids(), selectUnreadNotificationCount(list())]).toEqual([['page 1'], [3, 2, 1], 1]);
@@ -57,7 +57,7 @@ test('one request tells all of a short list, which stays fresh for ten seconds',
   expect(await refreshNotifications({ token: '' })).toBe(false);
 });
 
-test('of a long list, the server counts what is unread; more pages come one by one', async () => {
+test('for a long list, the back end counts the unread ones, and more pages load one by one', async () => {
   server = { total: 120, unread: 70 };
   await refreshNotifications(session);
   expect([asked, ids().length, selectUnreadNotificationCount(list())]).toEqual([['page 1', 'unread'], 50, 70]);
@@ -66,7 +66,7 @@ test('of a long list, the server counts what is unread; more pages come one by o
   expect(await loadMoreNotifications(session)).toBe(false);
 });
 
-test('a failed load leaves the list, and the next one asks again', async () => {
+test('a failed read keeps the list, and the next one sends a request again', async () => {
   online = false;
   expect(await refreshNotifications(session)).toBe(false);
   online = true;
@@ -76,7 +76,7 @@ test('a failed load leaves the list, and the next one asks again', async () => {
   expect(ids()).toEqual([3, 2, 1]);
 });
 
-test('a slow load does not take the place of a newer one', async () => {
+test('a slow response does not replace a newer one', async () => {
   held = [];
   const slow = refreshNotifications(session);
   await settled();
@@ -91,7 +91,7 @@ test('a slow load does not take the place of a newer one', async () => {
   expect(ids()).toEqual([4, 3, 2, 1]);
 });
 
-test('what was asked for the last shop does not reach the next one', async () => {
+test('a response for the last shop does not reach the next shop', async () => {
   server = { total: 120, unread: 0 };
   await refreshNotifications(session);
   held = [];
@@ -106,7 +106,7 @@ test('what was asked for the last shop does not reach the next one', async () =>
   expect([ids(), asked.slice(2)]).toEqual([[], ['page 1', 'page 2', 'unread']]);
 });
 
-test('a burst of events makes one refresh, after its last', async () => {
+test('a burst of events causes one re-read, after the last event', async () => {
   jest.useFakeTimers();
   for (let event = 0; event < 3; event += 1) {
     refreshNotificationsSoon(session);

@@ -11,7 +11,7 @@ const PAUSE_IN_BURST = 300;
 
 type FeedSession = { token?: string; shopId?: number };
 
-/** What is known of one session's feed. Loads are numbered, so that a slow one never takes the place of a newer one. */
+/** The state of one session's notifications. Reads are numbered, so that a slow one does not replace a newer one. */
 type Feed = {
   started: number;
   applied: number;
@@ -24,7 +24,7 @@ const NEW_FEED: Feed = { started: 0, applied: 0, loadedAt: 0 };
 let feed = { ...NEW_FEED };
 let pause: ReturnType<typeof setTimeout> | undefined;
 
-/** Whatever still arrives for the last session is dropped. */
+/** Ignore responses for the last session. */
 onIdentityChange(() => {
   feed = { ...NEW_FEED };
   clearTimeout(pause);
@@ -34,7 +34,7 @@ const keyOf = ({ token = '', shopId = 0 }: FeedSession) => `${token.slice(-12)}:
 
 type Page = { rows: PosNotification[]; meta: NonNullable<PosReply['metadata']> };
 
-/** Nothing where the request fails. */
+/** Resolves to undefined if the request fails. */
 const readPage = (token: string | undefined, page: { limit?: number; page?: number; query?: string }) =>
   new Promise<Page | undefined>((resolve) =>
     allNotifications(
@@ -68,7 +68,7 @@ async function loadFirstPage(session: FeedSession): Promise<boolean> {
   return true;
 }
 
-/** Brings the newest notifications, unless that has just been done. Says whether the list is up to date now. */
+/** Reads the newest notifications, unless that has just been done. Resolves to whether the list is up to date. */
 export async function refreshNotifications({ force = false, ...session }: FeedSession & { force?: boolean }): Promise<boolean> {
   if (!session.token) return false;
   const key = keyOf(session);
@@ -84,14 +84,14 @@ export async function refreshNotifications({ force = false, ...session }: FeedSe
   return done;
 }
 
-/** For bursts of events: one refresh, shortly after the last of them. */
+/** Re-reads once, shortly after the last of several events. */
 export function refreshNotificationsSoon(session: FeedSession) {
   if (!session.token) return;
   clearTimeout(pause);
   pause = setTimeout(() => refreshNotifications({ ...session, force: true }), PAUSE_IN_BURST);
 }
 
-/** Says whether another page was added. */
+/** Resolves to whether another page was added. */
 export async function loadMoreNotifications({ token, shopId }: FeedSession): Promise<boolean> {
   const { hasMoreNotifications, notificationsPage, appendNotificationsPage } = useNotificationsStore.getState();
   if (!token || !hasMoreNotifications) return false;
@@ -103,5 +103,5 @@ export async function loadMoreNotifications({ token, shopId }: FeedSession): Pro
   return true;
 }
 
-/** False while this session has not seen its notifications yet: an empty list means nothing then. */
+/** Whether this session has read its notifications. Until then, an empty list means nothing. */
 export const feedHasLoaded = (): boolean => feed.applied > 0;

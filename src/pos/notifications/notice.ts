@@ -6,13 +6,13 @@ import { addDays, clockIn, dayOf, formatClock, readInstant, shopToday } from '@/
 import { translateText } from '@/pos/phrases/translate';
 import type { PosNotification } from './notificationList';
 
-/** A notification as it is shown, wherever the till heard of it. */
+/** The texts, icon and order of a notification. */
 export type Notice = {
   icon: string;
   tone: WellTone;
   title: string;
   text: string;
-  /** What finds the order that it is about. */
+  /** Identifies the order that the notification is about. */
   order?: { sales_id?: number; sales_no?: string };
 };
 
@@ -26,7 +26,7 @@ const LOOKS: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
 };
 const PLAIN = { icon: 'bell', tone: 4 };
 
-/** A new order that the till heard of live, before the server's list had it. */
+/** Whether the notification was made by the till itself after a live event, before the back end's list contained it. */
 export const isLocal = ({ type }: PosNotification): boolean => type === 'new_order';
 
 function localNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {
@@ -50,7 +50,7 @@ export function noticeOf(row: PosNotification, language?: AppLocale): Notice {
   };
 }
 
-/** "10:05" today, "Yesterday 23:50", "5 Jan, 10:05". */
+/** "10:05" today, then "Yesterday 23:50", then "5 Jan, 10:05". */
 export function noticeTime(createdAt: string | undefined, now: number, language: AppLocale = 'en'): string {
   const instant = readInstant(createdAt);
   if (instant === undefined) return createdAt || '-';

@@ -1,4 +1,4 @@
-/** A row of the server's list, or a new order that the till has just heard of: those have a text for an id. */
+/** A notification of the back end, or one that the till made after a live event. The latter has a text as its id. */
 export type PosNotification = {
   id?: number | string;
   type?: string;
@@ -9,9 +9,9 @@ export type PosNotification = {
   reference_id?: number | string | null;
   sales_id?: number;
   sales_no?: string;
-  /** Nobody has read it on the server while this is empty. */
+  /** Empty while nobody has read the notification, according to the back end. */
   recipients_read?: unknown;
-  /** This till's shop has read it. */
+  /** Whether this shop has read the notification on this till. */
   read?: boolean;
   created_at?: string;
   raw?: unknown;
@@ -20,7 +20,7 @@ export type PosNotification = {
 export type NotificationList = {
   /** Newest first. */
   notificationsGlobal: PosNotification[];
-  /** Unread ones on the server that are not loaded yet. */
+  /** The number of unread notifications that are not loaded yet. */
   unreadBeyond: number;
   hasMoreNotifications: boolean;
   /** The last page that was loaded. */
@@ -41,7 +41,7 @@ export const selectUnreadNotificationCount = ({ notificationsGlobal, unreadBeyon
 
 export type FirstPage = { rows?: PosNotification[]; hasMore?: boolean; unreadTotal?: number | null };
 
-/** The first page comes again: it takes the place of what it covers, and the older pages stay. */
+/** Replaces the part of the list that the new first page covers, and keeps the older pages. */
 export function mergeFirstPage(
   list: NotificationList,
   { rows = [], hasMore = false, unreadTotal = null }: FirstPage,

@@ -8,7 +8,7 @@ const ids = () => list().notificationsGlobal.map((row) => row.id);
 
 beforeEach(() => useNotificationsStore.setState(useNotificationsStore.getInitialState()));
 
-test('a new first page keeps the older pages, and counts what is unread beyond them', () => {
+test('a new first page keeps the older pages and the number of unread notifications beyond them', () => {
   list().setNotificationsFirstPage({ rows: rows(190, 141), hasMore: true, unreadTotal: 62 });
   expect(list().unreadBeyond).toBe(12);
   list().appendNotificationsPage({ rows: rows(145, 101), hasMore: true });
@@ -25,7 +25,7 @@ test('a new first page keeps the older pages, and counts what is unread beyond t
   expect([ids().length, list().unreadBeyond, list().notificationsPage]).toEqual([3, 0, 1]);
 });
 
-test('the list holds fifty, or as many as were loaded, and can be read', () => {
+test('the list keeps the newest 50 notifications, or as many as were loaded, and can be marked as read', () => {
   for (let id = 1; id <= 60; id += 1) list().addNotification({ id });
   expect([ids().length, ids()[0]]).toEqual([50, 60]);
   useNotificationsStore.setState({ unreadBeyond: 4 });

@@ -13,7 +13,7 @@ type NotificationsStore = NotificationList & {
   setNotificationsFirstPage: (page: FirstPage) => void;
   appendNotificationsPage: (page: NextPage) => void;
   addNotification: (item: PosNotification) => void;
-  /** These two change what the till shows; the back end hears of it through the calls of the same name. */
+  /** These two only change the list on this till. The requests of the same name tell the back end. */
   markNotificationAsRead: (id: PosNotification['id']) => void;
   markAllNotificationsAsRead: () => void;
 };

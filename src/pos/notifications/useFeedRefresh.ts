@@ -6,7 +6,7 @@ import { useFeedSession } from './useNotices';
 
 const EVERY_MS = 120_000;
 
-/** Keeps the notifications, and with them the count on the bell, up to date while the till is open. */
+/** Re-reads the notifications regularly while the till is open, so that the number on the bell is right. */
 export function useFeedRefresh() {
   const { token, shopId } = useFeedSession();
 

@@ -5,14 +5,14 @@ import { noticeOf } from './notice';
 import type { PosNotification } from './notificationList';
 import { useNotificationsStore } from './notificationStore';
 
-/** Whose notifications are shown. */
+/** Returns the session whose notifications are shown. */
 export function useFeedSession() {
   const token = useUserStore(({ user }) => user.token);
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
   return { token, shopId };
 }
 
-/** Opens the order that a notification is about, and shows the notification as read from then on. */
+/** Returns a function that marks a notification as read and opens its order. */
 export function useOpenNotice() {
   const push = usePushPage();
   return useCallback(

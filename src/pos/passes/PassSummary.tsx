@@ -6,7 +6,7 @@ import type { CustomerPass } from './passRules';
 import { passFacts, passStatusLabel, passStatusTone } from './passTexts';
 import { usePassWords } from './usePassWords';
 
-/** One pass in two lines: its plan with its status, and what is left of it. */
+/** A pass in two lines: name and status, then what is left of it. */
 export function PassSummary({ pass, name }: { pass: CustomerPass; name: string }) {
   const { t, formatDate } = usePassWords();
   return (

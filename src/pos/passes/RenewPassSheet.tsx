@@ -22,12 +22,12 @@ type Props = { pass: CustomerPass | null; onClose: () => void; onOpenOrder?: (sa
 
 const salesIdOf = (renewal?: PassRenewal | null) => renewal?.sales_id || renewal?.sale?.id;
 
-/** Makes the invoice for a pass's next period: an ordinary order that waits for its payment. */
+/** Creates the invoice for the next period of a pass. The invoice is an ordinary unpaid order. */
 export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
   const { t, say, passWord, formatDate } = usePassWords();
   const token = useUserStore(({ user }) => user.token);
   const { busy: sending, run: whileSending } = useOneAtATime();
-  // The sheet keeps its pass while it slides away.
+  // Keep the pass while the sheet closes.
   const [pass, setPass] = useState(chosen);
   if (chosen && chosen !== pass) setPass(chosen);
   const inSight = useRef<CustomerPass['id']>(undefined);
@@ -50,7 +50,7 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
         : renewalErrorMessage(error ?? reply, t, passWord) || PosAlerts.apiErrorMessage(reply, error);
       return PosAlerts.error(message, say('Could not renew the {pass}'));
     }
-    // A slow answer must not take the cashier away from whatever she has opened since.
+    // After a slow response, do not open the invoice if the cashier has closed this sheet meanwhile.
     const awaited = inSight.current === chosen.id;
     if (awaited) onClose();
     const salesId = salesIdOf(data);

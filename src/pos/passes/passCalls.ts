@@ -22,13 +22,13 @@ export type PassQuoteRequest = {
 type Amounts<Name extends string> = Partial<Record<Name, number>>;
 export type PassQuoteTotals = Amounts<'subtotal' | 'pass_covered_amount' | 'service_charge_amount' | 'tax_amount'> &
   Amounts<'payment_fee' | 'delivery_fee' | 'coupon_discount' | 'points_spend' | 'grand_total' | 'pay_now'> & {
-    /** False when passes pay everything. */
+    /** False if passes pay for everything. */
     payment_required?: boolean;
   };
 
 export type PassQuote = {
   totals?: PassQuoteTotals | null;
-  /** `index` is the row's place in the request's `carts`. */
+  /** `index` is the position of the row in the request's `carts`. */
   lines?: { index: number; customer_pass_id?: Id | null; line_amount?: number; passes?: PassQuoteLine[] }[];
 };
 
@@ -38,7 +38,7 @@ export const customerPasses = (callback: PosCallback<CustomerPass[]>, ask: Conte
 export const createPassRenewal = (callback: PosCallback<PassRenewal>, context: Context, passId: Id) =>
   call('post', 'api/pass-renewals', callback, context, { body: { customer_pass_id: passId } });
 
-/** How far the customer's passes pay this order. Changes nothing. */
+/** Calculates how much of this order the customer's passes can pay. It does not change them. */
 export const redeemQuote = (callback: PosCallback<PassQuote>, context: Context, body: PassQuoteRequest) =>
   call('post', 'api/pos/passes/redeem-quote', callback, context, { body });
 

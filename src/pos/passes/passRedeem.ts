@@ -8,10 +8,10 @@ import { DEFAULT_PASS_WORD, type FormatDay, passErrorMessage } from './passTexts
 
 type Id = number | string;
 
-/** Which of the customer's passes pays which line, by the line's key. */
+/** The pass that pays for each line, by the line's key. */
 export type PassPicks = Readonly<Record<string, Id | null | undefined>>;
 
-/** One of the customer's passes, as a quote offers it for one line. */
+/** A pass of the customer that may pay for a line. */
 export type PassQuoteLine = {
   customer_pass_id: Id;
   product_name?: string | null;
@@ -21,7 +21,7 @@ export type PassQuoteLine = {
   cap?: string | null;
   credits_left?: number | null;
   credits_after?: number | null;
-  /** The day after the last valid one. */
+  /** The day after the last valid day. */
   ends_at?: string | null;
   holder?: { name?: string | null } | null;
 };
@@ -40,7 +40,7 @@ export const redeemCartRows = (
 
 export const hasPicks = (picks?: PassPicks | null): boolean => Object.values(picks ?? {}).some(Boolean);
 
-/** Without the picks of lines that are gone; the very same record when there are none. */
+/** Removes the passes that were chosen for deleted lines. Returns the same object if there are none. */
 export function prunePicks<Picks extends PassPicks>(picks: Picks, lines: readonly { _key: string }[]): Picks {
   const all = Object.entries(picks);
   const kept = all.filter(([key, pick]) => pick && lines.some((line) => line._key === key));
@@ -59,7 +59,7 @@ export const DROP_PICK_CODES: readonly string[] = [
   'PASS_SELLER_NOT_SUPPORTED',
 ];
 
-/** The key of the line whose pass was refused. */
+/** Returns the key of the line whose pass was refused. */
 export function pickToDrop(refusal: unknown, lineKeys: readonly string[]): string | null {
   if (!DROP_PICK_CODES.includes(refusalCode(refusal))) return null;
   return lineKeys[Number(refusalBody(refusal).line_index ?? Number.NaN)] ?? null;
@@ -74,7 +74,7 @@ export const UNUSABLE_REASONS = {
   CANCELED: 'The {pass} was canceled.',
 };
 
-/** Why this pass cannot pay the line. */
+/** Returns why this pass cannot pay for the line. */
 export function redeemReasonText(offer?: PassQuoteLine | null, t: Translate = asItIs, passWord = DEFAULT_PASS_WORD): string {
   if (!offer || offer.usable) return '';
   const say = (template: string) => formatTemplate(t(template), { pass: passWord });
@@ -104,7 +104,7 @@ export const isCoveredLine = (line?: { customer_pass_id?: unknown } | null): boo
 export const passCoveredAmount = (order?: { pass_covered_amount?: unknown } | null): number =>
   Math.max(0, Number(order?.pass_covered_amount) || 0);
 
-/** What has become of the credit that paid a line of an order: "USED", "RESTORED", "FORFEITED", or nothing. */
+/** Returns what happened to the credit that paid for a line: "USED", "RESTORED", "FORFEITED" or an empty text. */
 export function passUseStatus(line: unknown): string {
   if (!isRecord(line)) return '';
   const statusIn = (holder: unknown) => isRecord(holder) && isRecord(holder.pass) && holder.pass.status;

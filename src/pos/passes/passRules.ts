@@ -9,18 +9,18 @@ type Count = number | string | null;
 export const DEFAULT_START_MAX_DAYS = 60;
 export const HOLDER_LABEL_MAX = 100;
 
-/** What makes a product a plan: the `pass` of a product in the catalogue. */
+/** The terms of a product that is sold as a pass. */
 export type PosPassTerms = {
   kind: string;
   period?: { unit?: string | null; count?: Count } | null;
-  /** "CHOOSE" lets the cashier choose the first day; any other plan starts on the day it is paid. */
+  /** If this is "CHOOSE", the cashier chooses the first day. Any other pass starts on the day of its payment. */
   start_mode?: string | null;
   joining_fee?: { product_id: Id; name?: string | null; price?: Count } | null;
 } & Partial<Record<'credits' | 'valid_days' | 'cap_per_day' | 'cap_per_week' | 'max_holders' | 'start_max_days', Count>>;
 
 export type PassLineFields = { pass_start_date?: string; pass_holder_label?: string };
 
-/** A line of a cart or an order, as far as selling a pass is concerned. */
+/** The fields of a cart or order line that matter for selling a pass. */
 export type PassLine = {
   product_id?: Id | null;
   qty?: Count;
@@ -39,18 +39,18 @@ export type CustomerPass = {
   starts_at?: string | null;
   /** The last valid day. */
   valid_through?: string | null;
-  /** Empty for a pass without end. */
+  /** Empty for a pass without an end date. */
   ends_at?: string | null;
   days_left?: Count;
   credits_left?: Count;
   credits_total?: Count;
   holder_label?: string | null;
-  /** The plan's name: here in a customer's list, as `product_name` in the answer to a check-in. */
+  /** The name of the pass. A customer's list has it here, the response to a check-in in `product_name`. */
   product?: { product_name?: string | null } | null;
   product_name?: string | null;
 };
 
-/** Kinds, statuses and codes count in whatever case they come. */
+/** Normalises a kind, status or code, because the back end is not consistent about upper and lower case. */
 export const upper = (word: unknown): string => String(word ?? '').toUpperCase();
 
 export function passOf(product: unknown): PosPassTerms | null {
@@ -64,7 +64,7 @@ export const isChooseStart = (product: unknown): boolean => upper(passOf(product
 export const passProductIdSet = (products?: readonly ({ id?: Id | null } | null | undefined)[] | null): Set<string> =>
   new Set((products ?? []).flatMap((product) => (product?.id != null && isPassProduct(product) ? String(product.id) : [])));
 
-/** The day on the device's own calendar. */
+/** Today in the device's time zone, as "YYYY-MM-DD". */
 export const todayYmd = (date = new Date()): string => localDate(date.getTime());
 
 export function startDateBounds(product: unknown, today = todayYmd()): { min: string; max: string } {
@@ -72,10 +72,10 @@ export function startDateBounds(product: unknown, today = todayYmd()): { min: st
   return { min: today, max: addDays(today, days > 0 && Number.isFinite(days) ? days : DEFAULT_START_MAX_DAYS) };
 }
 
-// biome-ignore lint/suspicious/noControlCharactersInRegex: they are what must not reach a receipt
+// biome-ignore lint/suspicious/noControlCharactersInRegex: removes exactly these characters
 const UNSEEN = /[\u0000-\u001f\u007f\u200b-\u200f\u202a-\u202e\u2066-\u2069]/g;
 
-/** A holder's name as it may be stored and printed: one plain line. */
+/** Returns a holder's name as one line of plain text that can be stored and printed. */
 export function normalizeHolderLabel(text: unknown): string {
   if (typeof text !== 'string') return '';
   const plain = text
@@ -106,7 +106,7 @@ export function buildPassLineFields(
   return { ok: true, fields };
 }
 
-/** A plan is sold once for each holder and first day. */
+/** Two lines with the same key sell the same pass to the same holder from the same day. */
 export const passLineKey = (line: PassLine): string =>
   [
     line.product_id,
@@ -132,7 +132,7 @@ export const orderHasPassLine = (lines: readonly PassLine[], passProductIds?: Re
 
 type BookedLine = { qty?: Count; booking_date?: unknown; booking_session_id?: unknown; booking_start?: unknown };
 
-/** One seat in one session: all that a pass can pay for. */
+/** Whether the line books one place in one session. A pass can pay only for such lines. */
 export const isBookingLine = (line?: BookedLine | null): boolean =>
   !!line?.booking_date && !!(line.booking_session_id || line.booking_start) && Number(line.qty) === 1;
 
@@ -140,7 +140,7 @@ const LIVE_STATUSES = ['ACTIVE', 'PENDING', 'FROZEN', 'PAST_DUE'];
 
 export const isLivePass = (pass?: Pick<CustomerPass, 'status'> | null): boolean => LIVE_STATUSES.includes(upper(pass?.status));
 
-/** What can be used comes first, and of equal ones the newest. */
+/** Usable passes first, then the newest. */
 export function sortCustomerPasses(passes: readonly CustomerPass[]): CustomerPass[] {
   const rank = (pass: CustomerPass) => (isLivePass(pass) ? LIVE_STATUSES.indexOf(upper(pass.status)) : LIVE_STATUSES.length);
   return [...passes].sort((a, b) => rank(a) - rank(b) || b.id - a.id);

@@ -4,7 +4,7 @@ import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data
 import { asItIs, type Translate } from '@/pos/phrases/translate';
 import { type CustomerPass, isLivePass, normalizeHolderLabel, type PassLine, passOf, upper } from './passRules';
 
-/** Writes a day such as "2025-03-01" for people. */
+/** Formats a day such as "2025-03-01" for display. */
 export type FormatDay = (day: string) => string;
 
 export const DEFAULT_PASS_WORD = 'Membership';
@@ -69,7 +69,7 @@ export const passUseTone = (status?: string | null): PillTone => USES[upper(stat
 
 type ReceiptWords = { passWord?: string; holderWord?: string; formatDate?: FormatDay };
 
-/** What a receipt prints under a line that sells a pass, or that a pass has paid. */
+/** Returns what a receipt prints below a line that sells a pass or is paid by one. */
 export function receiptPassLines(
   line: PassLine & { customer_pass_id?: unknown },
   t: Translate = asItIs,
@@ -122,7 +122,7 @@ export function isPassRefusal(refusal: unknown): boolean {
   return code.startsWith('PASS_') || code === 'JOINING_FEE_REQUIRED';
 }
 
-/** Empty for a refusal that is not about passes. */
+/** Returns an empty text if the refusal has nothing to do with passes. */
 export function passErrorMessage(refusal: unknown, t: Translate = asItIs, passWord = DEFAULT_PASS_WORD): string {
   if (!isPassRefusal(refusal)) return '';
   const template = textOfCode(ERROR_MESSAGES, refusalCode(refusal));
@@ -134,7 +134,7 @@ export function renewalErrorMessage(refusal: unknown, t: Translate = asItIs, pas
   return template ? formatTemplate(t(template), { pass: passWord }) : passErrorMessage(refusal, t, passWord);
 }
 
-/** The product that the checkout offers to add after this refusal. */
+/** Returns the id of the joining fee if the order was refused because it lacks one. */
 export function joiningFeeProductId(refusal: unknown): number | null {
   const id = Number(refusalBody(refusal).joining_fee_product_id);
   return refusalCode(refusal) === 'JOINING_FEE_REQUIRED' && Number.isFinite(id) && id > 0 ? id : null;

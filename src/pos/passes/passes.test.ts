@@ -36,14 +36,15 @@ const plan = (terms: object) => ({ id: 7, pass: { kind: 'time', ...terms } });
 const failed = (data: object) => Object.assign(new Error('Failed'), { response: { status: 422, data } });
 const TODAY = '2025-01-25';
 
-test('today is the day on the device, not in UTC', () => expect(todayYmd(new Date('2025-01-24T18:00:00Z'))).toBe(TODAY));
+test("today is the day in the device's time zone, not in UTC", () =>
+  expect(todayYmd(new Date('2025-01-24T18:00:00Z'))).toBe(TODAY));
 
 test.each([
   [plan({ start_max_days: 14 }), '2025-02-08'],
   [plan({ start_max_days: -1 }), '2025-03-26'],
   [plan({ start_max_days: 'soon' }), '2025-03-26'],
   [{ pass: { kind: 'OTHER', start_max_days: 14 } }, '2025-03-26'],
-])('%j may start until %s', (product, max) => expect(startDateBounds(product, TODAY)).toEqual({ min: TODAY, max }));
+])('the pass %j can start until %s', (product, max) => expect(startDateBounds(product, TODAY)).toEqual({ min: TODAY, max }));
 
 test.each([
   [TODAY, true],
@@ -52,7 +53,7 @@ test.each([
   ['2025-03-27', false],
   ['2025-02-30', false],
   ['2025-2-1', false],
-])('a start on %s is taken: %s; a plan that starts when paid ignores it', (startDate, ok) => {
+])('a chosen start on %s is accepted: %s, and is ignored if the pass starts when it is paid', (startDate, ok) => {
   const choice = { startDate, holderLabel: ' Ani ' };
   expect(buildPassLineFields(plan({ start_mode: 'CHOOSE' }), choice, TODAY)).toEqual(
     ok ? { ok, fields: { pass_start_date: startDate, pass_holder_label: 'Ani' } } : { ok, code: 'PASS_START_INVALID' },
@@ -66,9 +67,9 @@ test.each([
   ['a'.repeat(150), 'a'.repeat(100)],
   [`${'a'.repeat(99)}😀😀`, `${'a'.repeat(99)}😀`],
   [12, ''],
-])('the holder %j is cleaned', (text, cleaned) => expect(normalizeHolderLabel(text)).toBe(cleaned));
+])('the holder name %j is cleaned to %j', (text, cleaned) => expect(normalizeHolderLabel(text)).toBe(cleaned));
 
-test('a plan is in a cart once for each holder and first day', () => {
+test('a pass is already in the cart if the holder and the first day are the same', () => {
   const line = { product_id: 7, qty: 1, pass_start_date: '2025-02-01T00:00:00', pass_holder_label: 'Ani ' };
   const candidate = { product_id: '7', pass_start_date: '2025-02-01', pass_holder_label: 'Ani' };
   const others = [{ qty: 0 }, { _is_pending_delete: true }, { pass_holder_label: 'ani' }].map((other) => ({ ...line, ...other }));
@@ -82,7 +83,7 @@ test.each([
   [{ product_id: 8, qty: 1 }, false],
   [{ product_id: 8, qty: 1, products: { pass_kind: 'TIME' } }, true],
   [{ product_id: 8, qty: 1, pass_holder_label: 'Ani' }, true],
-])('an order of %j sells a pass: %s', (line, sells) =>
+])('an order with the line %j sells a pass: %s', (line, sells) =>
   expect(orderHasPassLine([line], passProductIdSet([plan({}), { id: 8 }]))).toBe(sells),
 );
 
@@ -90,9 +91,9 @@ test.each([
   [{ booking_date: TODAY, booking_session_id: 3, qty: 1 }, true],
   [{ booking_date: TODAY, booking_start: '10:00', qty: 2 }, false],
   [{ booking_date: TODAY, qty: 1 }, false],
-])('%j is one booked seat: %s', (line, is) => expect(isBookingLine(line)).toBe(is));
+])('the line %j books exactly one place: %s', (line, is) => expect(isBookingLine(line)).toBe(is));
 
-test('the facts of a plan', () => {
+test('describePlan lists the terms of a pass', () => {
   const terms = {
     period: { unit: 'MONTH', count: 3 },
     credits: 1,
@@ -113,12 +114,12 @@ test.each([
   [{ status: 'FROZEN', kind: 'HYBRID', ends_at: 'x', days_left: '3', credits_left: 2 }, '3 days left · 2/0 credits', true],
   [{ status: 'PENDING', kind: 'TIME', ends_at: 'x', starts_at: '2025-02-01 00:00', days_left: null }, 'Starts 2025-02-01', false],
   [{ status: 'EXPIRED', kind: 'TIME', ends_at: 'x', valid_through: TODAY, days_left: 0 }, `Valid through ${TODAY}`, false],
-])('the pass %j reads "%s"; renewable: %s', (pass, facts, renewable) => {
+])('the facts of the pass %j are "%s"; it can be renewed at the counter: %s', (pass, facts, renewable) => {
   expect(passFacts({ id: 1, ...pass })).toBe(facts);
   expect(canRenewAtCounter({ id: 1, ...pass })).toBe(renewable);
 });
 
-test('live passes come first, then the newest', () => {
+test('usable passes come first, then the newest', () => {
   const passes = ['CANCELED', 'PAST_DUE', 'active', 'EXPIRED', 'ACTIVE', 'PENDING'].map((status, id) => ({ id, status }));
   expect(sortCustomerPasses(passes).map(({ id }) => id)).toEqual([4, 2, 5, 1, 3, 0]);
   expect(passes[0].id).toBe(0);
@@ -131,9 +132,9 @@ test.each([
   [{ code: 'MODULE_OFF' }, ERROR_MESSAGES.MODULE_OFF.replace('{pass}', 'Card')],
   [{ code: 'COUPON_EXPIRED', message: 'Not ours' }, ''],
   [null, ''],
-])('the refusal %j reads "%s"', (refusal, text) => expect(passErrorMessage(refusal, undefined, 'Card')).toBe(text));
+])('the message for the refusal %j is "%s"', (refusal, text) => expect(passErrorMessage(refusal, undefined, 'Card')).toBe(text));
 
-test('refusals that name a remedy', () => {
+test('renewal refusals have their own messages, and a missing joining fee names its product', () => {
   expect(renewalErrorMessage({ code: 'PASS_BAD_STATE' })).toBe('This Membership cannot be renewed in its current status.');
   expect(joiningFeeProductId(failed({ code: 'JOINING_FEE_REQUIRED', joining_fee_product_id: '9' }))).toBe(9);
   expect(joiningFeeProductId({ code: 'PASS_QTY_ONE', joining_fee_product_id: 9 })).toBeNull();
@@ -147,7 +148,7 @@ test('refusals that name a remedy', () => {
   ]);
 });
 
-test('picks follow their lines', () => {
+test('passes that were chosen for lines are sent with these lines, and removed if a line is deleted', () => {
   const lines = [
     { _key: 'a', _server_id: 11, id: 'local-1' },
     { _key: 'b', id: 12 },
@@ -172,12 +173,12 @@ test.each([
   [{ code: 'PASS_CAP_REACHED', cap: 'WEEK' }, "That week's limit of this Membership is used up.", ''],
   [{ code: 'PASS_CAP_REACHED' }, "That day's limit of this Membership is used up.", ''],
   [{ code: 'OTHER', ends_at: 'never' }, 'Cannot be used for this session.', ''],
-])('the offer %j', (offer, reason, facts) => {
+])('for the pass %j, the reason against it is "%s" and its facts are "%s"', (offer, reason, facts) => {
   expect(redeemReasonText({ customer_pass_id: 1, ...offer })).toBe(reason);
   expect(redeemPassFacts({ customer_pass_id: 1, ...offer })).toBe(facts);
 });
 
-test('what an order tells of passes', () => {
+test('an order tells how its passes were used and how much they paid', () => {
   expect(passUseStatus({ booking_details: [null, { pass: { status: 'restored' } }], pass_use_status: 'USED' })).toBe('RESTORED');
   expect(passUseStatus({ booking: {}, pass_use_status: 'USED' })).toBe('USED');
   expect(passCoveredAmount({ pass_covered_amount: '-5' })).toBe(0);
@@ -189,7 +190,7 @@ test('what an order tells of passes', () => {
   ]);
 });
 
-test('every refusal can be told in Indonesian', () => {
+test('every refusal and reason has an Indonesian text', () => {
   const texts = [ERROR_MESSAGES, RENEWAL_MESSAGES, UNUSABLE_REASONS].flatMap(Object.values);
   expect(texts.filter((text) => translateText(text, 'id') === text)).toEqual([]);
 });

@@ -5,7 +5,7 @@ import { posDateFormat } from '@/pos/data/posDate';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { normalizeLanguage, translateText } from '@/pos/phrases/translate';
 
-/** What texts about passes are made of: the till's language and the shop's own words. */
+/** Returns the shop's own words for passes and check-in, and functions that translate texts with them. */
 export function usePassWords() {
   const language = useGlobalStore(({ state }) => normalizeLanguage(state.language));
   const passWord = useShopLabel('pass_label');
@@ -18,7 +18,7 @@ export function usePassWords() {
       passWord,
       holderWord,
       checkinWord,
-      /** A template, translated, with {pass}, {checkin} and these values filled in. */
+      /** Translates a template and fills in {pass}, {checkin} and the given values. */
       say: (template: string, values?: Record<string, string | number>) =>
         formatTemplate(t(template), { pass: passWord, checkin: checkinWord, ...values }),
       formatDate: (day: string, pattern = 'DD MMM YYYY') => posDateFormat(day, pattern, language) || day,

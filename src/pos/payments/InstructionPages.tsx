@@ -10,7 +10,7 @@ import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderTo
 import { BANK_STEPS, CASH_STEPS, FOR_PAYER, ownAccountSteps, VIRTUAL_ACCOUNT_STEPS } from './instructionSteps';
 import { paper, usePaperAccent } from './paper';
 
-/** How to pay at the counter, by transfer, to a virtual account, or to an account of the shop's own. */
+/** Pages that explain how to pay: at the counter, by bank transfer, to a virtual account, or to another account of the shop. */
 
 export function HowToPayCashPage() {
   const { order, notes } = useOrderToPay();
@@ -85,7 +85,7 @@ const Fact = ({ label, value }: { label: string; value?: string | null }) => (
   </View>
 );
 
-/** Fills the display at a tap, for a camera that is held further away. */
+/** Fills the screen with the QR code after a tap, so that a camera can read it from further away. */
 function EnlargingCode({ uri }: { uri: string }) {
   const { width, height } = useWindowDimensions();
   const [large, setLarge] = useState(false);

@@ -10,7 +10,7 @@ import { paper } from './paper';
 
 const RED = '#DC2626';
 
-/** The frame by which everyone in Indonesia knows a QRIS code. */
+/** The standard frame around a QRIS code, which customers in Indonesia recognise. */
 export function QRISCard({ children }: { children: ReactNode }) {
   const shop = useGlobalStore(({ state }) => state.shop_name);
   return (
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   qris: { alignSelf: 'flex-start', fontSize: 26, letterSpacing: 1 },
   gpn: { color: RED },
   slot: { padding: 6, borderRadius: 12, backgroundColor: '#FFFFFF', boxShadow: '0 1px 4px rgba(17,24,39,0.16)' },
-  // Narrow, and high enough to stay off the red corner.
+  // Keeps clear of the red corner.
   foot: { maxWidth: 170, marginBottom: 34 },
   footText: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
 });

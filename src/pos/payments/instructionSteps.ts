@@ -1,8 +1,8 @@
-/** What the payer reads. Payers are the shop's customers: these texts are Indonesian, whatever the language of the till. */
+/** The texts for the customer who pays. They are always Indonesian, whatever the language of the till. */
 
 export const FOR_PAYER = {
   steps: 'Cara Pembayaran',
-  // The space hides it from the phrase table, which knows the bare word.
+  // The trailing space keeps the text from being translated, because the phrase table contains only the word itself.
   note: 'Catatan ',
   method: 'Metode Pembayaran',
   validUntil: 'Berlaku hingga ',
@@ -64,7 +64,7 @@ export const QRIS_STEPS = [
   'Pembayaran selesai dan pesanan akan diproses otomatis',
 ];
 
-/** The two older pages have one paragraph in place of steps, in English. */
+/** The two older pages have this English paragraph instead of steps. */
 export const GATEWAY_PARAGRAPH =
   'Open the e-wallet or banking app that you want to pay with, and choose the menu that scans a QR code or pays at a shop. ' +
   'Hold the camera of your phone in front of the code above until the app shows the name of this shop and the amount of your order. ' +

@@ -3,13 +3,13 @@ import { darkenTo } from '@/lib/look/colour';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { PAPER } from '@/pos/styles/themeSets';
 
-/** The pages that a payer is shown are dark on white in every theme: codes are scanned from them. */
+/** Styles for the pages that the customer sees. They are dark on white in every theme, so that a camera can read their codes. */
 
 export const INK = '#111827';
 export const MUTED = '#5B6472';
 export const RULE = '#E8E8E8';
 
-/** The shop's colour, dark enough to be read on white. */
+/** The shop's colour, darkened until it is readable on white. */
 export const usePaperAccent = () =>
   darkenTo(
     useGlobalStore(({ state }) => state.color.primary),

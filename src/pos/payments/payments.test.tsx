@@ -17,7 +17,7 @@ describe('following a payment', () => {
   });
   afterEach(() => jest.useRealTimers());
 
-  test('asks often, then seldom, and after a quarter of an hour only when told to', async () => {
+  test('checks often at first, then less often, and after 15 minutes only on request', async () => {
     const { result } = follow();
     await pass(120);
     expect(mockRead).toHaveBeenCalledTimes(40);
@@ -28,7 +28,7 @@ describe('following a payment', () => {
     expect(result.current.status).toBe('PAID');
   });
 
-  test('goes on through other waiting statuses and ends with a settled one', async () => {
+  test('continues while the order is unpaid, and ends when it is paid or closed', async () => {
     for (const status of ['PENDING', 'PAYMENT-EXPIRED']) mockRead.mockResolvedValueOnce({ orders: [{ status }] });
     const { result } = follow();
     await pass(3);
@@ -37,7 +37,7 @@ describe('following a payment', () => {
     expect([result.current.status, mockRead.mock.calls.length]).toEqual(['PAYMENT-EXPIRED', 2]);
   });
 
-  test('asks nothing for a paid order, after the page has closed, or without a sign-in', async () => {
+  test('does nothing for a paid order, after the page has closed, or without a session', async () => {
     follow('ON-DELIVERY');
     follow().unmount();
     await pass(10);
@@ -48,7 +48,7 @@ describe('following a payment', () => {
   });
 });
 
-test('what the payer reads stays Indonesian at an English till', () => {
+test('texts for the paying customer stay Indonesian if the till is in English', () => {
   const { GATEWAY_PARAGRAPH: _, ownAccountSteps, FOR_PAYER, ...steps } = instructions;
   const texts = [FOR_PAYER, ownAccountSteps('Dana'), ...Object.values(steps)].flatMap((some) => Object.values<string>(some));
   expect(texts.filter((text) => translateText(text, 'en') !== text)).toEqual([]);

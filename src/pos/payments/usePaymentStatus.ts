@@ -5,14 +5,14 @@ import { useUserStore } from '@/pos/data/session';
 import { oneOrderQuery, readOrders } from '@/pos/orderKit/orderCalls';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
-/** Follows an order until its payment has come or never will: by its live event, and by asking, should that be lost. */
+/** Follows the status of an order until it is paid or closed. It also polls, because live events may be lost. */
 export function usePaymentStatus(order: PosOrder) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const sales_id = signedIn ? order.id : undefined;
   const [status, setStatus] = useState(order.status || 'PAYMENT-WAITING');
   const [opened] = useState(() => performance.now());
 
-  // News takes its turn when it is asked for or heard. What is overtaken could make a paid order look unpaid again.
+  // Each status is numbered when it is requested or received. An outdated one could make a paid order look unpaid again.
   const turns = useRef({ given: 0, shown: 0 }).current;
   const show = useCallback(
     (turn: number, news?: string | null) => {

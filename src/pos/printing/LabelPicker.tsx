@@ -25,13 +25,13 @@ type Props = {
   onChange: Change;
 };
 
-/** The products and variants that the search finds, to be ticked and counted. */
+/** The products and variants that match the search, each with a checkbox and a number of copies. */
 export function LabelPicker({ products, search, onSearch, selection, onChange }: Props) {
   const rows = useMemo(() => buildPickerRows(products), [products]);
   const shown = useMemo(() => filterPickerRows(rows, search).slice(0, MOST_ROWS), [rows, search]);
   return (
     <Box h="300px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
-      {/* Many themes fill a field with the colour of the sheet itself: it shows on the list's ground only. */}
+      {/* The list has a white background, because many themes fill a field with the colour of the sheet. */}
       <Box p={2}>
         <OpsInput
           rounded="xl"

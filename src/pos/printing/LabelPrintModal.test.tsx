@@ -15,7 +15,7 @@ async function tick(search: string, name: string) {
   await press(name);
 }
 
-test('labels are chosen on the products tab, freed of what stops them, and printed', async () => {
+test('labels of chosen products are printed after their problems are solved', async () => {
   await openTill({ as: 'owner@melati.test' });
   await press('Products');
   await press('Print labels');

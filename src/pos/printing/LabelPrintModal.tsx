@@ -22,7 +22,7 @@ import { useLabelTemplates } from './useLabelTemplates';
 
 type Props = { isOpen: boolean; onClose: () => void; products: PosCatalogProduct[] };
 
-/** Chooses products and prints their labels on the till's printer. What is chosen outlasts closing it. */
+/** Chooses products and prints their labels. The choice is kept when the sheet closes. */
 export function LabelPrintModal({ isOpen, onClose, products }: Props) {
   const t = useTranslate();
   const { color } = useUi();
@@ -55,7 +55,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
     setFirstFree(1);
   }
 
-  // On a phone, the ways around a refusal lie below the fold.
+  // On a phone, the buttons that solve a refusal are below the visible part, so scroll to them.
   const refused = !!message && summary.total > 0;
   useEffect(() => {
     if (refused) body.current?.scrollToEnd();
@@ -89,7 +89,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
       <VStack space={3}>
         <LabelPicker products={products} search={search} onSearch={setSearch} selection={selection} onChange={setSelection} />
 
-        {/* As a pair, it would rename a shop's own "Template" too. */}
+        {/* Not in the phrase table, which would also translate a shop's own "Template". */}
         <Txt v="smallBold">{ownWords({ id: 'Ukuran label', en: 'Template' })}</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (
@@ -134,7 +134,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
 
 const WRAPPING = { flexWrap: 'wrap', style: { gap: 8 } } as const;
 
-/** What stops the job, and the ways around it. */
+/** Shows why labels cannot be printed, with buttons that solve the problem. */
 function Warning({ text, children }: { text: string; children?: ReactNode }) {
   const { color } = useUi();
   return (

@@ -10,7 +10,7 @@ type Props = { value: number; max: number; onChange: (value: number) => void; le
 
 const KEY = { w: '40px', h: '40px', rounded: 'lg', alignItems: 'center', justifyContent: 'center' } as const;
 
-/** A number from 1 up, between a minus and a plus. */
+/** A number from 1 to `max`, with a minus and a plus button. */
 export function LabelStepper({ value, max, onChange, lessLabel, moreLabel }: Props) {
   const primary = useLook((look) => look.primary);
   const ink = C('#101828', 'fg');

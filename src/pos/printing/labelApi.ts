@@ -10,6 +10,6 @@ export const labelPreview = (callback: PosCallback<LabelPreviewResult>, context:
 export const labelRenderData = (callback: PosCallback<LabelRenderData>, context: Context, body: LabelJobRequest) =>
   call('post', 'api/labels/render-data', callback, context, { body });
 
-/** A refusal may also come inside a 200. */
+/** Returns the refusal or error of a response. A refusal can have the HTTP status 200. */
 export const failureOf = ({ reply, error }: PosAnswer): LabelFailure | null =>
   reply?.status === false ? { response: { status: 200, data: reply } } : error;

@@ -15,7 +15,7 @@ import { refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import type { PosRequestError } from '@/pos/data/request';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** One thing that can have a label: a product without variants, or a variant. */
+/** A product without variants, or one variant. Each can have a label. */
 export type LabelPickerRow = {
   key: string;
   product_id: number;
@@ -27,7 +27,7 @@ export type LabelPickerRow = {
   category_id: string;
 };
 
-/** By the keys of the rows, in the order in which they were chosen. */
+/** The chosen labels by the keys of their rows, in the order in which they were chosen. */
 export type LabelSelection = Record<
   string,
   { product_id: number; product_variant_id: number | null; copies: number; expiry_text?: string }
@@ -63,7 +63,7 @@ export const buildPickerRows = (products?: readonly PosCatalogProduct[] | null):
       return variants.length > 0 ? variants.map((variant) => pickerRow(product, variant)) : [pickerRow(product)];
     });
 
-/** The rows that hold every word, each in any of their texts. */
+/** Returns the rows that contain every word of the search. */
 export function filterPickerRows(rows: LabelPickerRow[], search: string): LabelPickerRow[] {
   const words = search.toLowerCase().match(/\S+/g);
   if (!words) return rows;
@@ -117,6 +117,6 @@ export function labelErrorMessage(error?: LabelFailure | null, translate = (text
   return translate(textOfCode(LABEL_REFUSALS, refusalCode(body)) ?? otherwise);
 }
 
-/** A label for a printer that prints text. */
+/** Returns the lines of a label for a text printer. */
 export const labelTextLines = (item: LabelItem, { show_price }: Pick<LabelRenderData, 'show_price'>): string[] =>
   [item.name, item.variant_name, show_price !== false && item.price_display, item.expiry_text].filter(Boolean).map(String);

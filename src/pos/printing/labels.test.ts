@@ -10,12 +10,12 @@ jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/prin
 const item = (more: Partial<LabelItem>): LabelItem => ({ index: 0, product_id: 1, name: 'Teh', copies: 1, ...more });
 const job = (items: LabelItem[], more?: Partial<LabelRenderData>): LabelRenderData => ({ template: { id: 't' }, items, ...more });
 
-describe('a job', () => {
-  test('copies are whole, from 1 to 500', () => {
+describe('a label job', () => {
+  test('has whole numbers of copies, from 1 to 500', () => {
     expect(['3.9', 0, -2, 'abc', 900, Infinity, null].map(clampCopies)).toEqual([3, 1, 1, 1, 500, 1, 1]);
   });
 
-  test('rows are products or their active variants, found by all words', () => {
+  test('lists products or their active variants, and finds them by all words of a search', () => {
     const rows = buildPickerRows([
       {
         id: 1,
@@ -38,7 +38,7 @@ describe('a job', () => {
     expect(filterPickerRows(rows, '  ')).toBe(rows);
   });
 
-  test('the request says only what was chosen', () => {
+  test('sends only the options that were chosen', () => {
     const selection = {
       '9:0': { product_id: 9, product_variant_id: null, copies: 0 },
       '1:7': { product_id: 1, product_variant_id: 7, copies: 2, expiry_text: 'x'.repeat(80) },
@@ -57,7 +57,7 @@ describe('a job', () => {
     expect(buildLabelRequest(selection, { startPosition: 5 }).start_position).toBe(5);
   });
 
-  test('whatever blocks for no known cause counts as invalid', () => {
+  test('counts labels with an unknown problem as invalid', () => {
     const blocking = [{ reason: 'MISSING' }, { code: 'BARCODE_INVALID' }, { code: 'VARIANT_REQUIRED' }, {}];
     expect(summarizeBlocking({ blocking })).toEqual({ missing: 1, invalid: 2, variant: 1, total: 4 });
   });
@@ -67,10 +67,10 @@ describe('a job', () => {
     [{ status: 422, data: { code: 'NOTHING_TO_RENDER', message: 'x' } }, /^Nothing to print/],
     [{ status: 409, data: { code: 'constructor', message: 'Sibuk' } }, /^Sibuk$/],
     [{ status: 500, data: { message: '' } }, /^Could not prepare/],
-  ])('the answer %j is put in words', (response, words) => expect(labelErrorMessage({ response })).toMatch(words));
+  ])('explains the response %j as %s', (response, words) => expect(labelErrorMessage({ response })).toMatch(words));
 });
 
-describe('on the printer', () => {
+describe('the printer', () => {
   const [INIT, CENTRE, GAP] = ['\x1b@', '\x1ba\x01', '\r\n\r\n'];
   const bars = (type: number, content: string) =>
     `\x1dw\x02\x1dh\x3c\x1df\x00\x1dH\x02\x1dk${String.fromCharCode(type, content.length)}${content}`;
@@ -80,7 +80,7 @@ describe('on the printer', () => {
     await savePrinterSettings({ enabled: true, deviceAddress: 'AA:BB' });
   });
 
-  test('each copy has its lines, its bars and a gap', async () => {
+  test('prints the text, the barcode and a gap for each copy', async () => {
     const barcode = { value: '8990000000013', symbology: 'ean13' };
     const texts = {
       name: 'Café\x1b',
@@ -101,12 +101,12 @@ describe('on the printer', () => {
     [{ value: '8990000000014', symbology: 'EAN13', forced_code128: true }, bars(73, '{B8990000000014')],
     [{ value: 'é1' }, 'e1\r\n'],
     [{ value: '' }, ''],
-  ])('the barcode %j', async (barcode, bytes) => {
+  ])('prints the barcode %j', async (barcode, bytes) => {
     await printLabels(job([item({ barcode, price_display: 'Rp 1' })], { show_price: false }));
     expect(paper.text).toBe(`${INIT}${CENTRE}Teh\r\n${bytes}${GAP}`);
   });
 
-  test('no labels, and a printer that breaks off, are failures', async () => {
+  test('reports a failure if there are no labels, or if the printer stops responding', async () => {
     expect(await printLabels(job([]))).toEqual({ ok: false, reason: 'failed' });
     expect(paper.text).toBe('');
     KorvantaPrinter.write.mockResolvedValueOnce().mockRejectedValueOnce(new Error('Gone'));

@@ -1,12 +1,12 @@
 import { bytesToBase64 } from '@/lib/escpos/encoder';
 import { isCutShort } from '@/platform/net/cutShort';
 
-/** A customer waits for the receipt: it prints without its logo rather than late. */
+/** After this time, the receipt is printed without its logo, because a customer is waiting. */
 const PATIENCE_MS = 5000;
 
 const downloaded = new Map<string, string>();
 
-/** A picture's file as Base64, or null. Only what has arrived is kept, so the next print tries again. */
+/** Returns a picture as Base64, or null. Only complete downloads are kept, so the next print retries a failed one. */
 export async function readUrlAsBase64(address?: string | null): Promise<string | null> {
   if (!address) return null;
   if (!downloaded.has(address))
@@ -15,7 +15,7 @@ export async function readUrlAsBase64(address?: string | null): Promise<string |
       const file = new Uint8Array(await reply.arrayBuffer());
       if (reply.ok && file.length > 0 && !isCutShort(reply, file)) downloaded.set(address, bytesToBase64(file));
     } catch {
-      // No logo this time.
+      // Print without the logo.
     }
   return downloaded.get(address) ?? null;
 }

@@ -2,17 +2,17 @@ import { BluetoothEscposPrinter, BluetoothManager, type EscposPrinter } from '@/
 import type { PrinterSettings } from './printerSettings';
 
 export type PrintFailure = 'disabled' | 'no-device' | 'unavailable' | 'connect' | 'failed';
-/** `message` is the printer layer's own word for what went wrong, where it has one. */
+/** `message` is the printer module's own description of the error, if it has one. */
 export type PrintOutcome = { ok: true } | { ok: false; reason: PrintFailure; message?: string };
 
-/** What to say for "unavailable". */
+/** The message for the reason "unavailable". */
 export const NO_PRINTER_MODULE =
   "Bluetooth printing isn't available in this app yet. Open the POS in Chrome (Android or laptop) to print to a Bluetooth printer.";
 
-/** Receipts, tickets and labels share one connection: a job waits for the one before it, or their bytes would mix. */
+/** The last print job. Jobs run one after the other, because they share one connection and their bytes would mix. */
 let lastJob: Promise<unknown> = Promise.resolve();
 
-/** Connects to the chosen printer, resets it and prints. Never fails: the outcome says how it went. The connection stays open. */
+/** Connects to the printer, resets it and prints. Never rejects, and leaves the connection open. */
 export async function runPrintJob(
   { enabled, deviceAddress }: Pick<PrinterSettings, 'enabled' | 'deviceAddress'>,
   print: (printer: EscposPrinter) => Promise<unknown>,

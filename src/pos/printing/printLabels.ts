@@ -7,10 +7,10 @@ import { labelTextLines } from './labelJob';
 import { loadPrinterSettings } from './printerSettings';
 import { type PrintOutcome, runPrintJob } from './printJob';
 
-/** Prices may come with a no-break space, which printers show as a question mark. */
+/** Replaces no-break spaces, which some prices contain and printers print as question marks. */
 const printLine = (printer: EscposPrinter, text: string) => printer.printText(`${oneLine(text).replaceAll('\u00a0', ' ')}\r\n`);
 
-/** What cannot be printed as bars is printed as text. */
+/** Prints a value as text if it cannot be printed as a barcode. */
 async function printBarcode(printer: EscposPrinter, barcode?: LabelBarcode | null) {
   const value = barcodeText(barcode);
   if (!value) return;

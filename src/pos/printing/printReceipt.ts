@@ -9,7 +9,7 @@ async function printLogo(printer: EscposPrinter, logo: string) {
   await printer.printText('\r\n');
 }
 
-/** The shop's logo where there is one that prints, the text, the cut. */
+/** Prints the shop's logo if possible, then the text, then cuts the paper. */
 export const printReceipt = (settings: PrinterSettings, text: string, logoAddress?: string | null): Promise<PrintOutcome> =>
   runPrintJob(settings, async (printer) => {
     const logo = await readUrlAsBase64(logoAddress);

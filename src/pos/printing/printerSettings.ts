@@ -6,14 +6,14 @@ export const BLUETOOTH_PRINTER_SETTING_KEY = 'bluetooth_thermal_printer_setting'
 
 type ReceiptFooter = { receiptFooterEnabled: boolean; receiptFooterTitle: string; receiptFooterMessage: string };
 
-/** This till's receipt printer, and what it prints under every receipt of the shop that is signed in. */
+/** The receipt printer of this device, and the receipt footer of the signed-in shop. */
 export type PrinterSettings = Readonly<
   ReceiptFooter & {
     enabled: boolean;
     deviceName: string;
     deviceAddress: string;
     updatedAt: string | null;
-    /** Of every shop that has used this till, by its id. */
+    /** The footers of all shops that have used this device, by shop id. */
     receiptFooters?: Record<string, ReceiptFooter>;
   }
 >;
@@ -21,7 +21,7 @@ export type PrinterSettings = Readonly<
 const asText = (value: unknown) => String(value || '');
 const asLines = (value: unknown) => asText(value).replaceAll('\r\n', '\n').trim();
 
-/** Fields that this version does not know stay in the record. */
+/** Keeps unknown fields, which a newer version may have stored. */
 export function normalizePrinterSettings(input?: unknown): PrinterSettings {
   const given = isRecord(input) ? input : {};
   return {
@@ -44,7 +44,7 @@ const footerOf = ({ receiptFooterEnabled, receiptFooterTitle, receiptFooterMessa
   receiptFooterMessage,
 });
 
-/** The printer is the device's. A footer may hold a Wi-Fi password, which the next shop must not print. */
+/** All shops on this device share the printer, but not the footer: it may contain a shop's Wi-Fi password. */
 function settingsFor(shop: string, stored: unknown): PrinterSettings {
   const settings = normalizePrinterSettings(stored);
   if (!settings.receiptFooters) return settings;
@@ -60,7 +60,7 @@ export async function loadPrinterSettings(): Promise<PrinterSettings> {
   const shop = signedInShop();
   try {
     const stored = await readJson(BLUETOOTH_PRINTER_SETTING_KEY);
-    // A footer from before they had a shop belongs to the one that reads it first.
+    // Older versions stored one footer for the device. It belongs to the first shop that reads it.
     if (shop && isRecord(stored) && !stored.receiptFooters)
       await updateJson(BLUETOOTH_PRINTER_SETTING_KEY, (latest) => withPatch(shop, latest)).catch(() => {});
     return settingsFor(shop, stored);
@@ -70,7 +70,7 @@ export async function loadPrinterSettings(): Promise<PrinterSettings> {
   }
 }
 
-/** Answers the record that it meant to store, also where the device would not take it: then `onFailure` is told first. */
+/** Resolves to the new settings even if they could not be stored. In that case, `onFailure` is called first. */
 export async function savePrinterSettings(patch?: Partial<PrinterSettings>, onFailure?: () => void): Promise<PrinterSettings> {
   const shop = signedInShop();
   const patched = (stored: unknown) => withPatch(shop, stored, { ...patch, updatedAt: new Date().toISOString() });

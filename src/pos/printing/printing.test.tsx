@@ -26,17 +26,17 @@ beforeEach(() => {
   jest.clearAllMocks();
 });
 
-describe('the stored printer', () => {
+describe('the printer settings', () => {
   test.each([
     ['nothing', undefined, {}],
     ['no JSON', '{', {}],
     ['a switch that is only a text', '{"enabled":"true","deviceAddress":"AA"}', { deviceAddress: 'AA' }],
-  ])('%s stored', async (_, stored, read) => {
+  ])('have default values with %s stored', async (_, stored, read) => {
     if (stored) device.set(BLUETOOTH_PRINTER_SETTING_KEY, stored);
     expect(await loadPrinterSettings()).toEqual({ ...DEFAULT_PRINTER_SETTINGS, ...read });
   });
 
-  test('two quick changes are both kept, beside what a later version has stored', async () => {
+  test('keep two changes at the same time, and fields that a newer version has stored', async () => {
     device.set(BLUETOOTH_PRINTER_SETTING_KEY, '{"paperWidth":80}');
     await Promise.all([
       savePrinterSettings({ deviceAddress: 'AA' }),
@@ -51,7 +51,7 @@ describe('the stored printer', () => {
     expect(await loadPrinterSettings()).toMatchObject(expected);
   });
 
-  test('serves every shop, but each has its own footer, and an earlier one stays with whoever reads it first', async () => {
+  test('are the same for all shops except the footer, and an old footer belongs to the first shop that reads it', async () => {
     device.set(BLUETOOTH_PRINTER_SETTING_KEY, '{"deviceAddress":"AA","receiptFooterTitle":"Wi-Fi Melati"}');
     const footerAt = async (shop_id: number) => {
       useUserStore.getState().setUser({ token: 't', shop_id });
@@ -64,7 +64,7 @@ describe('the stored printer', () => {
     useUserStore.getState().setUser({});
   });
 
-  test('a write that fails is told', async () => {
+  test('report a failed write', async () => {
     jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
     jest.spyOn(console, 'debug').mockImplementationOnce(() => {});
     const failed = jest.fn();
@@ -74,7 +74,7 @@ describe('the stored printer', () => {
 });
 
 describe('a print', () => {
-  test('has the logo once it can be downloaded, and downloads it once', async () => {
+  test('has the logo once it could be downloaded, and downloads it only once', async () => {
     const download = jest.fn().mockRejectedValueOnce(new Error('Offline')).mockResolvedValueOnce(new Response('PNG'));
     globalThis.fetch = download;
     for (let i = 0; i < 3; i += 1) await printReceipt(READY, 'Kopi\n', 'https://shop.test/logo.png');
@@ -83,19 +83,19 @@ describe('a print', () => {
     expect(download).toHaveBeenCalledTimes(2);
   });
 
-  test('goes on without a logo that the printer refuses', async () => {
+  test('continues without a logo that the printer refuses', async () => {
     globalThis.fetch = async () => new Response('no picture');
     KorvantaPrinter.printImage.mockRejectedValueOnce(new Error('Bad'));
     expect(await printReceipt(READY, 'Kopi', 'https://shop.test/bad.png')).toEqual({ ok: true });
     expect(paper.text).toBe(`${INIT}${CENTRE}${LEFT}Kopi${CUT}`);
   });
 
-  test('never mixes with another', async () => {
+  test('does not mix with another print at the same time', async () => {
     await Promise.all([printReceipt(READY, 'A'), printReceipt(READY, 'B')]);
     expect(paper.text).toBe(`${INIT}${LEFT}A${CUT}${INIT}${LEFT}B${CUT}`);
   });
 
-  test('asks for Bluetooth where it is off, and sends nothing', async () => {
+  test('asks for Bluetooth if it is off, and sends nothing', async () => {
     KorvantaPrinter.isEnabled.mockResolvedValueOnce(false);
     expect(await printReceipt(READY, 'A')).toEqual({
       ok: false,
@@ -109,7 +109,7 @@ describe('a print', () => {
   test.each([
     ['connect', 'connect'],
     ['write', 'failed'],
-  ] as const)('ends where %s never answers, and the next one prints', async (operation, reason) => {
+  ] as const)('ends if %s never responds, and the next print works', async (operation, reason) => {
     jest.useFakeTimers();
     KorvantaPrinter[operation].mockReturnValueOnce(new Promise(() => {}));
     const jobs = ['A', 'B'].map((text) => runPrintJob(READY, (printer) => printer.printText(text)));
@@ -130,7 +130,7 @@ describe('the receipt button', () => {
     return result.current;
   }
 
-  test('prints once and says where', async () => {
+  test('prints once and names the printer', async () => {
     expect(await pressTwice(READY)).toMatchObject({ busy: false, message: 'Printed to RPP02N.' });
     expect(paper.text.match(/A-1/g)).toHaveLength(1);
   });
@@ -140,7 +140,7 @@ describe('the receipt button', () => {
     ['none chosen', { ...READY, deviceAddress: '' }, undefined, /address is empty/, true],
     ['out of reach', READY, 'connect', /^Failed to connect RPP02N \(AA:BB\)\.$/, false],
     ['refusing', READY, 'write', /^Failed to print receipt/, false],
-  ] as const)('with a printer %s it says so and is free again', async (_, settings, failing, complaint, opensSettings) => {
+  ] as const)('explains the problem "%s", and can be pressed again', async (_, settings, failing, complaint, opensSettings) => {
     if (failing) KorvantaPrinter[failing].mockRejectedValueOnce(new Error('No'));
     expect(await pressTwice(settings)).toMatchObject({ busy: false, label: '', message: '' });
     expect(jest.mocked(showAlert).mock.calls).toEqual([['Bluetooth Printer', expect.stringMatching(complaint)]]);

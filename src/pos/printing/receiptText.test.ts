@@ -3,7 +3,7 @@ import { buildInvoiceReceiptText, buildReceiptExtraInfoLines } from './receiptTe
 
 const now = Date.parse('2026-03-05T02:04:09Z');
 
-test('a restaurant’s receipt adds up, row by row', () => {
+test('the rows of a restaurant’s receipt add up to its total', () => {
   const order: PosOrder = {
     sales_no: 'A-17',
     created_at: '2026-03-05 02:00:00',
@@ -101,7 +101,7 @@ test.each<[string, PosOrder, RegExp]>([
     { sales_detail: [{ pass_kind: 'TIME', pass_start_date: '2026-05-01', pass_holder_label: 'Adi' }] },
     /01 Mei 2026\n {2}Anak: Adi\n/,
   ],
-])('an order %s, in Indonesian', (_, order, shown) => {
+])('the Indonesian receipt is right for an order %s', (_, order, shown) => {
   expect(buildInvoiceReceiptText({ order, language: 'id', passWord: 'Paket', holderWord: 'Anak' })).toMatch(shown);
 });
 
@@ -114,14 +114,17 @@ test.each([
     ' kopi123 \r\n\nSampai jumpa',
     ['', '-'.repeat(32), `${' '.repeat(14)}WIFI`, 'kopi123', 'Sampai jumpa', '', `${' '.repeat(11)}Thank you`],
   ],
-])('the footer, on: %s, titled %j', (receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage, lines) => {
-  const printerSetting = { receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage };
-  expect(buildReceiptExtraInfoLines(printerSetting)).toEqual(lines);
-  expect(buildInvoiceReceiptText({ order: {}, printerSetting }).match(/Thank you/g)).toHaveLength(1);
-});
+])(
+  'the receipt footer with the switch %s and the title %j',
+  (receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage, lines) => {
+    const printerSetting = { receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage };
+    expect(buildReceiptExtraInfoLines(printerSetting)).toEqual(lines);
+    expect(buildInvoiceReceiptText({ order: {}, printerSetting }).match(/Thank you/g)).toHaveLength(1);
+  },
+);
 
 test.each(['x\nLUNAS\r\nTOTAL Rp0', `x${' '.repeat(40)}LUNAS`])(
-  'nothing that was typed for an order brings a line of its own, such as %j: it could say that the order is paid',
+  'text that was typed for an order cannot add a line such as %j, which could say that the order is paid',
   (paid) => {
     const order: PosOrder = {
       sold_by_name: paid,

@@ -17,7 +17,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
   failed: 'Printing failed. Please try again.',
 };
 
-/** Asks what would stop a job whenever it has changed, and prints it. Both speak through one message. */
+/** Checks the labels for problems after each change, and prints them. `message` is the result of the last check or print. */
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
   const [message, setMessage] = useState<{ text: string; ok?: boolean; printed?: string }>();
@@ -32,7 +32,7 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
       if (!wanted) return;
       const failure = failureOf(answer);
       setPreview(failure ? null : answer.data);
-      // A preview may come after the outcome of printing the same job, which has to stay.
+      // Keep the message of the print if the check of the same labels finishes later.
       const said = failure ? { text: labelErrorMessage(failure) } : undefined;
       setMessage((told) => (told?.printed === previewed ? told : said));
     }, PREVIEW_DELAY_MS);

@@ -6,7 +6,7 @@ import { labelTemplates } from './labelApi';
 
 export const TEMPLATE_STORAGE_KEY = 'pos_label_template';
 
-/** Offered until the label service has named its own. */
+/** Used until the back end has returned its own templates. */
 const BUILT_IN: LabelTemplate[] = [
   { id: 'roll_2x1in', name: 'Roll 2 x 1 in' },
   { id: 'roll_40x30mm', name: 'Roll 40 x 30 mm' },
@@ -17,7 +17,7 @@ const BUILT_IN: LabelTemplate[] = [
 
 const ignore = () => {};
 
-/** The templates to choose from, and the choice, which the device remembers. Both are read again at each opening. */
+/** Reads the label templates and the stored choice each time the sheet opens. */
 export function useLabelTemplates(isOpen: boolean, token?: string) {
   const [templates, setTemplates] = useState(BUILT_IN);
   const [templateId, setTemplateId] = useState(DEFAULT_TEMPLATE);

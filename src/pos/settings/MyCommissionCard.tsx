@@ -15,7 +15,7 @@ import { type CommissionSummary, myCommission } from '@/pos/signin/deviceApi';
 import { Block } from './blocks';
 import { type CommissionTileFigures, commissionTile } from './commission';
 
-/** What the signed-in staff member has earned today, where there is any. */
+/** Today's commission of the signed-in user. Shows nothing if there is none. */
 export function MyCommissionCard() {
   const token = useUserStore(({ user }) => user.token);
   const today = useDay();

@@ -18,7 +18,7 @@ import { NOT_SAVED } from './tillSettingsStore';
 
 const EXAMPLE_CODE = 'AB12-CD34';
 
-/** Enrols this till with a code of the owner's; once it is enrolled, locks it or takes that back. */
+/** Enrols this till with a code from the owner. An enrolled till can be locked, or its enrolment removed. */
 export function PinSettingsCard() {
   const { color } = useUi();
   const device = useEnrolment();
@@ -56,7 +56,7 @@ export function PinSettingsCard() {
     setNote({ message: 'Removed from this till. Ask the owner to revoke the device in the dashboard too.' });
   }
 
-  // Staff of another shop may sign in here by password: they should know whose names a lock will bring.
+  // If the till is enrolled for another shop, show that shop's name: the lock screen will list its staff.
   const name = [device?.label, device?.shopUsername !== shop && device?.shopName].filter(Boolean).join(' · ');
   return (
     <Block>

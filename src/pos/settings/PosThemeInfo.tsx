@@ -11,7 +11,7 @@ import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { PosThemeSignature, Swatches } from './ThemeSignature';
 
-/** Which theme the shop has chosen for its tills, and how it looks. Nothing can be changed here. */
+/** Shows the theme that the owner has chosen for the tills of the shop. */
 export function PosThemeInfo({ primaryColor, label }: { primaryColor?: string; label?: ReactNode }) {
   const { color, radius } = useUi();
   const theme = useThemeTokens();

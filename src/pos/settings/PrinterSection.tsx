@@ -12,7 +12,7 @@ import type { PrinterChoice } from './usePrinterChoice';
 
 type Props = { printer: PrinterChoice };
 
-/** As the settings tab shows it. */
+/** The printer in the settings tab. */
 export function PrinterSection({ printer }: Props) {
   const ready = printer.on && !!printer.deviceAddress;
   return (
@@ -27,7 +27,7 @@ export function PrinterSection({ printer }: Props) {
   );
 }
 
-/** As the settings page shows it: on one card, and a test print can always be tried. */
+/** The printer on the settings page: one card, on which a test print is always possible. */
 export const PrinterBlock = ({ printer }: Props) => (
   <Block>
     <PrinterSwitch printer={printer} subtitle="Enable to print receipt using bluetooth thermal printer" />

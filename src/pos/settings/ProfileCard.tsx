@@ -12,7 +12,7 @@ import { useLock } from '@/pos/signin/StaffLockButton';
 import { firstLetter, isPinSession, roleLabel, servingStaff } from '@/pos/signin/staff';
 import { Block } from './blocks';
 
-/** Who is signed in. */
+/** The signed-in user. */
 export function Person({ withoutEmail = '-', children }: { withoutEmail?: string; children?: ReactNode }) {
   const person = useUserStore(({ user }) => user.user);
   return (
@@ -31,7 +31,7 @@ export function Person({ withoutEmail = '-', children }: { withoutEmail?: string
   );
 }
 
-/** The head of the settings tab: who serves, for which shop, and the ways out. */
+/** The first card of the settings tab: user and shop, with the buttons that lock the till or sign out. */
 export function ProfileCard({ onLogout }: { onLogout: () => void }) {
   const session = useUserStore(({ user }) => user);
   const shopName = useGlobalStore(({ state }) => state.shop_name) || session.shop?.shop_name;

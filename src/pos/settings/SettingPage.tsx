@@ -19,19 +19,19 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
   { title: 'Selling', keys: ['performance'] },
 ];
 
-/** The owner's till has the dashboard's sign-in, and its language. */
+/** The owner's till uses the session and the language of the dashboard. */
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
-/** Outlives the screen, which is made anew when its language is changed. */
+/** The open section. A store, because the screen is mounted again after a change of language. */
 const useShown = create<SectionKey>(() => 'printer');
 onIdentityChange(() => useShown.setState('printer', true));
 
-/** What is set at this till alone. A section opens beside the list where there is room, else over it. */
+/** The settings of this till. On a wide screen, the open section is beside the list, otherwise in a sheet. */
 export function SettingPage() {
   const split = useWindowDimensions().width >= 900;
   const covered = useTabBarInset();
   const sections = useSections();
-  // A sheet that closes goes on showing its section.
+  // Keep the section while its sheet closes.
   const shown = useShown();
   const [open, setOpen] = useState(false);
   const [leaving, setLeaving] = useState(false);

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 
-/** A row of a `RowsCard`. `marked` is for the one whose section stands beside the list. */
+/** A row of a `RowsCard`. Set `marked` if its section is open beside the list. */
 export function SettingRow({ marked, ...row }: ComponentProps<typeof ListRow> & { marked?: boolean }) {
   const { color, radius } = useUi();
   return (

@@ -11,7 +11,7 @@ import { Text } from '@/pos/ui/native';
 const bold = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Bold', fontSize: F(size), color });
 const plain = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Medium', fontSize: F(size), color });
 
-/** The one thing that sets a theme apart, if it has any. */
+/** Shows the special feature of a theme, if it has one. */
 export function PosThemeSignature({ t, primary }: { t: PosTheme; primary: string }) {
   if (t.gradient)
     return (

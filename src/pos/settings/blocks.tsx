@@ -6,7 +6,7 @@ import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
-/** What the till's settings are laid out with. */
+/** The layout elements of the settings. */
 
 type Worded = { title: string; subtitle?: string; style?: StyleProp<ViewStyle> };
 
@@ -28,7 +28,7 @@ export const GroupTitle = ({ title }: { title: string }) => (
   </Txt>
 );
 
-/** Bare list rows on one card, with a line between them. */
+/** A card with list rows, separated by lines. */
 export const RowsCard = ({ children }: { children: ReactNode }) => (
   <Card style={[styles.block, styles.rows]}>
     {Children.toArray(children).map((row, i) => (
@@ -54,7 +54,7 @@ export function SwitchRow({
   ...words
 }: Worded & { value: unknown; onValueChange: (on: boolean) => void }) {
   const { color, dark } = useUi();
-  // On a dark card a thumb of the card's colour would be a hole. The browser has a name of its own for the one that is on.
+  // On a dark card, a thumb in the card's colour would look like a hole. On the web, the thumb has a second colour while it is on.
   const thumbColor = dark ? color.text : color.surface;
   const thumb = { thumbColor, activeThumbColor: thumbColor };
   return (

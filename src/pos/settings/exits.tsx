@@ -7,7 +7,7 @@ import { endTillSession } from '@/pos/signin/endTillSession';
 import { RowsCard } from './blocks';
 import { SettingRow } from './SettingRow';
 
-/** The last row of the settings. In the dashboard nobody signs out of the till: its session is the dashboard's. */
+/** The last row of the settings. Inside the dashboard it returns there, because the till has no session of its own. */
 export function ExitRow({ onLogout }: { onLogout: () => void }) {
   const { color } = useUi();
   return (

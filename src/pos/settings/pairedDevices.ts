@@ -3,7 +3,7 @@ import { textOf } from '@/lib/net/reply';
 
 export type PairedDevice = { name: string; address: string };
 
-/** One without an address is dropped, but counts in the numbers of those without a name. */
+/** Drops devices without an address. A device without a name is numbered by its position in the original list. */
 export const normalizeDevices = (list: unknown): PairedDevice[] =>
   (Array.isArray(list) ? list : [])
     .map((raw, i) => ({
@@ -12,7 +12,7 @@ export const normalizeDevices = (list: unknown): PairedDevice[] =>
     }))
     .filter(({ address }) => address);
 
-/** The devices of a scan, as a record or its JSON: the paired ones first, and each address once. */
+/** Returns the devices of a scan, given as a record or as JSON text: paired ones first, and each address once. */
 export function parseScannedResult(scan: unknown): PairedDevice[] {
   const { paired, pairedDevices, found, foundDevices } = readJsonRecord(scan) ?? {};
   const all = [...normalizeDevices(paired || pairedDevices), ...normalizeDevices(found || foundDevices)];

@@ -14,7 +14,7 @@ import {
   savePrinterSettings,
 } from '@/pos/printing/printerSettings';
 
-/** What this till has stored, as the settings tab and the settings page both show it. */
+/** The stored settings of this till, as the settings tab and the settings page show them. */
 type TillSettings = { printer: PrinterSettings; workflow: PosPerformanceSettings };
 
 export const useTillSettings = create<TillSettings>(() => ({
@@ -32,13 +32,13 @@ async function showStored() {
   if (mine === latest) useTillSettings.setState({ printer, workflow });
 }
 
-/** For a screen of settings: reads what is stored when it opens. */
+/** Reads the stored settings when a settings screen opens. */
 export const useStoredSettings = () =>
   useEffect(() => {
     showStored();
   }, []);
 
-/** Shows a change at once, and takes it back where the device would not keep it. Answers whether it is stored. */
+/** Shows a change at once, and undoes it if it could not be stored. Resolves to whether it was stored. */
 async function change<Part extends keyof TillSettings>(
   part: Part,
   patch: Partial<TillSettings[Part]>,
@@ -57,6 +57,6 @@ async function change<Part extends keyof TillSettings>(
 export const changePrinter = (patch: Partial<PrinterSettings>) => change('printer', patch, savePrinterSettings);
 export const changeWorkflow = (patch: Partial<PosPerformanceSettings>) => change('workflow', patch, savePosPerformanceSettings);
 
-/** Says that it is done only where it is. */
+/** Says `done` only if the setting was stored. */
 export const tellSaved = (stored: boolean, title: string, done: string, failed = NOT_SAVED) =>
   PosAlerts.info(stored ? done : failed, title);

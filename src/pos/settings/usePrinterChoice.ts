@@ -10,10 +10,10 @@ import { changePrinter, NOT_SAVED, tellSaved, useTillSettings } from './tillSett
 export const PRINTER = 'Bluetooth Printer';
 const tell = (message: string) => PosAlerts.info(message, PRINTER);
 
-/** The receipt printer as a screen of settings shows and changes it. */
+/** The receipt printer, with functions that choose, test and remove it. */
 export function usePrinterChoice() {
   const { enabled, deviceName, deviceAddress } = useTillSettings(({ printer }) => printer);
-  /** Switched on by hand: that is stored only with a device. */
+  /** Whether the user has switched printing on. It is stored only after a device was chosen. */
   const [wanted, setWanted] = useState(false);
   const [picking, setPicking] = useState(false);
   const [scanning, setScanning] = useState(false);
@@ -40,7 +40,7 @@ export function usePrinterChoice() {
 
   function closePicker() {
     setPicking(false);
-    // "On" beside a saved printer would promise receipts that do not come.
+    // If a printer was saved before, printing is still off, so the switch must not show "on".
     if (deviceAddress) setWanted(false);
   }
 
@@ -63,14 +63,14 @@ export function usePrinterChoice() {
     tellSaved(stored, PRINTER, 'Saved printer has been removed.', 'Failed to forget device.');
   }
 
-  /** Also while the printer is switched off. */
+  /** Works also while printing is switched off. */
   async function tryPrintNative() {
     if (!BluetoothManager) return tell("Bluetooth printing isn't available in this build.");
     if (!deviceAddress) return tell('No printer selected. Tap Connect Bluetooth Device first.');
     const name = deviceName || PRINTER;
     setTesting(true);
     const outcome = await runPrintJob({ enabled: true, deviceAddress }, async (printer) => {
-      // Some languages set a time apart with a narrow space, which a printer does not have.
+      // In some languages the time contains a narrow space, which printers cannot print.
       const now = new Date().toLocaleString().replace(/\s/g, ' ');
       await printer.printText(`${name}\nTest Print\n${now}\n${'-'.repeat(30)}\n`);
       await printer.feedAndCut();

@@ -23,7 +23,7 @@ export type Section = {
   tone: number;
   title: string;
   subtitle: string;
-  /** At the end of its row. */
+  /** Shown at the end of the row. */
   right?: ReactNode;
   body: ReactNode;
   footer?: ReactNode;
@@ -31,7 +31,7 @@ export type Section = {
 
 const OnOff = ({ on }: { on: boolean }) => <StatusPill tone={on ? 'success' : 'neutral'} label={on ? 'On' : 'Off'} />;
 
-/** Everything that the settings tab offers, each with how it is set at the moment. */
+/** Returns the sections of the settings tab with their current values. */
 export function useSections(): Record<SectionKey, Section> {
   useStoredSettings();
   const printer = usePrinterChoice();

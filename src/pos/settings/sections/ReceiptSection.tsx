@@ -8,13 +8,13 @@ import { changePrinter, tellSaved, useTillSettings } from '../tillSettingsStore'
 
 type Footer = Pick<PrinterSettings, 'receiptFooterEnabled' | 'receiptFooterTitle' | 'receiptFooterMessage'>;
 
-/** What is printed under every receipt: the only setting that waits for a button. */
+/** The footer of receipts. It is the only setting with a "Save" button. */
 export function useReceiptFooter() {
   const stored: Footer = useTillSettings(({ printer }) => printer);
   const [draft, setDraft] = useState<Partial<Footer>>({});
   async function saveReceiptFooterConfig() {
     const saved = await changePrinter(draft);
-    // What was typed meanwhile, or could not be stored, stays in the fields.
+    // If the user has typed more meanwhile, or the footer could not be stored, keep the typed text.
     if (saved) setDraft((typed) => (typed === draft ? {} : typed));
     tellSaved(saved, 'Receipt Footer', 'Additional receipt content saved.');
   }
@@ -28,7 +28,7 @@ export function useReceiptFooter() {
 
 export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType<typeof useReceiptFooter> }) {
   const isEmpty = !shown.receiptFooterTitle && !shown.receiptFooterMessage;
-  /** Whoever begins a note wants it on the receipt. */
+  /** The first text that is typed also switches the footer on. */
   const write = (patch: Partial<Footer>) => edit({ ...patch, ...(isEmpty && { receiptFooterEnabled: true }) });
   return (
     <Block>
