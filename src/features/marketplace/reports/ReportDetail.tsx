@@ -29,7 +29,7 @@ type Props = { report: CustomerReport; handling: ReportHandling; isOwner: boolea
 
 const MOVE_LOOKS = { OPEN: 'soft', REVIEWING: 'soft', RESOLVED: 'primary', DISMISSED: 'danger' } as const;
 
-/** What a report says, whom it concerns, and what the shop does about it. */
+/** The content of a report, the seller or booking it is about, and the possible actions. */
 export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
   const t = useT();
   const locale = useLocale();

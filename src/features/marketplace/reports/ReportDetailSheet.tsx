@@ -16,7 +16,7 @@ import { useReportHandling } from './useReportHandling';
 
 type Props = { reportId: number | null; open: boolean; onClose: () => void; isOwner: boolean };
 
-/** One report, and the steps that lead on from it. One sheet is in sight at a time. */
+/** A report and the sheets of its actions. One sheet is visible at a time. */
 export function ReportDetailSheet({ reportId, open, onClose, isOwner }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -72,6 +72,6 @@ export function ReportFilterBar({ filters, onChange }: Props) {
 
 const styles = StyleSheet.create({
   selects: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  // Any narrower, and "Semua kategori" is cut.
+  // In a narrower field, "Semua kategori" would be cut.
   select: { flexGrow: 1, flexBasis: 172 },
 });

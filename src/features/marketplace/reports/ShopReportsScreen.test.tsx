@@ -19,7 +19,7 @@ function newReport(fields: object = {}) {
 
 const open = (id: number, as?: string) => renderScreen(<ShopReportsScreen />, { path: `/shop-reports?id=${id}`, as });
 
-test('the queue starts with the open reports, is filtered and grows', async () => {
+test('the list starts with the open reports, and can be filtered and extended', async () => {
   for (let i = 0; i < 21; i++) newReport({ status: 'DISMISSED', category: 'CONDUCT', message: `Keluhan ${i}` });
   await renderScreen(<ShopReportsScreen />);
   await see('Keselamatan · Dapur Bu Sari');
@@ -31,12 +31,12 @@ test('the queue starts with the open reports, is filtered and grows', async () =
   await see('Keluhan 0');
 });
 
-test('a cashier is kept out', async () => {
+test('a cashier cannot open the reports', async () => {
   await renderScreen(<ShopReportsScreen />, { as: 'kasir@melati.test' });
   await see(t('id', 'r18.err.ROLE_FORBIDDEN'));
 });
 
-test('with reports switched off, those that came are still listed', async () => {
+test('if reports are switched off, existing ones are still listed', async () => {
   const salon = testShop().store.find('shops', 3)!;
   salon.reports_enabled = 0;
   await renderScreen(<ShopReportsScreen />, { as: 'owner@anggrek.test' });
@@ -46,7 +46,7 @@ test('with reports switched off, those that came are still listed', async () => 
   salon.reports_enabled = 1;
 });
 
-test('an untouched note is never written over a colleague’s; a typed one is, and an emptied one goes', async () => {
+test("an unedited note does not replace a colleague's, an edited one does, and an empty one deletes it", async () => {
   const report = newReport({ resolution_note: 'Lama' });
   await open(report.id);
   await screen.findByDisplayValue('Lama');
@@ -71,7 +71,7 @@ test('an untouched note is never written over a colleague’s; a typed one is, a
   await see('Kembalikan ke Baru');
 });
 
-test('what a reporter typed cannot change what a link does, and an admin cannot suspend', async () => {
+test('text from a customer cannot change the target of a link, and an admin cannot suspend a seller', async () => {
   const contact = { email: 'a@b.test?bcc=x@y.test&body=hi', phone: '*21*0812#' };
   const customer = testShop().store.add('customers', { shop_id: 1, fullname: 'Usil', ...contact });
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
@@ -82,7 +82,7 @@ test('what a reporter typed cannot change what a link does, and an admin cannot 
   expect(screen.queryAllByText('Tangguhkan penjual')).toHaveLength(0);
 });
 
-test('a failed dismissal goes back to the report and says why', async () => {
+test('a failed dismissal returns to the report and shows the reason', async () => {
   const report = newReport();
   await open(report.id);
   await see(t('id', 'r19.rep.reporterGone'));
@@ -94,7 +94,7 @@ test('a failed dismissal goes back to the report and says why', async () => {
   await see(t('id', 'r19.err.REPORT_INVALID_STATE'));
 });
 
-test('a report that a colleague has closed is not reopened by starting its review', async () => {
+test('starting a review does not reopen a report that a colleague has closed', async () => {
   const report = newReport();
   await open(report.id);
   await see('Mulai tinjau');
@@ -105,7 +105,7 @@ test('a report that a colleague has closed is not reopened by starting its revie
   expect(report.status).toBe('RESOLVED');
 });
 
-test('a suspension that ends after the sheet was closed shows when it is opened again', async () => {
+test('if a suspension ends after the sheet was closed, its result is shown when the sheet is reopened', async () => {
   const { store } = testShop();
   const [seller] = store.where('sellers', 'display_name', 'Camilan Mang Ujang');
   await open(addReport(store, { seller }, { category: 'FRAUD', message: 'Isinya kurang.' }).id);
@@ -122,7 +122,7 @@ test('a suspension that ends after the sheet was closed shows when it is opened 
   await see('Ditangguhkan');
 });
 
-test('a no-show that is refused or whose refund has changed keeps its step; recorded, it refunds the order', async () => {
+test('a refused no-show, or one whose refund has changed, keeps its dialog open, and a recorded one refunds the order', async () => {
   const { store } = testShop();
   const report = store.where('shop-reports', 'category', 'NO_SHOW')[0];
   const booking = store.find('booking_details', report.booking_id)!;
@@ -147,7 +147,7 @@ test('a no-show that is refused or whose refund has changed keeps its step; reco
   expect(sale.refunded_amount).toBe(sale.gross_total);
 });
 
-test('a report that is not there offers no retry', async () => {
+test('a report that does not exist has no retry button', async () => {
   await open(9999);
   await screen.findByText('Laporan tidak ditemukan', {}, { timeout: 5000 });
   expect(screen.queryAllByText(t('id', 'crud.retry'))).toHaveLength(0);

@@ -22,7 +22,7 @@ import { ReportFilterBar } from './ReportFilterBar';
 import { ReportRow } from './ReportRow';
 import type { ReportFilters } from './records';
 
-/** What customers say went wrong, for the owner and the admins to handle. */
+/** The complaints of customers. The owner and admins handle them. */
 export function ShopReportsScreen() {
   const t = useT();
   return useIsOwnerOrAdmin() ? <Queue /> : <ClosedPage heading={t('r19.rep.setting')} title={t('r18.err.ROLE_FORBIDDEN')} />;
@@ -39,7 +39,7 @@ function Queue() {
   const list = useShopReportsQuery(filters);
   const [selected, setSelected] = useState<number | null>(null);
 
-  // A notification names its report.
+  // A notification opens the page with the id of its report.
   const asked = idParam(params.id);
   const [taken, setTaken] = useState<number>();
   if (asked && asked !== taken) {

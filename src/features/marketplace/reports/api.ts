@@ -33,13 +33,13 @@ export const fetchReport = async (id: number | null) =>
 export const useShopReportQuery = (id: number | null) =>
   useQuery({ queryKey: keyOf(id), queryFn: () => fetchReport(id), enabled: !!id });
 
-/** A write's reply shows at once, even where the read after it fails. */
+/** Shows the response of a write at once, even if the re-read after it fails. */
 function useKeepReport() {
   const cache = useQueryClient();
   return (report: CustomerReport | null | undefined) => report?.id && cache.setQueryData(keyOf(report.id), report);
 }
 
-/** A note of null clears it; one that is left out stays. */
+/** A note of null deletes the stored note. Without a note, the stored one is kept. */
 type ReportChange = { id: number; status?: ReportStatus; resolution_note?: string | null };
 
 export function useUpdateShopReportMutation() {

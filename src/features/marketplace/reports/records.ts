@@ -30,18 +30,18 @@ export type ReportedBooking = {
 
 export type NoShowAction = { available?: boolean; policy?: PolicyEntry | null };
 
-/** What a customer says went wrong with a seller or a booking. */
+/** A customer's complaint about a seller or a booking. */
 export type CustomerReport = {
   id: number;
   target_type: string;
   category: string;
   status: string;
   message: string;
-  /** Null when the customer's account is gone. */
+  /** Null if the customer's account was deleted. */
   reporter?: Reporter | null;
   seller?: ReportedSeller | null;
   booking?: ReportedBooking | null;
-  /** What the back end allows now. */
+  /** The actions that the back end currently allows. */
   actions?: { suspend_seller?: { available?: boolean } | null; provider_no_show?: NoShowAction | null } | null;
   outcome?: Text;
   resolution_note?: Text;

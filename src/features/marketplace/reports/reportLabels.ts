@@ -18,7 +18,7 @@ export const REPORT_STATUS_TONE: Record<string, StatusTone | undefined> = {
   DISMISSED: 'neutral',
 };
 
-/** The back end may know codes that have no words yet. */
+/** Returns the label of a code, or the code itself if it has no label yet. */
 const labelsOf = (kind: string) => (code: string, locale: AppLocale) => t(locale, `r19.rep.${kind}.${code}`) || code;
 
 export const reportStatusLabel = labelsOf('status');
@@ -35,7 +35,7 @@ export const sellerLabel = ({ id, display_name }: { id: number; display_name?: s
 export const bookingLine = ({ product_name, booking_date }: ReportedBooking, locale: AppLocale): string =>
   dotted(product_name, booking_date && formatDay(booking_date, locale));
 
-/** What became of a booking that did not take place. */
+/** Returns why a booking did not take place, or null. */
 export function bookingState({ no_show_party, status, canceled_by }: ReportedBooking, locale: AppLocale): string | null {
   if (no_show_party === 'PROVIDER') return t(locale, 'r19.bk.providerNoShow');
   if (status?.toUpperCase() === 'NO_SHOW') return t(locale, 'r19.bk.customerNoShow');

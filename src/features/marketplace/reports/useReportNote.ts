@@ -6,7 +6,7 @@ const draftOf = (report?: CustomerReport) => {
   return { id: report?.id, stored, text: stored };
 };
 
-/** A report's note while it is edited. Untouched, it follows what a colleague saves, and so is never written over that. */
+/** The note of a report in the editor. An unedited note follows the changes of colleagues, so a save never overwrites them. */
 export function useReportNote(report: CustomerReport | undefined) {
   const [draft, setDraft] = useState(draftOf());
   const hasChanged = draft.text.trim() !== draft.stored.trim();
@@ -17,10 +17,10 @@ export function useReportNote(report: CustomerReport | undefined) {
   return {
     text: draft.text,
     hasChanged,
-    /** What a write carries of it. */
+    /** The part of the note for a write: empty if the note was not edited. */
     change: hasChanged ? { resolution_note: draft.text.trim() || null } : {},
     type: (text: string) => setDraft((current) => ({ ...current, text })),
-    /** Gives up what was typed for the note that this report has now. */
+    /** Replaces the typed note with the one that was just saved. */
     take: (saved: CustomerReport) => setDraft((current) => (current.id === saved.id ? draftOf(saved) : current)),
   };
 }

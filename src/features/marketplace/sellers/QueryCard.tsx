@@ -10,12 +10,12 @@ type Props<Data> = {
   subtitle?: string;
   query: { data?: Data; error: unknown; isPending: boolean; refetch: () => unknown };
   errorTitle: string;
-  /** Stands in place of the children, when there is nothing to show. */
+  /** Shown instead of the children if there is no data. */
   empty?: ComponentProps<typeof EmptyState> | false;
   children: (data: Data) => ReactNode;
 };
 
-/** A card of a seller's page that reads for itself, and fails without taking the page along. */
+/** A card that loads its own data. If that fails, only the card shows an error. */
 export function QueryCard<Data>({ query, errorTitle, empty, children, ...head }: Props<Data>) {
   const { data, error, isPending, refetch } = query;
   return (

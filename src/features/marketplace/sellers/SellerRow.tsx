@@ -52,7 +52,7 @@ export function SellerRow({ balances, defaults, ...props }: Props) {
         ),
         isAwaitingEmail(seller) && t('r18.sel.awaitingEmail'),
         isBookingShop && (record.cancels > 0 || record.noShows > 0) && t('r19.sel.listLine', record),
-        // Under the texts: beside them, three chips would leave a phone no room for the name.
+        // Below the texts, because next to them three chips would leave no room for the name.
         <View key="chips" style={styles.chips}>
           {isOn(seller.is_verified) && <VerifiedBadge />}
           {isOn(seller.verification_stale) && <StatusChip label={t('r18.ver.staleChip')} tone="warning" />}

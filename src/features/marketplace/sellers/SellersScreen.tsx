@@ -29,7 +29,7 @@ import { useSellerShopType, useShopDefaults } from './useSellerTerms';
 
 type Tab = 'sellers' | 'moderation' | 'documents';
 
-/** The home of the marketplace: its sellers and, for the owner, what waits for a decision. */
+/** The sellers of the marketplace. The owner also sees the documents and products that wait for a decision. */
 export function SellersScreen() {
   const t = useT();
   const cache = useQueryClient();
@@ -59,7 +59,7 @@ export function SellersScreen() {
   return (
     <DashboardFrame
       refreshing={list.pull.refreshing}
-      // Not the list alone: the balances and whichever queue is in sight.
+      // Re-read the balances and the visible queue too, not only the list.
       onRefresh={() => cache.invalidateQueries({ queryKey: SELLERS })}
       fab={tab === 'sellers' ? <CrudFab label={t('sellers.add')} onPress={() => form.open()} /> : undefined}
     >

@@ -19,7 +19,7 @@ import '@/texts/marketplace/sellerWords';
 import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
 import { effectiveCommission, indexBalances, readCommission } from './rules';
 
-/** Whatever is read of sellers stands under this key: their documents and waiting products too. */
+/** All queries about sellers start with this key, including documents and waiting products. */
 export const SELLERS = ['sellers'] as const;
 
 const COLUMNS =
@@ -44,7 +44,7 @@ function fetchSellers({ search, page, limit = 20 }: ListParams) {
 
 export function useSellersQuery(params: ListParams = {}) {
   const cache = useQueryClient();
-  // Under a key of their own, so that a search does not read all customers again.
+  // Use a separate cache key, so that a search does not load all customers again.
   const names = () => cache.fetchQuery({ queryKey: ['customers', 'names'], queryFn: fetchCustomerNames, retry: false });
   return useQuery({
     queryKey: [...SELLERS, params],
@@ -64,7 +64,10 @@ const useSellerBalancesQuery = (enabled = true) =>
     retry: false,
   });
 
-/** For the rows of a list, and for the owner alone. After a failed read there are none: the last ones may be spent. */
+/**
+ * Returns the balances for the list, only for the owner. Returns undefined after a failed read, because the last balances may be
+ * out of date.
+ */
 export function useSellerBalances() {
   const { data, isError } = useSellerBalancesQuery(useIsOwner());
   return isError ? undefined : data;
@@ -92,7 +95,7 @@ export const useSellerLedgerQuery = (id: number | null | undefined, page: number
     placeholderData: keepPreviousData,
   });
 
-/** Bookings know of meeting links. */
+/** Only booking shops have meeting links. */
 export const sellerRecord = (hasMeetings: boolean) =>
   plainRecord('sellers', 'seller', {
     values: (seller?: SellerRecord) => ({
@@ -110,7 +113,7 @@ export const sellerRecord = (hasMeetings: boolean) =>
       display_name: seller.display_name.trim(),
       email: seller.email.trim(),
       phone: seller.phone.trim(),
-      // Only the lifecycle's own steps move it after that: whoever saves a phone number undoes no suspension.
+      // An update does not send the status, so that editing a phone number does not undo a suspension.
       ...(!seller.id && { status: seller.status }),
       notes: seller.notes.trim(),
       ...(hasMeetings && { default_meeting_url: cleanMeetingUrl(seller.default_meeting_url) || null }),
@@ -125,7 +128,7 @@ const deleteSeller = (id: number) => sendWrite('DELETE', `sellers/${id}`, undefi
 const moveSeller = async ({ id, action, reason = '' }: { id: number; action: SellerAction; reason?: string }) =>
   dataOf(await apiRequest(`sellers/${id}/${action}`, { method: 'POST', body: { reason } }), 'Action failed');
 
-/** Without a type the seller goes by the shop's commission again. */
+/** Without a type, the shop's commission applies to the seller. */
 export const commissionRecord = storedRecord({
   values: (seller?: SellerRecord) => {
     const { inherited, type, value } = effectiveCommission(seller);
@@ -154,7 +157,7 @@ export const useSellerCommissionMutation = () =>
     [SELLERS],
   );
 
-/** A customer's report shows its seller's status too. */
+/** The customers' reports show the status of the seller too. */
 export const useSellerLifecycleMutation = () =>
   useWordedWrite(moveSeller, [SELLERS, ['shop-reports']], (error, locale) =>
     r18ErrorMessage(error, locale, t(locale, 'sellers.d.actionFailed')),

@@ -8,12 +8,12 @@ export type SellerRecord = {
   display_name?: string | null;
   email?: string | null;
   phone?: string | null;
-  /** Older records carry a digit: read it through `normalizeSellerStatus`. */
+  /** Older records have a digit here, so read it with `normalizeSellerStatus`. */
   status?: string | number | null;
   status_reason?: string | null;
   notes?: string | null;
   commission_type?: string | null;
-  /** A percentage, or rupiah for each unit. */
+  /** A percentage, or rupiah per piece. */
   commission_value?: Amount;
   default_meeting_url?: string | null;
   verified_at?: string | null;
@@ -24,11 +24,11 @@ export type SellerRecord = {
   verification_stale?: boolean | number | string;
 };
 
-/** What an update does not carry stays as it is. */
+/** In an update, missing fields stay unchanged. */
 export type SellerBalance = {
   seller_id?: number | string | null;
   available?: Amount;
-  /** Earned, and not yet available. */
+  /** Earned, but not available yet. */
   pending?: Amount;
   total?: Amount;
   withdrawn?: Amount;
@@ -38,7 +38,7 @@ export type SellerBalance = {
 export type SellerLedgerEntry = {
   id: number;
   type?: string | null;
-  /** Credits are above 0, debits below. */
+  /** Positive for credits, negative for debits. */
   amount?: Amount;
   balance_after?: Amount;
   created_at?: string | null;

@@ -8,7 +8,7 @@ test.each([
   [{ commission_type: '', commission_value: '5.00' }, SHOP, { type: 'PERCENT', value: 5, inherited: false }],
   [{ commission_type: 'FLAT', commission_value: 0 }, SHOP, { type: 'FLAT', value: 0, inherited: false }],
   [{}, undefined, { type: 'PERCENT', value: 0, inherited: true }],
-])('the commission of %j', (seller, shop, commission) => {
+])('the commission of %j is right', (seller, shop, commission) => {
   expect(effectiveCommission({ id: 1, ...seller }, shop)).toEqual(commission);
 });
 
@@ -21,16 +21,18 @@ test.each([
   ['FLAT', '2500000', 2_500_000],
   ['FLAT', '2.5', null],
   ['FLAT', '', null],
-] as const)('%s typed as "%s" is %p', (type, typed, value) => expect(readCommission(type, typed)).toBe(value));
+] as const)('a %s commission typed as "%s" is read as %p', (type, typed, value) =>
+  expect(readCommission(type, typed)).toBe(value),
+);
 
-test('balances are found by their seller, however they came', () => {
+test('the balance of a seller is found in each format of the response', () => {
   const last = { seller_id: 3, available: 2 };
   expect(indexBalances([{ seller_id: 3, available: 1 }, { available: 9 }, null, last])).toEqual({ 3: last });
   expect(indexBalances({ 3: last })).toEqual({ 3: last });
   expect(indexBalances(null)).toEqual({});
 });
 
-test('older statuses and unknown ones have their steps, and shop types are read in any case', () => {
+test('older and unknown statuses have actions, and shop types ignore upper and lower case', () => {
   expect(['1', '0', 'rejected', ''].map(allowedActions)).toEqual([
     ['suspend'],
     ['reactivate'],
@@ -46,10 +48,10 @@ test.each([
   [{ status: 'APPROVED', expires_at: '2026-03-31' }, /^Expires/, true],
   [{ status: 'APPROVED', expires_at: '2026-04-01', issued_at: '2025-04-01' }, /^Issued .*2025 · Expires .*2026$/, false],
   [{ status: 'PENDING', valid_days: 90 }, /^Valid for 90 days$/, false],
-])('on the first of March, %j', (document, text, soon) => {
+])('the validity of the document %j is right on 1 March', (document, text, soon) => {
   expect(documentValidity(document, '2026-03-01', 'en')).toEqual({ text: expect.stringMatching(text), soon });
 });
 
-test('an approved document without days has no line', () => {
+test('an approved document without dates has no validity line', () => {
   expect(documentValidity({ status: 'APPROVED', valid_days: 90 }, '2026-03-01', 'en')).toBeNull();
 });

@@ -16,19 +16,19 @@ export const ACTIONS_BY_STATUS: Record<SellerStatus, SellerAction[]> = {
 
 export const allowedActions = (status: unknown): SellerAction[] => ACTIONS_BY_STATUS[normalizeSellerStatus(status)];
 
-/** The key of a status's word. */
+/** Returns the text key of a status. */
 export const sellerStatusKey = (status: unknown): string => `sellers.status.${normalizeSellerStatus(status).toLowerCase()}`;
 
 export const isAwaitingEmail = ({ status, status_reason }: SellerRecord): boolean =>
   normalizeSellerStatus(status) === 'PENDING' && status_reason?.toUpperCase() === 'EMAIL_UNVERIFIED';
 
-/** `isUnknown` where it is the shop's, and that could not be read. */
+/** `isUnknown` is set if the shop's commission applies but could not be loaded. */
 export type Commission = { type: CommissionType; value: number; inherited: boolean; isUnknown?: true };
 export type ShopDefaults = { seller_commission_type?: string | null; seller_commission_value?: Amount };
 
 const typeOf = (type?: string | null): CommissionType => (type?.toUpperCase() === 'FLAT' ? 'FLAT' : 'PERCENT');
 
-/** A seller's own commission, even one of 0; without both its type and its value, the shop's. */
+/** Returns the seller's own commission, even if it is 0. If its type or value is missing, returns that of the shop. */
 export function effectiveCommission(seller: SellerRecord | null | undefined, shop: ShopDefaults | null = {}): Commission {
   if (seller?.commission_type == null || seller.commission_value == null)
     return {
@@ -45,7 +45,7 @@ export function commissionText({ type, value, isUnknown }: Commission, locale: A
   return type === 'FLAT' ? formatIdr(value) + afterAmount : percentText(value, locale);
 }
 
-/** A typed commission, or null where it is none. Rupiah are whole. */
+/** Reads a typed commission. Returns null if it is invalid. Rupiah must be whole. */
 export function readCommission(type: CommissionType, typed: string): number | null {
   const value = Number(typed);
   const isFine = type === 'FLAT' ? Number.isSafeInteger(value) : value <= 100;
@@ -54,7 +54,7 @@ export function readCommission(type: CommissionType, typed: string): number | nu
 
 export const totalOf = ({ total, available, pending }: SellerBalance): number => num(total ?? num(available) + num(pending));
 
-/** Balances by their seller's id, whether they came as a list or already so. */
+/** Returns the balances by seller id. The response is either a list or already such an object. */
 export function indexBalances(data: unknown): Record<string, SellerBalance | undefined> {
   if (!Array.isArray(data)) return isRecord(data) ? { ...(data as Record<string, SellerBalance>) } : {};
   const named = rowsOf<SellerBalance>(data).filter(({ seller_id }) => seller_id != null);
@@ -64,6 +64,6 @@ export function indexBalances(data: unknown): Record<string, SellerBalance | und
 const SHOP_TYPES = ['RENTAL', 'BOOKING', 'DIGITAL', 'FNB'] as const;
 export type SellerShopType = (typeof SHOP_TYPES)[number];
 
-/** The kinds of business that have more to say of a seller. */
+/** Returns the shop type if it has additional seller data, otherwise null. */
 export const sellerShopType = (shopType: string | null | undefined): SellerShopType | null =>
   SHOP_TYPES.find((type) => type === shopType?.toUpperCase()) ?? null;

@@ -20,7 +20,7 @@ const seller = (name: string) => store.where('sellers', 'display_name', name)[0]
 const openList = (as?: string) => renderScreen(<SellersScreen />, { as, path: '/sellers' });
 const openSeller = (id: number, as?: string) => renderScreen(<SellerDetailScreen />, { as, path: `/seller-detail?id=${id}` });
 
-test('an applicant is approved and verified, gets a product in, sells it at the till and is owed for it', async () => {
+test('a seller can be approved and verified, offer a product that the till sells, and earn its price', async () => {
   const { id } = seller('Sambal Mbak Yanti');
   let page = await openSeller(id);
   await screen.findByText('Penjual ini menunggu persetujuan Anda.');
@@ -67,18 +67,18 @@ test('an applicant is approved and verified, gets a product in, sells it at the 
   await openSeller(id);
   await screen.findByText('+Rp 64.000');
   await screen.findByText('-Rp 5.000');
-  // In the head, as available and as total, and after the last entry.
+  // The amount is shown four times: as available, as total, in the ledger entry, and as the balance after it.
   await waitFor(() => expect(screen.getAllByText('Rp 59.000')).toHaveLength(4));
 });
 
-test('an edit from an old list leaves a suspension and a colleague’s note standing, and typed contacts cannot change a link', async () => {
+test("saving a seller from an old list keeps a suspension and a colleague's note, and typed contacts cannot change a link", async () => {
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const ujang = seller('Camilan Mang Ujang');
   await openList();
   await press('Aksi lainnya: Camilan Mang Ujang');
   await press('Ubah');
   store.change(ujang, { notes: 'Dari rekan' });
-  // Between the reading before the write and the write itself.
+  // This happens after the re-read and before the write.
   meddle(/^PUT .*sellers\/\d+$/, (send) => {
     store.change(ujang, { status: 'SUSPENDED' });
     return send();
@@ -99,7 +99,7 @@ test('an edit from an old list leaves a suspension and a colleague’s note stan
   expect(openUrl.mock.calls).toEqual([['mailto:u@camilan.test%3Fbody%3Dx%26cc%3Dy'], ['tel:210812']]);
 });
 
-test('a document opens only as a web address, and one that was replaced meanwhile is not reviewed unseen', async () => {
+test('only web addresses of documents are opened, and a replaced document is not approved before the owner has seen it', async () => {
   const name = 'Camilan Mang Ujang · Sertifikat halal';
   await openList();
   await press(/^Dokumen/);
@@ -126,7 +126,7 @@ test('a document opens only as a web address, and one that was replaced meanwhil
   expect(document).toMatchObject({ status: 'PENDING', review_note: null });
 });
 
-test('a further page of documents that fails leaves the rows and their button, and no error', async () => {
+test('if the next page of documents fails to load, the rows and the button stay', async () => {
   const data = [{ id: 1, seller_id: 7, doc_key: 'ktp', status: 'PENDING', revision: 1 }];
   meddle(/page=1&per_page=20/, answerWith(200, { data, metadata: { item_total: 21, page_total: 2 } }));
   meddle(/page=2&per_page=20/, answerWith(400, {}));
@@ -142,7 +142,7 @@ test('a further page of documents that fails leaves the rows and their button, a
   expect(screen.queryByText(t('id', 'crud.notRefreshed'))).toBeNull();
 });
 
-test('waiting products come twenty at a time, and a no needs its reason', async () => {
+test('waiting products load twenty at a time, and a rejection needs a reason', async () => {
   const sari = seller('Dapur Bu Sari');
   for (const offer of store.rows('offered-products')) store.change(offer, { moderation_status: 'REJECTED' });
   const offers = Array.from({ length: 22 }, (_, i) =>
@@ -162,7 +162,7 @@ test('waiting products come twenty at a time, and a no needs its reason', async 
   expect(offers[21]).toMatchObject({ moderation_status: 'REJECTED', moderation_note: 'Tanpa foto' });
 });
 
-test('an approval that the back end holds for the e-mail turns the page to waiting', async () => {
+test("if an approval waits for the seller's e-mail confirmation, the page says so", async () => {
   const applicant = addSeller(store, store.find('shops', 1)!, { display_name: 'Tempe Pak Min', status: 'PENDING' });
   await openSeller(applicant.id);
   await press('Setujui penjual');
@@ -173,7 +173,7 @@ test('an approval that the back end holds for the e-mail turns the page to waiti
   await screen.findByText('Menunggu penjual mengonfirmasi email', { includeHiddenElements: true });
 });
 
-test('an applicant who was rejected on another phone is not approved unseen', async () => {
+test('a seller that another phone has rejected is not approved before the owner has seen it', async () => {
   const applicant = addSeller(store, store.find('shops', 1)!, { display_name: 'Tahu Bu Min', status: 'PENDING' });
   await openSeller(applicant.id);
   await press('Setujui penjual');
@@ -184,7 +184,7 @@ test('an applicant who was rejected on another phone is not approved unseen', as
   expect(applicant.status).toBe('REJECTED');
 });
 
-test('a commission of the shop that could not be read is not 0%, and a new seller without a reply may be there', async () => {
+test('a shop commission that fails to load is not shown as 0%, and a new seller without a response may be saved', async () => {
   const stops = [meddle(/users\/\d+\?/, noLine), meddle(/sellers$/, loseReply)];
   await openList();
   await screen.findAllByText(/^Komisi – \(/, {}, { timeout: 5000 });
@@ -196,7 +196,7 @@ test('a commission of the shop that could not be read is not 0%, and a new selle
   for (const stop of stops) stop();
 });
 
-test('staff see a seller without money, documents or steps, and ask for none', async () => {
+test('staff see a seller without money, documents and actions, and the page does not request them', async () => {
   const asked = jest.fn(noLine);
   const stop = meddle(/balance|ledger|verification/, asked);
   await openSeller(seller('Dapur Bu Sari').id, 'kasir@melati.test');
@@ -211,7 +211,7 @@ test.each([
   ['anggrek', 'booking-calendars', 'Kalender booking', 'Rekam jejak penyedia'],
   ['kenanga', 'kitchen-stations', 'Stasiun dapur', /tiket terbuka$/],
   ['dahlia', 'products', 'Total kode', 'Dicabut'],
-])('a seller at %s shows what is theirs of the %s', async (username, table, ...words) => {
+])('in the shop %s, the page of a seller shows its %s', async (username, table, ...words) => {
   const [own] = store.where('shops', 'shop_username', username);
   const { id } = addSeller(store, own, { display_name: 'Mitra' });
   for (const row of store.where(table, 'shop_id', own.id)) store.change(row, { seller_id: id });

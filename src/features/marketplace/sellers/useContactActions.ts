@@ -7,7 +7,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/marketplace/sellers';
 import type { SellerRecord } from './records';
 
-/** The entries of a menu that write to a seller and call them. */
+/** Returns menu entries that e-mail and call a seller. */
 export function useContactActions() {
   const t = useT();
   const toast = useToast();

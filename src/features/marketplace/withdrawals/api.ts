@@ -10,7 +10,7 @@ import { statusOf } from './rules';
 
 const WITHDRAWALS = ['withdrawals'] as const;
 const PAYOUTS = ['seller-withdrawals'] as const;
-/** A payout moves the shop's balance and the seller's too. */
+/** A payout changes the balance of the shop and of the seller. */
 const PAYOUTS_AND_BALANCES = [PAYOUTS, WITHDRAWALS, SELLERS];
 const ALL = 'limit=0&orderByDesc=created_at';
 
@@ -38,7 +38,7 @@ export function useRefreshPayouts() {
 
 type Rejection = { id: WithdrawalId; rejected_reason: string };
 
-/** The same three moves on both resources: the shop's by POST, the sellers' by PUT. */
+/** The three actions of both resources. Those of the shop use POST, those of the sellers PUT. */
 function movesOf(resource: string, method: string, noun: string) {
   const move = async (id: WithdrawalId, name: string, body: object, failure: string) =>
     dataOf(await apiRequest(`${resource}/${id}/${name}`, { method, body }), failure);
@@ -55,7 +55,10 @@ const sellers = movesOf('seller-withdrawals', 'PUT', 'seller withdrawal');
 const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }) =>
   sellers.pay(id, { payout_ref: payout_ref?.trim() || undefined });
 
-/** An approved request can be rejected too. One that was approved unseen must not be: its money may be on its way. */
+/**
+ * An approved request can be rejected too, but not before the user has seen the approval, because its money may already be on the
+ * way.
+ */
 function useRejection(
   reject: typeof own.reject,
   read: () => Promise<ShopWithdrawal[]>,

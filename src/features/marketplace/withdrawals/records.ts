@@ -2,11 +2,11 @@ import type { Amount } from '../sellers/records';
 
 export type WithdrawalId = number | string;
 
-/** The shop asks for its own money. */
+/** The shop's request for its own money. */
 export type ShopWithdrawal = {
   id: WithdrawalId;
   amount?: Amount;
-  /** In any case. "pending" is the same stage as "requested". */
+  /** In upper or lower case. "pending" means the same as "requested". */
   status?: string | null;
   bank_name?: string | null;
   bank_account_name?: string | null;
@@ -17,15 +17,15 @@ export type ShopWithdrawal = {
 
 export type WithdrawalBalance = { owner_available?: Amount; current_balance?: Amount };
 
-/** One balance under two names. */
+/** The same balance under two names. */
 export type WithdrawalsOverview = { withdrawals: ShopWithdrawal[]; currentBalance: number; ownerAvailable: number };
 
-/** A seller asks the shop for a payout. */
+/** A seller's request for a payout. */
 export type SellerWithdrawal = ShopWithdrawal & {
   seller_id?: number | string | null;
   sellers?: { display_name?: string | null } | null;
   bank_verified?: boolean | null;
-  /** What the seller may be paid. Only a number counts as known. */
+  /** The amount that the seller can withdraw. It is known only if it is a number. */
   available?: Amount;
   payout_channel?: string | null;
   payout_ref?: string | null;

@@ -30,7 +30,7 @@ function rentalDay(text: string | null | undefined, locale: AppLocale): string {
   return clock ? formatClock(clock, locale === 'id' ? 'DD MMM YYYY' : 'MMM DD, YYYY', locale) : '-';
 }
 
-/** What a seller rents out on which terms, and the latest rentals. */
+/** The products that a seller rents out, with their terms, and the latest rentals. */
 export function RentalSection({ id }: { id: number }) {
   const t = useT();
   const query = useSellerRentalQuery(id);
@@ -45,7 +45,7 @@ export function RentalSection({ id }: { id: number }) {
       >
         {({ products }) => products.map((product) => <Terms key={product.id} product={product} />)}
       </QueryCard>
-      {/* A failure is told in the card above; this one would read as "no rentals". */}
+      {/* If the request fails, the card above shows the error. This card would wrongly say that there are no rentals. */}
       {data && (
         <SectionCard title={t('sellers.t.rentals')} subtitle={t('sellers.t.rentalsHint')}>
           {data.rentals.length === 0 && <EmptyState icon="calendar" title={t('sellers.t.noRentals')} />}

@@ -21,10 +21,10 @@ import { CommissionDialog } from './CommissionDialog';
 
 const ICONS = { approve: 'check-circle', reject: 'slash', suspend: 'pause-circle', reactivate: 'play-circle' };
 
-/** These need a reason, and never stand on the main button. */
+/** Whether the action needs a reason. Such an action is never the main button. */
 const isHarsh = (action: SellerAction) => action === 'reject' || action === 'suspend';
 
-/** The owner's bar at the foot of a seller's page: the likeliest step as a button, the others behind it. */
+/** The bar at the bottom of a seller's page, for the owner: the most likely action as a button, the others in a menu. */
 export function SellerActions({ seller }: { seller: SellerRecord }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -55,7 +55,7 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
     ...moves.filter(({ danger }) => danger),
   ];
 
-  // A rejected seller can be approved too, but only by someone who has seen the rejection.
+  // The owner may also approve a rejected seller, but only after seeing the rejection.
   const { check } = useStep({
     open: move.modal.open,
     live: status,

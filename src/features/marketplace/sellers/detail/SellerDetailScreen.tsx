@@ -17,7 +17,7 @@ import { SellerActions } from './SellerActions';
 import { SellerLedger } from './SellerLedger';
 import { SellerTypeSection } from './SellerTypeSection';
 
-/** One seller: who they are, what they may do and what the shop owes them. Only the owner sees the money, and decides. */
+/** The details of a seller. Only the owner sees the money and can change the status. */
 export function SellerDetailScreen() {
   const t = useT();
   const id = idParam(useLocalSearchParams().id);
@@ -38,7 +38,7 @@ function Detail({ id }: { id: number }) {
   const type = useSellerShopType();
   const query = useSellerDetailQuery(id);
   const balance = useSellerBalanceQuery(id, isOwner);
-  // On a bad line the page stays, with whatever is being typed over it. A seller who has been deleted does not.
+  // Without a connection, keep the page and any open form. If the seller was deleted, show the error.
   const data = query.error instanceof ApiError && query.error.status === 404 ? undefined : query.data;
 
   return (

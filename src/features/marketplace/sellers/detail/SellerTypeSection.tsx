@@ -12,7 +12,7 @@ import type { SellerShopType } from '../rules';
 import { RentalSection } from './RentalSection';
 import { useSellerCalendarsQuery, useSellerLicenseKeysQuery, useSellerStationQuery } from './shopTypeApi';
 
-/** What a seller has in this kind of business: things to rent, calendars, licence keys or a kitchen. */
+/** What a seller offers in this kind of shop: rentals, calendars, licence keys or a kitchen. */
 export function SellerTypeSection({ seller, type }: { seller: SellerRecord; type: SellerShopType }) {
   if (type === 'RENTAL') return <RentalSection id={seller.id} />;
   if (type === 'BOOKING') return <BookingSection id={seller.id} />;

@@ -51,7 +51,10 @@ const fetchCalendars = (id: number) =>
     `booking-calendars?booking_calendars.seller_id:eq=${id}&booking_calendars.deleted_at:isNull=true&limit=100&orderByDesc=id`,
   );
 
-/** Keys are goods: they are counted by the totals of pages of one row, and none is kept. */
+/**
+ * Counts the licence keys by the total of a request with one row. The keys themselves are worth money, so none are loaded in
+ * bulk.
+ */
 async function fetchKeyCounts(id: number) {
   const count = async (status: string) => {
     const filters = `product_license_keys.deleted_at:isNull=true&product_license_keys.status:eq=${status}`;

@@ -13,7 +13,7 @@ import { canApprove, canReject, documentName, documentTone } from './rules';
 import type { DocumentActions } from './useDocumentActions';
 import { useDocumentLines } from './useDocumentLines';
 
-/** One document on its seller's page. */
+/** A document on the page of its seller. */
 export function DocumentBlock({ document, actions }: { document: SellerDocument; actions: DocumentActions }) {
   const t = useT();
   const { color } = useUi();

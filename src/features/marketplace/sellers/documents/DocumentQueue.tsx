@@ -21,7 +21,7 @@ const EMPTY: Record<string, string | undefined> = { PENDING: 'r18.queue.empty', 
 const nameOf = (document: SellerDocument) =>
   `${document.seller_name || `#${document.seller_id ?? '-'}`} · ${documentName(document)}`;
 
-/** The documents of all sellers by their status, to review without opening each seller. */
+/** The documents of all sellers by status, so that the owner can review them in one place. */
 export function DocumentQueue() {
   const t = useT();
   const copy = useCrudCopy();
@@ -100,7 +100,7 @@ function DocumentRow({ onApprove, ...props }: MenuRowProps<SellerDocument> & { o
       title={nameOf(document)}
       lines={[uploaded, validity?.text]}
       badge={
-        // One above the other: side by side they would leave a phone no room for the name.
+        // On top of each other, because side by side they would leave no room for the name.
         <View style={styles.buttons}>
           <BentoIconButton icon="eye" label={t('r18.ver.view')} onPress={() => props.onEdit(document)} />
           {canApprove(document) && (

@@ -19,7 +19,7 @@ import { type SellerVerification, useSellerVerificationQuery, useVerifySellerMut
 import { DocumentBlock } from './DocumentBlock';
 import { useDocumentActions } from './useDocumentActions';
 
-/** One seller's documents, and the owner's word that the seller is who they say. */
+/** The documents of a seller, and the owner's confirmation of the seller's identity. */
 export function SellerVerificationSection({ sellerId }: { sellerId: number }) {
   const t = useT();
   const inWords = useInWords(r18ErrorMessage);

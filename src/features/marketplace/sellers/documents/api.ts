@@ -18,10 +18,10 @@ export type SellerDocument = {
   doc_key: string;
   label?: string | null;
   required?: Flag;
-  /** Off when the shop no longer asks for it. */
+  /** Off if the shop no longer asks for this document. */
   in_config?: Flag;
   status: string;
-  /** Goes back with every review, so that nobody approves a file that they have not seen. */
+  /** Sent with each review, so that nobody approves a file that was replaced since they saw it. */
   revision: number;
   issued_at?: string | null;
   expires_at?: string | null;
@@ -39,7 +39,7 @@ export type SellerVerification = {
   has_required_documents?: Flag;
   required_documents: { key: string; label?: string | null }[];
   documents: SellerDocument[];
-  /** The keys of what the seller still lacks. */
+  /** The keys of the missing documents. */
   missing: string[];
 };
 
@@ -86,10 +86,10 @@ export const useReviewDocumentMutation = () => useR18Write(review, [SELLERS]);
 export const useDeleteDocumentMutation = () => useR18Write(remove, [SELLERS]);
 export const useVerifySellerMutation = () => useR18Write(verify, [SELLERS]);
 
-/** A link is good for a short while, so each viewing asks for one. */
+/** A link expires soon, so request a new one each time. */
 const fetchDocumentLink = async (id: number) => (await r18Call<{ url?: unknown }>(`seller-documents/${id}/file`)).data;
 
-/** Opens a document's file, if that is a web address. An error without words of its own says that it did not open. */
+/** Opens the file of a document if its link is a web address. Throws an error without a message if it does not open. */
 export async function viewSellerDocument(id: number) {
   const url = textOf((await fetchDocumentLink(id))?.url).trim();
   const opened = /^https?:\/\//i.test(url) && ((await openInAppBrowser(url)) || (await openLink(url)));

@@ -13,10 +13,10 @@ import '@/texts/marketplace/sellerDocuments';
 import { type SellerDocument, useDeleteDocumentMutation, useReviewDocumentMutation, viewSellerDocument } from './api';
 import { documentName } from './rules';
 
-/** The document is no longer the one that the note was written about. */
+/** The document has been replaced or reviewed since the user opened the dialog. */
 const OVERTAKEN = ['STALE_REVISION', 'INVALID_STATE'];
 
-/** What the owner does with a document, in the queue and on a seller's page alike. `sheets` belongs in the page. */
+/** The actions for a document, in the queue and on the page of its seller. Render `sheets` in the page. */
 export function useDocumentActions(nameOf = documentName) {
   const t = useT();
   const locale = useLocale();
@@ -45,7 +45,7 @@ export function useDocumentActions(nameOf = documentName) {
     const { id, revision, note } = rejection.values;
     const write = () =>
       review({ id, action: 'reject', revision, note }).catch((error: Error) => {
-        // The failure of a form that has closed goes to a toast.
+        // The form closes here, so its error is shown in a toast.
         if (OVERTAKEN.includes(r18ErrorCode(error.cause)) && lastAsked.current === id) rejection.close();
         throw error;
       });

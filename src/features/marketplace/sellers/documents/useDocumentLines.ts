@@ -7,7 +7,7 @@ import '@/texts/marketplace/sellerDocuments';
 import type { SellerDocument } from './api';
 import { documentValidity } from './rules';
 
-/** When a document came and how long it holds, by the shop's clock. */
+/** The upload date and the validity of a document, in the shop's time zone. */
 export function useDocumentLines(document: SellerDocument) {
   const locale = useLocale();
   const zone = useShopTimezone();

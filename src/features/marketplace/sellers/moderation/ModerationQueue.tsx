@@ -16,7 +16,7 @@ import { type Decision, useModerateProductMutation, usePendingProductsQuery, typ
 const offerOf = ({ sellers, seller_id, price }: WaitingProduct) =>
   `${sellers?.display_name || (seller_id ? `#${seller_id}` : '-')} · ${formatCurrency(price)}`;
 
-/** The products that wait for the owner's yes or no, oldest first. */
+/** The products that wait for the owner's approval, the oldest first. */
 export function ModerationQueue() {
   const t = useT();
   const list = usePendingProductsQuery(true);
