@@ -32,7 +32,9 @@ export function contentsOf(state: cart.PosCartState): CartContents {
     const changed = unconfirmed(line);
     const note = notes[line._key] || undefined;
     if (Object.keys(changed).length === 0 && !note) return [];
-    const { _server_id: row, product_id, product_varian_id, addon_data, booking_date, booking_session_id } = line;
+    const { _server_id, product_id, product_varian_id, addon_data, booking_date, booking_session_id } = line;
+    // If the cashier has removed the line and added it again, it needs a new row.
+    const row = runner?.isDeleting(line) ? null : _server_id;
     return { row, ...changed, note, product_id, product_varian_id, addon_data, booking_date, booking_session_id };
   });
   const { restored } = useCurrentOrder.getState();
