@@ -69,7 +69,8 @@ export type Next = {
 /** A step returns `stop` if the order goes no further. */
 type Step<Result> = { stop: Next } | ({ stop?: undefined } & Result);
 
-const alertOf = ({ t }: Wording, title: string, message: string): Next => ({ alert: { title: t(title), message: t(message) } });
+const untranslated = (title: string, message: string): Next => ({ alert: { title, message } });
+const alertOf = ({ t }: Wording, title: string, message: string) => untranslated(t(title), t(message));
 const outcomeAlert = (words: Wording, outcome: keyof typeof OUTCOME_TEXTS) =>
   alertOf(words, OUTCOME_TEXTS[outcome].title, OUTCOME_TEXTS[outcome].message);
 
@@ -208,7 +209,7 @@ function handleRefusal(checkout: OrderInput, bill: Bill, refused: Extract<OrderO
 
   const message = orderRefusalText(refused, terms.coupon_id ? (chosenCoupon()?.coupons ?? {}) : undefined, words);
   if (shouldDropCoupon(refusal)) dropCoupon();
-  return { alert: { title: isAboutCredit ? words.t('Cannot sell on account') : ORDER_FAILED, message } };
+  return untranslated(isAboutCredit ? words.t('Cannot sell on account') : ORDER_FAILED, message);
 }
 
 /** The server may have charged another total, because a price, a fee or a tax changed a moment ago. */
@@ -281,6 +282,6 @@ export async function submitOrder(checkout: OrderInput, override?: TotalOverride
   if (order.lines.length === 0) return {};
   if (passes.needsCustomerNote) return alertOf(words, 'Pick a customer', passes.needsCustomerNote);
   if (service.isFnb && service.orderType === 'DINE_IN' && !service.table.id)
-    return { alert: { title: 'Cannot submit order', message: 'Table cannot be empty' }, sheet: { name: 'tables' } };
+    return { ...untranslated('Cannot submit order', 'Table cannot be empty'), sheet: { name: 'tables' } };
   return whileBusy('paying', () => sell(checkout, override));
 }
