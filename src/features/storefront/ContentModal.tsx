@@ -12,9 +12,9 @@ import type { ContentKind } from './ContentPage';
 type Props = {
   kind: ContentKind;
   form: Pick<ReturnType<typeof useRecordForm>, 'isNew' | 'modal' | 'save'>;
-  /** By field, what may not be blank. */
+  /** The values of required fields, by field. */
   required: Record<string, unknown>;
-  /** Whatever else is wrong. Shown only when the form is saved. */
+  /** Other errors. They are shown only after a save. */
   faults?: FieldErrors;
   children: ReactNode;
 };

@@ -4,7 +4,7 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import '@/texts/storefront/storeContent';
 
-/** What the keys of a list's texts begin with. */
+/** The first part of the text keys of a list. */
 export type ContentKind = 'banners' | 'blogCategories' | 'blogs' | 'faqs';
 
 type Props<Item extends { id: number }, Page> = { kind: ContentKind } & Omit<
@@ -12,7 +12,7 @@ type Props<Item extends { id: number }, Page> = { kind: ContentKind } & Omit<
   'words' | 'summary'
 >;
 
-/** A list of what the online store shows, under a tile that counts it. */
+/** A list of content for the online store, below a tile with their number. */
 export function ContentPage<Item extends { id: number }, Page>({ kind, ...page }: Props<Item, Page>) {
   const t = useT();
   return (

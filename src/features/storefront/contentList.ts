@@ -1,7 +1,7 @@
 import { fetchList } from '@/core/api/fetchList';
 import type { ListParams, ListQuery } from '@/core/api/listQuery';
 
-/** One page of a list of the online store. */
+/** Loads a page of a content list. */
 export function fetchPage<Row>(path: string, { page = 1, limit = 20 }: ListParams, query: ListQuery) {
   return fetchList<Row>(path, { page, limit, ...query });
 }

@@ -14,19 +14,19 @@ test.each([
   ['2026-13-45', '2026-13-45'],
   ['soon', 'soon'],
   [null, 'No date'],
-])('a post dated %s shows %s', (date, shown) => expect(bylineOf({ date }, 'en')).toBe(`No category · ${shown}`));
+])('a post with the date %s shows %s', (date, shown) => expect(bylineOf({ date }, 'en')).toBe(`No category · ${shown}`));
 
 test.each([
   ['# Kopi\n\n- **enak** [sekali](x)!', 'Kopi enak sekali x'],
   [' > `~_ ', ''],
-])('the excerpt of %j', (article, excerpt) => expect(excerptOf(article)).toBe(excerpt));
+])('the excerpt of %j has no Markdown characters', (article, excerpt) => expect(excerptOf(article)).toBe(excerpt));
 
 test.each([
   [{ status: ' Expired ', items_count: '3' }, true, 3],
   [{ status: 'ABANDONED', itemsCount: 0, cart_details: [{ qty: 9 }] }, true, 0],
   [{ status: 'paid', items_count: null, cart_items: [{ qty: 2 }, { quantity: '1' }, { qty: 'x' }] }, false, 3],
   [{}, false, 0],
-])('cart %j: abandoned %s, with %i items', (cart, abandoned, count) =>
+])('the cart %j is abandoned: %s, and has %i items', (cart, abandoned, count) =>
   expect([isAbandonedCart({ id: 1, ...cart }), itemCount({ id: 1, ...cart })]).toEqual([abandoned, count]),
 );
 
@@ -34,7 +34,7 @@ test.each([
   [ago(90), '1 minute ago'],
   ['never', 'Just now'],
   [null, 'Just now'],
-])('a cart touched at %s: %s', (at, words) => expect(formatRelativeTime(at, 'en', NOW)).toBe(words));
+])('a cart that was changed at %s shows "%s"', (at, words) => expect(formatRelativeTime(at, 'en', NOW)).toBe(words));
 
 test.each([
   ['verifying', null, null, 'Not verified', true],
@@ -46,12 +46,15 @@ test.each([
   ['active', 'issued', ago(300), 'Live & secured', false],
   ['active', 'issued', ago(-900), 'Live & secured', true],
   ['active', 'issued', 'never', 'Live & secured', false],
-])('a domain %s, %s, verified %s reads "%s"; asked again: %s', (status, ssl_status, verified_at, label, polls) => {
-  const domain = { id: 1, domain: 'a.example', status, ssl_status, verified_at };
-  expect([statusLine(domain).label, isSettling(domain, NOW)]).toEqual([label, polls]);
-});
+])(
+  'a domain with the status %s, the certificate %s and the verification %s shows "%s" and is re-read: %s',
+  (status, ssl_status, verified_at, label, polls) => {
+    const domain = { id: 1, domain: 'a.example', status, ssl_status, verified_at };
+    expect([statusLine(domain).label, isSettling(domain, NOW)]).toEqual([label, polls]);
+  },
+);
 
-test('a page of links goes back as it came, without its colours once the theme gives them', () => {
+test('unedited links are sent back unchanged, without their own colours if the theme sets them', () => {
   expect(readLinksPage({})).toMatchObject({ theme: 'default', title: '', use_theme_default_colors: true, data_link: [] });
   const page = readLinksPage({
     shop_links: [{ custom_text_color: '#111', whatsapp_link: 62812, data_link: [{ title: 'Menu', n: 1 }] }],
@@ -68,7 +71,7 @@ test('a page of links goes back as it came, without its colours once the theme g
   expect(linksBody({ ...page, use_theme_default_colors: true }).custom_text_color).toBeNull();
 });
 
-test('a courier takes the last setting that names it', () => {
+test('if a courier has two settings, the later one counts', () => {
   const settings = [
     { mst_delivery_id: 1, status: 0, fee: 1 },
     { mst_delivery_id: '1', status: '1', fee: '15000.00' },
@@ -82,4 +85,4 @@ test('a courier takes the last setting that names it', () => {
 test.each([
   [' catalogs/menu.pdf?v=2#a/b', 'menu.pdf'],
   ['catalogs/menu/', 'menu'],
-])('the file %s is called %s', (value, name) => expect(fileNameOf(value)).toBe(name));
+])('the file %s is shown as %s', (value, name) => expect(fileNameOf(value)).toBe(name));

@@ -28,7 +28,7 @@ const stored = (table: string) =>
     .filter((row) => row.shop_id === 1 && !row.deleted_at);
 const refused = (message: string) => answerWith(200, { status: false, message });
 
-test('a question is added without its blanks, found, changed and deleted', async () => {
+test('a question can be added, found, edited and deleted, and is saved without outer spaces', async () => {
   await renderScreen(<FaqsScreen />, { path: '/faqs' });
   await screen.findByText('Apakah bisa bayar di tempat?');
   await press('Tambah FAQ');
@@ -56,7 +56,7 @@ test('a question is added without its blanks, found, changed and deleted', async
   await screen.findByText('Tidak ada pertanyaan yang cocok dengan pencarian ini.');
 });
 
-test('a category leads to its articles, where one is read and copied', async () => {
+test('a category opens its articles, and an article can be read and copied', async () => {
   await renderScreen(<BlogCategoriesScreen />, { path: '/blog-categories', routes: { blogs: BlogsScreen } });
   await press('Aksi lainnya: Resep & tips');
   await press('Lihat artikel');
@@ -88,7 +88,7 @@ test('a category leads to its articles, where one is read and copied', async () 
   });
 });
 
-test('a new banner comes last, and needs a target of its own kind', async () => {
+test('a new banner is last in the order, and needs a target of its own kind', async () => {
   await renderScreen(<BannerScreen />, { path: '/banner' });
   await screen.findByText('Urutan 1 · Splash');
   await press('Tambah banner');
@@ -114,7 +114,7 @@ test('a new banner comes last, and needs a target of its own kind', async () => 
   });
 });
 
-test('carts grow by a page, are searched, and show what they hold', async () => {
+test('the list of carts grows by pages, can be searched, and shows the products of a cart', async () => {
   await renderScreen(<CartsScreen />, { path: '/carts' });
   await press(/4 lagi/);
   await screen.findByText(/^#24 · /);
@@ -130,7 +130,7 @@ test('carts grow by a page, are searched, and show what they hold', async () => 
   expect(screen.getAllByText(/^\d×$/)).toHaveLength(3);
 });
 
-test('a domain is added, goes live and is removed; what fails says so', async () => {
+test('a domain can be added, goes live and can be removed, and failures are shown', async () => {
   let mend = meddle(/custom-domains$/, refused('Sedang gangguan'));
   await renderScreen(<CustomDomainScreen />, { path: '/custom-domain' });
   await screen.findByText('Sedang gangguan');
@@ -160,7 +160,7 @@ test('a domain is added, goes live and is removed; what fails says so', async ()
   await screen.findByText('Add domain');
 });
 
-test('a first page of links is kept through a refusal, and can be opened once saved', async () => {
+test('the first page of links keeps its text after a refusal, and can be opened after the save', async () => {
   await renderScreen(<ShopLinksScreen />, { path: '/shop-links', as: 'owner@anggrek.test' });
   await type('Title', 'Anggrek');
   expect(screen.getByRole('button', { name: 'Buka Korvanta Link' })).toBeDisabled();
@@ -182,7 +182,7 @@ test('a first page of links is kept through a refusal, and can be opened once sa
   });
 });
 
-test('a catalogue with only a file makes its app active', async () => {
+test('a catalogue that contains only a file makes its app active', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const file = { uri: 'file:///menu.pdf', name: 'menu.pdf', mimeType: 'application/pdf' };
   jest.mocked(pickDocument).mockImplementation(() => new Promise((picked) => setTimeout(picked, 0, file)));
@@ -203,7 +203,7 @@ test('a catalogue with only a file makes its app active', async () => {
   expect(opened).toHaveBeenLastCalledWith('https://catalog.korvanta.shop/melati');
 });
 
-test('the catalogue opens its newest file, also after two new ones in one visit', async () => {
+test('the catalogue opens its newest file, even after two uploads in one visit', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   jest.mocked(pickDocument).mockResolvedValue({ uri: 'file:///baru.pdf', name: 'baru.pdf', mimeType: 'application/pdf' });
   await renderScreen(<ShopCatalogsScreen />, { path: '/shop-catalogs' });
@@ -219,7 +219,7 @@ test('the catalogue opens its newest file, also after two new ones in one visit'
   }
 });
 
-test('a courier that the shop never used gets a fee and is switched on', async () => {
+test('a courier that the shop has never used gets a fee and can be switched on', async () => {
   await renderScreen(<ShippingOptionsScreen />, { path: '/shipping-options' });
   await press('Ekspedisi');
   await type('Ongkir tetap (Rp)', '');
@@ -239,7 +239,7 @@ test('a courier that the shop never used gets a fee and is switched on', async (
   expect(stored('deliveries').filter((row) => row.mst_delivery_id === 8)).toMatchObject([{ status: 1, fee: 45_000 }]);
 });
 
-test('a courier that another phone has switched off is not flipped on again', async () => {
+test('"switch off" does not switch on a courier that another phone has already switched off', async () => {
   await renderScreen(<ShippingOptionsScreen />, { path: '/shipping-options' });
   await screen.findByLabelText('Nonaktifkan JNE');
   const jne = Object.assign(stored('deliveries').find(({ delivery_name }) => delivery_name === 'JNE')!, { status: 0 });
@@ -262,7 +262,7 @@ test.each([
   ['faqs', FaqsScreen, 'question', 'Pertanyaan', { answer: 'Dari HP lain' }],
   ['blogs', BlogsScreen, 'title', 'Judul', { article: 'Dari HP lain' }],
   ['banner', BannerScreen, 'title', 'Judul', { type: 'BLOG', type_id: 2, order: 9 }],
-])('a change in %s keeps what another phone has saved meanwhile', async (table, Screen, name, label, elsewhere) => {
+])('an edit of %s keeps what another phone has saved', async (table, Screen, name, label, elsewhere) => {
   const [row] = stored(table);
   await renderScreen(<Screen />, { path: `/${table}` });
   await press(`Aksi lainnya: ${row[name]}`);
@@ -274,7 +274,7 @@ test.each([
   expect(row).toMatchObject({ ...elsewhere, [name]: `Baru di ${table}` });
 });
 
-test('a question that was deleted elsewhere is not saved, and says why', async () => {
+test('a question that another phone has deleted is not saved, and the form says why', async () => {
   const [row] = stored('faqs');
   await renderScreen(<FaqsScreen />, { path: '/faqs' });
   await press(row.question);

@@ -17,7 +17,7 @@ const ERRORS = {
   span: 'sfAnalytics.custom.errorSpan',
 };
 
-/** The choice of a period. Days of one's own count only once they are applied. */
+/** Chooses a period. Custom dates count only after the user applies them. */
 export function RangeChips({ applied, onApply }: { applied: AnalyticsRange; onApply: (range: AnalyticsRange) => void }) {
   const t = useT();
   const [entry, setEntry] = useState({ from: wibToday(), to: wibToday() });

@@ -20,7 +20,7 @@ const CHANNEL_COLORS: Record<string, keyof ThemeColors> = {
   referral: 'warning',
 };
 
-/** A map, since visitors write these labels: "constructor" is one like any other. */
+/** Use a `Map`, because visitors can write these labels, and an object would find "constructor". */
 const NO_VALUE = new Map([
   ['(direct)', 'sfAnalytics.sources.direct'],
   ['(none)', 'sfAnalytics.sources.none'],

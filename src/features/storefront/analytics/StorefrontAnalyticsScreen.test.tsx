@@ -15,7 +15,7 @@ function watchRequests() {
 }
 afterEach(() => jest.restoreAllMocks());
 
-test('one report fills the page; other orders are asked for apart, and a link leads to its campaign', async () => {
+test('one report fills the page, another sort order loads separately, and a link opens its campaign', async () => {
   const asked = watchRequests();
   const app = await open();
   await screen.findByText('Pencarian di toko');
@@ -30,12 +30,12 @@ test('one report fills the page; other orders are asked for apart, and a link le
   const { store } = testShop();
   const [link] = store.rows('marketing-links');
   const campaign = store.find('marketing-campaigns', link.campaign_id)!;
-  // Two links of one campaign must not look alike.
+  // Two links of one campaign must have different labels.
   await press(`${campaign.name} · ${link.slug}`);
   expect(app.getPathnameWithParams()).toBe(`/marketing?campaign=${campaign.id}`);
 });
 
-test('days of your own are checked first; a period without visits offers the link to share', async () => {
+test('custom dates are validated first, and a period without visits offers the link to share', async () => {
   const asked = watchRequests();
   await open();
   await press('Pilih tanggal');
@@ -59,7 +59,7 @@ test.each([
   [{ status: true, data: null }, 'Analitik gagal dimuat'],
   [{ data: { overview: { current: { paid_orders: 1, visitors: '1200.00', visitors_exact: false } } } }, '≈ 1.200'],
   [{ data: { overview: { current: { sessions: 1 } }, channels: [{ key: null, share: 1 }] } }, 'Tidak ditandai 100%'],
-])('the reply %j shows "%s"', async (reply, text) => {
+])('the response %j shows "%s"', async (reply, text) => {
   const stop = meddle(/storefront-analytics/, answerWith(200, reply));
   await open();
   await screen.findByText(text);
@@ -67,7 +67,7 @@ test.each([
   stop();
 });
 
-test('a cashier is kept out, and nothing is asked', async () => {
+test('a cashier cannot open the page, and no request is sent', async () => {
   const asked = watchRequests();
   await open('kasir@melati.test');
   await screen.findByText('Tidak ada akses');

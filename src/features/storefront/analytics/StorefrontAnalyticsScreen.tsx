@@ -40,13 +40,13 @@ function useLock() {
   return { title: t('sfAnalytics.forbiddenTitle'), description: t('sfAnalytics.forbiddenDescription') };
 }
 
-/** How the online store does over a period. */
+/** The results of the online store in a period. */
 export function StorefrontAnalyticsScreen() {
   const lock = useLock();
   return useIsCashier() ? <ClosedPage {...lock} /> : <StorefrontAnalyticsContent />;
 }
 
-/** The report brings each ranking in its first order; any other is asked for apart. */
+/** The report contains each ranking in its first sort order. Any other order has its own request. */
 const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isAsked: boolean, reported?: Row[]): Ranking<Row> => ({
   rows: rowsOf(isAsked ? query.data?.data : reported),
   loading: isAsked && query.isPending,
@@ -67,7 +67,7 @@ function StorefrontAnalyticsContent() {
   const products = useStorefrontAnalyticsProducts(range, sort, sort !== 'views' && !!reply);
   const sources = useStorefrontAnalyticsSources(range, dim, dim !== 'source' && !!reply);
 
-  // What is first in sight is drawn first.
+  // Render the visible part of the page first.
   useEffect(() => {
     const timer = setTimeout(() => setLowerShown(true), 60);
     return () => clearTimeout(timer);

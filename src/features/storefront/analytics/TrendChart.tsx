@@ -14,14 +14,14 @@ export type TrendSeries = { key: Exclude<keyof TrendPoint, 'day'>; label: string
 
 type Props = {
   points: TrendPoint[];
-  /** The first is the main one: the figure above the plot is its peak, and bars are drawn of it alone. */
+  /** The first series is the main one. Its peak is shown above the chart, and bars show only this series. */
   series: TrendSeries[];
   mode: 'line' | 'bar';
   locale: AppLocale;
   formatValue?: (value: number) => string;
 };
 
-/** Room around the plot, so that a dot on its edge is not cut in half. */
+/** The margin around the chart, so that a dot at the edge is not cut. */
 const BLEED = 5;
 
 export function TrendChart({ points, series, mode, locale, formatValue = (value) => formatCompact(value, locale) }: Props) {

@@ -31,7 +31,7 @@ test.each([
   [ago(60), 'Updated 1 h ago'],
   [ago(47 * 60), 'Updated 1 d ago'],
   [updatedAgo('soon', 'en'), 'Not updated yet'],
-])('%s is written %s', (written, expected) => expect(written).toBe(expected));
+])('the text %s becomes %s', (written, expected) => expect(written).toBe(expected));
 
 test.each([
   ['2024-02-30', '2024-03-01', 'format'],
@@ -39,7 +39,9 @@ test.each([
   ['2024-03-10', '2024-03-11', 'future'],
   ['2023-01-01', '2024-01-01', null],
   ['2023-01-01', '2024-01-02', 'span'],
-])('the period %s to %s: %s', (from, to, fault) => expect(validateCustomRange(from, to, '2024-03-10')).toBe(fault));
+])('the period from %s to %s has the error %s', (from, to, fault) =>
+  expect(validateCustomRange(from, to, '2024-03-10')).toBe(fault),
+);
 
 test.each([
   [0.0005, true, '0%', 'flat'],
@@ -47,7 +49,7 @@ test.each([
   [-0.125, true, '▼ 12.5%', 'down'],
   [null, true, 'New', 'up'],
   [undefined, false, '—', 'none'],
-])('a change of %s', (change, hasPrevious, label, tone) =>
+])('a change of %s is shown with the right text', (change, hasPrevious, label, tone) =>
   expect(deltaView(change, hasPrevious, 5, 'en')).toEqual({ label, tone }),
 );
 
@@ -56,18 +58,18 @@ test.each([
   [1000, [null, null, 0.9], 2],
   [1000, [null, null], null],
   [0, [null, 0.4], null],
-])('of %d visits going on by %j, most leave at step %s', (count, rates, step) =>
+])('with %d visits and the rates %j, most visitors leave at step %s', (count, rates, step) =>
   expect(biggestDrop(rates.map((rate_from_previous) => ({ key: '', count, rate_from_previous })))).toBe(step),
 );
 
-test('lines span the plot, small bars stay visible, long periods name three days', () => {
+test('lines fill the chart, small bars are visible, and long periods have three labels', () => {
   expect(lineOf([0, 4, 8], 100).path).toBe('M 0.0 114.0 L 50.0 61.0 L 100.0 8.0');
   expect(lineOf([0], 100).path).toBe('M 50.0 114.0');
   expect(barsOf([1000, 1, 0], 150)).toMatchObject([{ x: 16, width: 18, height: 106 }, { height: 2 }, { height: 0 }]);
   expect([labelledPoints(7).length, labelledPoints(8)]).toEqual([7, [0, 3, 7]]);
 });
 
-test('a refusal is not asked again, any other failure twice', () => {
+test('a refused request is not retried, and any other failure is retried twice', () => {
   const failure = (status: number, message = '') =>
     new StorefrontAnalyticsError(message, classifyAnalyticsError(status, message));
   expect([failure(403), failure(400, 'Not Allowed')].map((error) => retryUnlessRefused(0, error))).toEqual([false, false]);

@@ -25,7 +25,7 @@ const UNITS = [
   { size: 1e3, id: 'rb', en: 'k' },
 ];
 
-/** "1,3jt" or "1.3M". The unit is chosen before the figure is rounded. */
+/** Returns a text like "1,3jt" or "1.3M". The unit is chosen before the number is rounded. */
 export function formatCompact(value: number, locale: AppLocale): string {
   const unit = UNITS.find(({ size }) => Math.abs(value) >= size);
   return formatCount(Number(inTenths(value, unit?.size ?? 1)), locale) + (unit?.[locale] ?? '');
@@ -38,7 +38,7 @@ export function formatRate(rate: unknown, locale: AppLocale, decimals = 1): stri
 
 export type DeltaLabel = { label: string; tone: 'up' | 'down' | 'flat' | 'none' };
 
-/** A figure's change against the period before. */
+/** Returns the change compared with the previous period. */
 export function deltaView(change: unknown, hasPrevious: boolean, current: number, locale: AppLocale): DeltaLabel {
   if (!isFigure(change))
     return hasPrevious && current > 0 ? { label: t(locale, 'sfAnalytics.deltaNew'), tone: 'up' } : { label: '—', tone: 'none' };
@@ -58,7 +58,7 @@ export function updatedAgo(time: string | null | undefined, locale: AppLocale, n
   return t(locale, 'sfAnalytics.updatedDays', { count: Math.floor(hours / 24) });
 }
 
-/** A day without its year: "5 Mar", in English "Mar 5". */
+/** Returns a date without its year, such as "5 Mar", or "Mar 5" in English. */
 export const formatDay = (day: string, locale: AppLocale): string =>
   isIsoDay(day) ? formatClock(new Date(day), locale === 'id' ? 'D MMM' : 'MMM D', locale) : day;
 
@@ -69,7 +69,10 @@ export function formatDayRange(from: string | undefined, to: string | undefined,
 
 export const thumbnailUrl = (url?: string | null): string | null => (url ? imageVariantUrl(url, 320) : null);
 
-/** The place of the step that the smallest share reaches, the earlier of equals; none in a funnel that nobody entered. */
+/**
+ * Returns the index of the step that the smallest share of visitors reaches, the first one if several are equal. Returns null if
+ * there were no visitors.
+ */
 export function biggestDrop(steps: FunnelStep[]): number | null {
   const rates = steps.map(({ rate_from_previous: rate }, i) => (i > 0 && rate != null ? num(rate) : Number.POSITIVE_INFINITY));
   const lowest = Math.min(...rates);

@@ -6,10 +6,10 @@ export const SOURCE_DIMS = ['source', 'medium', 'campaign', 'referrer', 'link'] 
 export type ProductSort = (typeof PRODUCT_SORTS)[number];
 export type SourceDim = (typeof SOURCE_DIMS)[number];
 
-/** The days count for "custom" alone. */
+/** `from` and `to` are used only for "custom". */
 export type AnalyticsRange = { range: (typeof ANALYTICS_RANGES)[number]; from?: string; to?: string };
 
-/** Any figure may be missing. Money is whole rupiah; rates and shares are fractions. */
+/** Any number may be missing. Amounts are whole rupiah. Rates and shares are between 0 and 1. */
 type Figures<Name extends string> = Partial<Record<Name, number | null>>;
 
 export type FigureKey = 'visitors' | 'sessions' | 'paid_orders' | 'revenue' | 'conversion_rate' | 'average_order_value';

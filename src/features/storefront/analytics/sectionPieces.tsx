@@ -6,7 +6,7 @@ import { ErrorState } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/storefront/storefrontAnalytics';
 
-/** A ranking that may have a request of its own. */
+/** A ranking that may come from its own request. */
 export type Ranking<Row> = { rows: Row[]; loading: boolean; failed: boolean; onRetry: () => void };
 
 type Props = { list: Ranking<unknown>; empty: string; withIcon?: boolean; children: ReactNode };

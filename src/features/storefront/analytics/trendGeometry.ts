@@ -7,7 +7,7 @@ export const GUIDES = [BASELINE - BAND, BASELINE - BAND / 2, BASELINE];
 
 export const peakOf = (values: number[]) => Math.max(0, ...values);
 
-/** A line against its own peak, from edge to edge, and where it ends. */
+/** Returns the points of a line, scaled to its own peak, and the end of the line. */
 export function lineOf(values: number[], width: number) {
   const peak = peakOf(values);
   const spots = values.map((value, i) => ({
@@ -28,6 +28,6 @@ export function barsOf(values: number[], whole: number) {
   });
 }
 
-/** Which points have their day written under them: all of a week, else first, middle and last. */
+/** Returns the indexes of the points with a date label: all points of a week, otherwise the first, the middle and the last. */
 export const labelledPoints = (count: number): number[] =>
   count > 7 ? [0, Math.floor((count - 1) / 2), count - 1] : Array.from({ length: Math.max(1, count) }, (_, i) => i);

@@ -7,11 +7,11 @@ export type AppCard = {
   desc: string;
   icon: string;
   gradient: [from: string, to: string];
-  /** It is active only once this is set up. */
+  /** The app is active only after this is set up. */
   dataGate?: 'links' | 'catalog';
-  /** A page of the app, or an address outside it. */
+  /** A page of the dashboard, or a URL outside it. */
   open: string | ((username: string) => string);
-  /** Where it is managed. */
+  /** The page where the app is managed. */
   secondary: string;
 };
 

@@ -13,7 +13,7 @@ import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
 import type { BannerPage, BannerType, bannerRecord } from './api';
 
-/** What a banner can open: the keys of its texts, and what there is to choose from. */
+/** The records that a banner can open, with the keys of their texts and their options. */
 const TARGETS = {
   PRODUCT: {
     name: 'banners.typeProduct',
@@ -53,7 +53,7 @@ export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRec
         <ChipTabs
           value={type}
           options={Object.values(BANNER_TYPE).map((key) => ({ key, label: t(TARGETS[key].name) }))}
-          // The id of a product would name some other article.
+          // Clear the id, because the id of a product could belong to a different article.
           onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />
         <CrudSelectField

@@ -12,7 +12,7 @@ import type { StoreBanner } from './api';
 
 type Props = { onEdit: (banner: StoreBanner) => void };
 
-/** The banners as buyers will swipe through them. */
+/** The banners as customers see them. */
 export function BannerStrip({ banners, onEdit }: Props & { banners: StoreBanner[] }) {
   if (banners.length === 0) return null;
   return (

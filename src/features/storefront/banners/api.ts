@@ -15,10 +15,10 @@ export type BannerType = keyof typeof BANNER_TYPE;
 export type StoreBanner = {
   id: number;
   title: string | null;
-  /** Smaller numbers show first. */
+  /** Smaller numbers come first. */
   order: number | null;
   image_url: string | null;
-  /** What a tap opens, and which of them. */
+  /** The kind and the id of the record that pressing the banner opens. */
   type: BannerType | null;
   type_id: number | null;
   is_splash: number | boolean | string | null;

@@ -7,7 +7,7 @@ import type { BlogPost } from './postsApi';
 
 export const beginsWithDay = (date: string) => /^\d{4}-\d{2}-\d{2}/.test(date);
 
-/** An article without its Markdown marks, on one line. */
+/** Returns an article in one line, without its Markdown characters. */
 export const excerptOf = (article: string | null) => (article ?? '').replace(/[#>*_`~\-[\]()!\s]+/g, ' ').trim();
 
 function shownDate(date: string, locale: AppLocale): string {
@@ -15,7 +15,7 @@ function shownDate(date: string, locale: AppLocale): string {
   return formatDay(Number.isNaN(instant) ? date : localDate(instant), locale);
 }
 
-/** "Resep · 16 Okt 2026" */
+/** Returns a text like "Resep · 16 Okt 2026". */
 export const bylineOf = ({ blog_categories, date }: Pick<BlogPost, 'blog_categories' | 'date'>, locale: AppLocale) =>
   dotted(
     blog_categories?.category_name || t(locale, 'blogs.noCategory'),

@@ -10,7 +10,7 @@ import type { BlogCategory } from './categoriesApi';
 export type BlogPost = {
   id: number;
   title: string | null;
-  /** Markdown. */
+  /** The text in Markdown. */
   article: string | null;
   date: string | null;
   blog_category_id: number | null;

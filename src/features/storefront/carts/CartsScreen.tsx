@@ -28,7 +28,7 @@ export function CartsScreen() {
   const found = matching(rows, search, (cart) => searchedTexts(cart, locale));
   const abandoned = found.filter(isAbandonedCart);
   const active = found.filter((cart) => !isAbandonedCart(cart));
-  // Search and figures know the carts that are loaded.
+  // The search and the counts include only loaded carts.
   const hasMore = !!page && page.total > rows.length;
   const orMore = (count: number) => `${count}${hasMore ? '+' : ''}`;
   const countOf = (carts: StorefrontCart[]) => (page ? orMore(carts.length) : '–');
@@ -72,7 +72,7 @@ export function CartsScreen() {
       search={{ value: search, onChangeText: setSearch, placeholder: t('carts.search') }}
       state={{
         ...state,
-        // The next look follows by itself.
+        // Show no error while there are rows, because the list re-reads by itself.
         error: page ? null : state.error,
         errorTitle: t('carts.loadFailed'),
         isEmpty: found.length === 0,
@@ -94,7 +94,7 @@ export function CartsScreen() {
   );
 }
 
-/** With `readAt` a cart that has not changed still grows older at each read. */
+/** `readAt` re-renders an unchanged cart after each read, because its age has changed. */
 type RowProps = { row: StorefrontCart; readAt?: number; onOpen: (cart: StorefrontCart) => void };
 
 function CartRow({ row, readAt, onOpen }: RowProps) {

@@ -26,7 +26,10 @@ export function itemCount(cart: StorefrontCart): number {
 export const isAbandonedCart = ({ status }: StorefrontCart) =>
   ['abandoned', 'expired', 'inactive'].includes(String(status).trim().toLowerCase());
 
-/** A cart without a customer is found as "guest" in either language, and by the name that is shown. */
+/**
+ * Returns the searchable texts of a cart. A cart without a customer is found as "guest" in both languages, and by its visible
+ * name.
+ */
 export const searchedTexts = (cart: StorefrontCart, locale: AppLocale) => [
   getCartCustomerName(cart),
   getCartCustomerName(cart, locale),

@@ -6,7 +6,7 @@ import { ThemedText } from '@/ui/primitives/Themed';
 import { Notice } from '@/ui/tiles/Notice';
 import type { CustomDomain, DnsRecord } from './domainState';
 
-/** The records that the owner has to publish for a domain, step by step. */
+/** The DNS records that the owner must publish for a domain, step by step. */
 export function DnsSteps({ domain: { dns, status } }: { domain: CustomDomain }) {
   if (!dns) return null;
   return (
@@ -45,7 +45,7 @@ function DnsRow({ label, host, value }: DnsRecord & { label: string }) {
         <ThemedText type="code" selectable style={styles.code}>
           {host}
         </ThemedText>
-        {/* The arrow stands apart, so that it is not copied with the value. */}
+        {/* The arrow is a separate text, so that it is not copied with the value. */}
         <View style={styles.value}>
           <ThemedText type="code" style={styles.code}>
             {'→ '}

@@ -18,7 +18,7 @@ import { useDeleteDomainMutation, useRefreshSslMutation, useSetPrimaryDomainMuta
 import { DnsSteps } from './DnsSteps';
 import { type CustomDomain, isLive, isRecentlyLive, statusLine } from './domainState';
 
-/** One button's call: it runs once at a time, and says so only when it fails. */
+/** Returns the props of a button that runs one request at a time and shows only failures. */
 function useCall(call: () => Promise<unknown>, fallback: string) {
   const toast = useToast();
   const { busy, run } = useOneAtATime();
@@ -117,6 +117,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   start: { alignSelf: 'flex-start', marginTop: 4 },
-  // It never slides under a finger that has just pressed its neighbour.
+  // Stays at the end of the row, so that it never moves under a finger that has just pressed the next button.
   end: { marginLeft: 'auto' },
 });

@@ -19,7 +19,7 @@ const post = (id: number, step: string) => apiRequest(`custom-domains/${id}/${st
 
 const add = async (domain: string) =>
   dataOf(await apiRequest('custom-domains', { method: 'POST', body: { domain } }), 'Unable to add domain');
-/** A check that finds nothing may come as a refusal: what it found is the answer either way. */
+/** If the domain is not verified yet, the response may be a refusal that still contains the result. */
 const verify = async (id: number): Promise<DomainVerifyResult> => (await post(id, 'verify')).data ?? {};
 const refreshSsl = async (id: number) => dataOf(await post(id, 'refresh-ssl'), 'Unable to check the SSL status');
 const setPrimary = async (id: number) => dataOf(await post(id, 'primary'), 'Unable to set the primary domain');

@@ -5,13 +5,13 @@ export type DnsRecord = { host: string; value: string };
 export type CustomDomain = {
   id: number;
   domain: string;
-  /** Of its ownership: verifying, active, failed, disabled. */
+  /** The status of the ownership: "verifying", "active", "failed" or "disabled". */
   status: string;
-  /** Of its certificate: issuing, issued, error. */
+  /** The status of the certificate: "issuing", "issued" or "error". */
   ssl_status?: string | null;
   verified_at?: string | null;
   is_primary?: boolean | number | string;
-  /** `a` only where a root domain can be served. */
+  /** `a` exists only if a root domain is possible. */
   dns?: { cname?: DnsRecord; txt?: DnsRecord; a?: DnsRecord | null } | null;
 };
 
@@ -24,7 +24,7 @@ export function isRecentlyLive(domain: CustomDomain, now: number): boolean {
   return isLive(domain) && verified !== undefined && now - verified < PROPAGATION;
 }
 
-/** The back end is still at work on it, so it is worth asking again. */
+/** Whether the back end is still working on the domain, so that the app should keep re-reading it. */
 export const isSettling = (domain: CustomDomain, now: number) =>
   domain.status === 'verifying' || domain.ssl_status === 'issuing' || isRecentlyLive(domain, now);
 

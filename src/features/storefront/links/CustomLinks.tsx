@@ -9,7 +9,7 @@ import type { CustomLink } from './linksPage';
 
 type Props = { value: CustomLink[]; onChange: (links: CustomLink[]) => void; error?: string | null };
 
-/** The page's own links, in their order. */
+/** The shop's own links, in order. */
 export function CustomLinks({ value: links, onChange, error }: Props) {
   const t = useT();
   const { color } = useUi();
@@ -47,7 +47,7 @@ export function CustomLinks({ value: links, onChange, error }: Props) {
           />
         </View>
       ))}
-      {/* Under the links, where the new one comes: above them, it would be added out of sight. */}
+      {/* Below the links, because a new link is added at the end and must be visible. */}
       <Button size="sm" variant="soft" icon="plus" label={t('shopLinks.addLink')} onPress={addLink} style={styles.button} />
     </CrudFormSection>
   );

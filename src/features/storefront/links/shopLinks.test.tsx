@@ -4,7 +4,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { ShopLinksScreen } from './ShopLinksScreen';
 
-test('own colours come back after a save with the theme’s', async () => {
+test("after a save, the shop's own colours come back if the theme allows them", async () => {
   const [links] = testShop().store.where('shop-links', 'shop_id', 1);
   Object.assign(links, { custom_primary_color: '#112233' });
   await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
@@ -20,7 +20,7 @@ test('own colours come back after a save with the theme’s', async () => {
   expect(links.title).toBe('Dari HP lain');
 });
 
-test('own links of both phones stand', async () => {
+test('links from both phones are kept', async () => {
   const [links] = testShop().store.where('shop-links', 'shop_id', 1);
   const link = (title: string, place: string) => ({ title, type: 'SINGLE', link: `https://melati.test/${place}` });
   links.data_link = [link('Menu', 'a'), link('Peta', 'b')];

@@ -14,7 +14,7 @@ const reviewBy = (name: string, shop = 1) =>
 const card = (name: string) => new RegExp(`^[^:]+, ${name}$`);
 const menuOf = (name: string) => new RegExp(`^Aksi lainnya: .+, ${name}$`);
 
-test('waiting reviews come first; one is answered, approved and pinned in its sheet', async () => {
+test('waiting reviews come first, and a review can be answered, approved and pinned in its sheet', async () => {
   await open();
   await screen.findByText('Ulasan baru tayang setelah disetujui.');
   await screen.findByText('+1');
@@ -41,7 +41,7 @@ test('waiting reviews come first; one is answered, approved and pinned in its sh
   expect(await screen.findByPlaceholderText('Tulis balasan untuk pembeli')).toHaveDisplayValue('');
 });
 
-test('a notification opens its review; hiding needs a reason and settles the reports', async () => {
+test('a notification opens its review, and hiding a review needs a reason and closes its reports', async () => {
   await open(`?tab=reported&review_id=${reviewBy('Joni').id}`);
   await screen.findByText('Isinya iklan toko lain.');
   await press('Sembunyikan');
@@ -54,7 +54,7 @@ test('a notification opens its review; hiding needs a reason and settles the rep
   await screen.findByText('Tidak ada ulasan yang dilaporkan');
 });
 
-test('a notification opens a review that came after the list was last read', async () => {
+test('a notification opens a review that is newer than the loaded list', async () => {
   await open('?tab=pending');
   await screen.findByLabelText(card('Putri'));
   const { id: _, ...putri } = reviewBy('Putri');
@@ -63,7 +63,7 @@ test('a notification opens a review that came after the list was last read', asy
   await screen.findByPlaceholderText('Tulis balasan untuk pembeli');
 });
 
-test('many at once: those out of sight are not sent, those that cannot be are named', async () => {
+test('moderating several reviews skips hidden rows, and names the reviews that were refused', async () => {
   await open('?tab=all', 'owner@kenanga.test');
   await screen.findByLabelText(card('Yanto'));
   await press('Pilih');
@@ -77,7 +77,7 @@ test('many at once: those out of sight are not sent, those that cannot be are na
   expect(['Putri', 'Yanto', 'Rina'].map((name) => reviewBy(name, 2).status)).toEqual(['PUBLISHED', 'HIDDEN', 'PENDING']);
 });
 
-test('a review is rejected from its menu, and the mode moves only once it is saved', async () => {
+test('a review can be rejected from its menu, and the approval setting changes only after it is saved', async () => {
   await open('?tab=pending');
   await press(menuOf('Bambang'));
   await press('Tolak');
@@ -97,7 +97,7 @@ test('a review is rejected from its menu, and the mode moves only once it is sav
   await screen.findByText('Ulasan baru langsung tayang.');
 });
 
-test('a cashier reads, and changes nothing', async () => {
+test('a cashier can read reviews but not change them', async () => {
   await open('?tab=pending', 'kasir@melati.test');
   await press(menuOf('Putri'));
   await gone('Setujui');

@@ -37,7 +37,7 @@ function firstChoices({ product_id, product_name }: Params): Choices {
   return { ...NO_CHOICES, product: id ? { id, name: product_name || `#${id}` } : null };
 }
 
-/** What shoppers have written, to be approved, answered or taken down. */
+/** The reviews of customers. Staff approve, answer or hide them. */
 export function ProductReviewsScreen() {
   const t = useT();
   const params = useLocalSearchParams<Params>();
@@ -63,7 +63,7 @@ export function ProductReviewsScreen() {
   const choose = (changes: Partial<Choices>) => setChoices((now) => ({ ...now, ...changes }));
 
   if (!chosenTab && stats) setTab(TABS.pending.count(stats) > 0 ? 'pending' : 'all');
-  // The cache's old copy of the list does not know the review that has just been announced.
+  // Wait for the new list, because the cached one does not contain a review that was just announced.
   if (sought && inbox.data && !inbox.isFetching) {
     setSought(null);
     setDetail(inbox.rows.find(({ id }) => id === sought) ?? null);

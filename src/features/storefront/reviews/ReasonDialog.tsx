@@ -9,16 +9,16 @@ import { MODERATIONS, type ReasonKind } from './moderations';
 import { REASON_MAX, REASON_PRESETS } from './records';
 
 type Props = {
-  /** Open while there is one. */
+  /** The dialog is open if this is not null. */
   kind: ReasonKind | null;
-  /** How many reviews it is about, where several were picked. */
+  /** The number of selected reviews, if there are several. */
   count?: number;
   isSaving: boolean;
   onClose: () => void;
   onConfirm: (kind: ReasonKind, reason: string) => unknown;
 };
 
-/** Asks why a review is hidden or rejected. */
+/** Asks for the reason before a review is hidden or rejected. */
 export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Props) {
   const t = useT();
   const [{ of, text, error }, setState] = useState({ of: kind, text: '', error: '' });

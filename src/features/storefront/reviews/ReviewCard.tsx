@@ -37,7 +37,7 @@ export function ReviewCard({ row: review, selectMode, onOpen, onToggleSelect, on
     ? { onPress: () => onToggleSelect(review.id) }
     : { onPress: () => onOpen(review), onLongPress: () => onMenu(review) };
 
-  // A finger may land anywhere; a screen reader finds the words, the photos and the menu side by side.
+  // Pressing anywhere opens the review, but screen readers find the text, photos and menu separately.
   return (
     <Pressable
       {...touch}

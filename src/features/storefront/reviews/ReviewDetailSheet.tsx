@@ -30,7 +30,7 @@ import { type ReviewDetail, useReviewDetail } from './useReviewDetail';
 
 type Props = { review: ProductReview | null; canWrite: boolean; onClose: () => void };
 
-/** One review in full: read, answered, pinned and moderated here. */
+/** Shows a whole review. It can be answered, pinned and moderated here. */
 export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
   const t = useT();
   const detail = useReviewDetail(review);
@@ -50,7 +50,7 @@ export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
           {(reportCount(shown) > 0 || !!shown.reported_at) && <ReviewReports id={shown.id} />}
           <ReviewReply review={shown} mayReply={canWrite && hasAction(shown, 'reply')} detail={detail} />
           {canWrite ? <Actions review={shown} detail={detail} /> : <Txt v="small">{t('reviews.readOnly')}</Txt>}
-          {/* Android lays a window over this sheet only if it is a child of it. */}
+          {/* On Android, the viewer must be a child of this sheet to appear above it. */}
           <ReasonDialog
             kind={detail.reasonKind}
             isSaving={detail.busy}
@@ -128,7 +128,7 @@ function Actions({ review, detail: { busy, run, change } }: { review: ProductRev
           <Action label={t(featured ? 'reviews.action.unpin' : 'reviews.action.pin')} disabled={busy} onPress={togglePin} />
         )}
         {offered.filter((action) => !publishes(action)).map(button)}
-        {/* The next action takes the very spot of the one that was just pressed. */}
+        {/* The next action appears exactly where the user has just pressed, so ignore a second tap. */}
         <SlipGuard key={`${review.status}${featured}`} />
       </Wrap>
       {hasAction(review, 'feature') && !featured && <Txt v="tiny">{t('reviews.pinHint')}</Txt>}

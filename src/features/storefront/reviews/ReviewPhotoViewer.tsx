@@ -15,7 +15,7 @@ const WHITE = '#FFFFFF';
 
 type Props<Index> = { photos: ReviewPhoto[]; index: Index; onClose: () => void };
 
-/** A review's photos on the whole screen, one to a page. */
+/** Shows the photos of a review on the full screen, one per page. */
 export const ReviewPhotoViewer = ({ index, ...props }: Props<number | null>) =>
   index !== null && props.photos.length > 0 && <Pager key={index} index={index} {...props} />;
 
@@ -28,7 +28,7 @@ function Pager({ photos, index, onClose }: Props<number>) {
   const original = resolveMediaUrl(photos[current]?.url);
 
   useEffect(() => {
-    // The pages have no width before they are laid out.
+    // Scroll after the layout, because the pages have no width before.
     const timer = setTimeout(() => pager.current?.scrollTo({ x: index * width, animated: false }));
     return () => clearTimeout(timer);
   }, [index, width]);

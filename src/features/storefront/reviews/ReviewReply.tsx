@@ -10,7 +10,7 @@ import { editorOf, type ReviewDetail } from './useReviewDetail';
 
 type Props = { review: ProductReview; mayReply: boolean; detail: ReviewDetail };
 
-/** The shop's public answer, or the field to write it in. */
+/** The public answer of the shop, or the field to write it. */
 export function ReviewReply({ review, mayReply, detail: { reply, editing, busy, change, run, saveReply } }: Props) {
   const t = useT();
   const timeOf = useReviewTime();

@@ -13,7 +13,7 @@ import { reviewErrorMessage } from './errors';
 import { Section, useReviewTime } from './pieces';
 import { type ReviewReport, reportReasonKey } from './records';
 
-/** What readers of the store have said against a review. */
+/** The reports of readers about a review. */
 export function ReviewReports({ id }: { id: number }) {
   const t = useT();
   const { data, error, refetch } = useReviewReportsQuery(id);

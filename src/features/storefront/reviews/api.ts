@@ -60,7 +60,7 @@ export const useReviewInboxQuery = (filters: ReviewInboxFilters, page: number, l
     placeholderData: keepPreviousData,
   });
 
-/** `anew`: however fresh the cache's copy is. */
+/** Set `anew` to re-read the list even if the cached one is fresh. */
 export const useReviewInboxInfiniteQuery = (filters: ReviewInboxFilters, limit = 20, anew = false) =>
   usePagedQuery([ROOT, 'inbox-pages', filters, limit], (page) => fetchInbox(filters, page, limit).then(byPageTotal), {
     placeholderData: keepPreviousData,

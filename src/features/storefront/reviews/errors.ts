@@ -15,7 +15,7 @@ class ReviewApiError extends Refusal<ReviewErrorCode> {
   name = 'ReviewApiError';
 }
 
-/** `apiRequest` whose every refusal is a `ReviewApiError`. */
+/** Like `apiRequest`, but each refusal is a `ReviewApiError`. */
 export const { request: reviewRequest, is: isReviewError } = refusalsOf(ReviewApiError, classifyReviewError);
 
 const WORDS: Partial<Record<ReviewErrorCode, string>> = {

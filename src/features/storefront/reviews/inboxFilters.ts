@@ -26,7 +26,7 @@ export const SORTS = {
   most_reported: 'reviews.sort.mostReported',
 };
 
-/** What the filter panel holds; the days as they were typed. */
+/** The values of the filter panel. Dates are texts as typed. */
 export const NO_CHOICES = {
   ratings: [] as number[],
   withPhotos: false,

@@ -1,7 +1,7 @@
 import '@/texts/storefront/reviews';
 import { hasAction, type Moderation, type ProductReview, reportCount } from './records';
 
-/** How each moderation is offered, and what is said once it is done. In the order of menus. */
+/** The texts and icon of each moderation, in the order of the menus. */
 export const MODERATIONS: Record<Moderation, { label: string; done: string; icon: string }> = {
   approve: { label: 'reviews.action.approve', done: 'reviews.done.approved', icon: 'check-circle' },
   unhide: { label: 'reviews.action.unhide', done: 'reviews.done.unhidden', icon: 'eye' },
@@ -13,7 +13,7 @@ export const MODERATIONS: Record<Moderation, { label: string; done: string; icon
 export type ReasonKind = 'hide' | 'reject';
 export const needsReason = (action: Moderation): action is ReasonKind => action === 'hide' || action === 'reject';
 
-/** The back end says what a review allows. Reports can only be dismissed where there are some. */
+/** Returns the moderations that the back end allows. Reports can be dismissed only if there are any. */
 export const moderationsOf = (review: ProductReview) =>
   (Object.keys(MODERATIONS) as Moderation[]).filter(
     (action) => hasAction(review, action) && (action !== 'dismiss_reports' || reportCount(review) > 0),

@@ -19,9 +19,9 @@ import { Wrap } from '@/ui/Wrap';
 import '@/texts/storefront/reviews';
 import { type ProductReview, type ReviewPhoto, reportCount, reviewStatusKey, reviewStatusTone } from './records';
 
-/** The small things that a review's card and its sheet are made of. */
+/** Small components that the card and the sheet of a review share. */
 
-// The icon set has outlines only, and a full star should look full.
+// The icon set has only outlines, and a full star should look full.
 const STAR = 'M12 2l3.09 6.26L22 9.27l-5 4.87 1.18 6.88L12 17.77l-6.18 3.25L7 14.14 2 9.27l6.91-1.01z';
 
 export function StarRating({ rating, size = 14 }: { rating?: number | null; size?: number }) {

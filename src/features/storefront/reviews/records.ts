@@ -79,7 +79,7 @@ export type ReviewInboxFilters = {
   sort?: string;
 };
 
-/** What can be done to many reviews at once, too. */
+/** These actions also work for several reviews at once. */
 export type Moderation = 'approve' | 'unhide' | 'dismiss_reports' | 'hide' | 'reject';
 
 export type ReviewActionRequest = {

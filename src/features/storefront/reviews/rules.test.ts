@@ -17,7 +17,7 @@ test.each([
   ],
   ['all', { from: '2025-02-30', to: '2025-03-01' }, ` ${'x'.repeat(150)}`, `&search=${'x'.repeat(100)}`, 2],
 ] as [Parameters<typeof filtersOf>[0], object, string, string, number][])(
-  'the tab %s with %j',
+  'the tab %s with the filters %j requests the right reviews',
   (tab, chosen, search, asked, count) => {
     const choices = { ...NO_CHOICES, ...chosen };
     expect(inboxPath(filtersOf(tab, choices, search), 1, 20)).toBe(`inbox?page=1&limit=20${asked}`);
@@ -31,17 +31,17 @@ test.each([
   [404, 'Already Pinned', 'OTHER', 'PIN_LIMIT'],
   [409, '', undefined, 'INVALID_STATUS'],
   [undefined, 'No', undefined, 'UNKNOWN'],
-])('a refusal %s, "%s", %s is %s', (status, message, code, kind) =>
+])('a refusal with status %s, "%s" and code %s is the error %s', (status, message, code, kind) =>
   expect(classifyReviewError(status, message, code)).toBe(kind),
 );
 
-test('codes are read in any case, and unknown ones have a stand-in', () => {
+test('codes ignore upper and lower case, and unknown codes have a default text', () => {
   expect([reviewStatusKey('published'), reviewStatusTone('published')]).toEqual(['reviews.status.PUBLISHED', 'success']);
   expect([reviewStatusKey('ODD'), reviewStatusTone('ODD')]).toEqual(['reviews.status.PENDING', 'neutral']);
   expect(reportReasonKey('odd')).toBe('reviews.reportReason.OTHER');
 });
 
-test('only what the back end allows is offered, and no dismissal without reports', () => {
+test('only actions that the back end allows are offered, and reports can be dismissed only if there are any', () => {
   const review = { id: 1, status: '', created_at: '', allowed_actions: ['hide', 'dismiss_reports', 'reply'] };
   expect(moderationsOf(review)).toEqual(['hide']);
   expect(moderationsOf({ ...review, report_count: '2' })).toEqual(['dismiss_reports', 'hide']);

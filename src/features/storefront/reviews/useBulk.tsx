@@ -19,13 +19,13 @@ const BULK_ACTIONS: Moderation[] = ['approve', 'hide', 'reject', 'unhide', 'dism
 
 type Outcome = { updated: number; skipped: (SkippedReview & { name: string })[] };
 
-/** Picking several reviews and moderating them at once. Only those among the loaded rows count. */
+/** Selects several reviews and moderates them together. Only loaded reviews count. */
 export function useBulk(rows: ProductReview[]) {
   const t = useT();
   const toast = useToast();
   const send = useBulkReviewMutation();
   const { busy, run } = useOneAtATime();
-  /** Null while nothing is being picked. */
+  /** Null if the user is not selecting. */
   const [picked, setPicked] = useState<number[] | null>(null);
   const [reasonKind, setReasonKind] = useState<ReasonKind | null>(null);
   const [outcome, setOutcome] = useState<Outcome | null>(null);
@@ -87,7 +87,7 @@ export function useBulk(rows: ProductReview[]) {
     </>
   );
 
-  // A picked row stays the same object, so that one more tick draws one card again and not all of them.
+  // Reuse the copy of a selected row, so that selecting another one re-renders only one card.
   const ticked = useMemo(() => new WeakMap<ProductReview, ProductReview & { selected: true }>(), []);
   function mark(row: ProductReview) {
     if (!picked?.includes(row.id)) return row;

@@ -19,7 +19,7 @@ const stateOf = (review: ProductReview | null) => ({
   notice: '',
 });
 
-/** What the sheet of one review holds and does. All of it begins anew with another review. */
+/** The state and actions of the review sheet. They are reset for another review. */
 export function useReviewDetail(review: ProductReview | null) {
   const t = useT();
   const toast = useToast();
@@ -32,7 +32,7 @@ export function useReviewDetail(review: ProductReview | null) {
     inSight.current = review;
   });
 
-  /** An answer that comes late must not land in another review's sheet. */
+  /** Ignores changes after another review was opened, because a late response must not change that one. */
   const change = (changes: Partial<typeof state>) => setState((now) => (now.opened === review ? { ...now, ...changes } : now));
 
   const run = (request: Omit<ReviewActionRequest, 'id'>, doneKey: string) =>

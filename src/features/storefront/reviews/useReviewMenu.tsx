@@ -9,7 +9,7 @@ import { MODERATIONS, moderationsOf, needsReason, type ReasonKind } from './mode
 import { ReasonDialog } from './ReasonDialog';
 import type { Moderation, ProductReview } from './records';
 
-/** The menu of one card, and the reason that two of its entries ask for. */
+/** The menu of a review card, and the dialog for the reason of two of its actions. */
 export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview) => void) {
   const t = useT();
   const toast = useToast();

@@ -12,7 +12,7 @@ import { num, wholeText } from '@/lib/numbers/number';
 type Courier = { id: number; delivery_name?: string | null; logo_url?: string | null };
 type Setting = { mst_delivery_id: number | string; status?: unknown; fee?: unknown };
 
-/** One of the platform's couriers, with what the shop has set for it. Writes go by the courier's id, not the setting's. */
+/** A courier of the platform with the shop's settings. Writes use the id of the courier, not of the setting. */
 export type ShippingOption = { id: number; delivery_name: string; logo_url?: string; is_active: boolean; fee: number };
 
 const key = ['shipping-options'];
@@ -39,7 +39,7 @@ async function fetchShippingOptions() {
   return mergeCouriers(listOf(couriers, 'Unable to load shipping methods'), listOf(settings, 'Unable to load delivery settings'));
 }
 
-/** The server flips the switch: sent twice, it is as it was. */
+/** The back end flips the switch, so a repeat would undo the change. */
 const toggle = async (id: number) =>
   dataOf(await apiRequest(`deliveries/toggle-activate/${id}`, { method: 'POST', body: {} }), 'Unable to update shipping status');
 
@@ -57,7 +57,7 @@ export const feeRecord = storedRecord({
 
 export const useShippingOptionsQuery = () => useQuery({ queryKey: key, queryFn: fetchShippingOptions });
 
-/** Flips only a switch that does not stand so already, by another phone or by a try whose reply was lost. */
+/** Flips the switch only if needed: another phone, or an earlier try without a response, may have changed it already. */
 export function useToggleShippingOptionMutation() {
   const write = useWrite(async (id: number, flips: boolean) => flips && toggle(id), [key, ONBOARDING_QUERY_KEY]);
   return async (id: number, on: boolean) => {
