@@ -16,7 +16,7 @@ const named = (name: string) => shown().find(({ product_name }) => product_name 
 const meta = usePosCatalogStore.getState;
 const signIn = async (shop: string) => useUserStore.getState().setUser(await sessionOf(`owner@${shop}.test`));
 
-/** Answers the addresses asked for from now on; those that match are lost on the way. */
+/** Returns a list that grows with each requested address. Requests that match `lost` fail without a response. */
 function watchRequests(lost?: RegExp): string[] {
   const asked: string[] = [];
   const real = fetch;
@@ -39,11 +39,11 @@ test.each<[PosSession, string | undefined]>([
   [{ token: 't', shop: { shop_username: 'kopi' } }, 'pos-catalog:v2::kopi'],
   [{ token: 't', shop_id: 12 }, undefined],
   [{ shop: { id: 12, shop_username: 'kopi' } }, undefined],
-])('the session %j keeps its catalogue under %s', (session, key) => {
+])('the catalogue of the session %j is stored under the key %s', (session, key) => {
   expect(catalogScope(session)?.key).toBe(key);
 });
 
-test('an entry leaves out what is never sold, and knows when it is cut short or old', () => {
+test('an entry leaves out products that are never sold, and knows whether it is complete and how old it is', () => {
   const data = [
     { id: 1, is_ingredient: '1' },
     { id: 2, product_variants: [{ id: 21, is_active: '0' }, { id: 22 }] },
@@ -55,7 +55,7 @@ test('an entry leaves out what is never sold, and knows when it is cut short or 
   expect([60_999, 61_000, 999].map((now) => shouldRevalidate(entryOf(2), now))).toEqual([false, true, true]);
 });
 
-test('callers share one pair of requests, and a fresh catalogue is not fetched again', async () => {
+test('simultaneous calls share their requests, and a fresh catalogue is not read again', async () => {
   device.set('products', '[]');
   const asked = watchRequests();
   const [first, second] = await Promise.all([ensureCatalog(), refreshCatalog()]);
@@ -71,7 +71,7 @@ test('callers share one pair of requests, and a fresh catalogue is not fetched a
   expect(named('Kue Nastar Bu Sari')?.sellers?.display_name).toBe('Dapur Bu Sari');
 });
 
-test('after a restart without a line, the stored catalogue is shown and stays', async () => {
+test('after a restart without a connection, the stored catalogue is shown and kept', async () => {
   const { products } = (await refreshCatalog())!;
   clearCatalogMemory();
   watchRequests(/./);
@@ -82,7 +82,7 @@ test('after a restart without a line, the stored catalogue is shown and stays', 
 });
 
 test.each(['{"v":2,"products":[{"id', '{"v":1,"products":[],"categories":[]}'])(
-  '%s on the device is no catalogue',
+  'the stored text %s is not used as a catalogue',
   async (text) => {
     device.set(KEY, text);
     expect(await hydrateCatalog()).toBeNull();
@@ -90,7 +90,7 @@ test.each(['{"v":2,"products":[{"id', '{"v":1,"products":[],"categories":[]}'])(
   },
 );
 
-test('lost categories do not fail a refresh: the earlier ones stay', async () => {
+test('if the categories cannot be read, a refresh succeeds with the old ones', async () => {
   const { categories } = (await refreshCatalog())!;
   watchRequests(/product-categories/);
   expect(await refreshCatalog()).not.toBeNull();
@@ -98,7 +98,7 @@ test('lost categories do not fail a refresh: the earlier ones stay', async () =>
   expect(meta().error).toBeNull();
 });
 
-test('what arrives for a shop that the till has left is kept, but not shown', async () => {
+test('a late response for another shop is stored, but not shown', async () => {
   const other = await sessionOf('owner@kenanga.test');
   const late = refreshCatalog();
   useUserStore.getState().setUser(other);
@@ -106,14 +106,14 @@ test('what arrives for a shop that the till has left is kept, but not shown', as
   expect([shown(), meta().loaded, device.has(KEY)]).toEqual([[], false, true]);
 });
 
-test("a marketplace's fresh copy without its sellers is fetched again", async () => {
+test('a fresh catalogue without the sellers of a marketplace is read again', async () => {
   device.set(KEY, JSON.stringify({ v: 2, savedAt: Date.now(), products: [{ id: 1, seller_id: 1 }], categories: [] }));
   await hydrateCatalog();
   await ensureCatalog();
   expect(named('Kue Nastar Bu Sari')).toBeDefined();
 });
 
-test('the server searches names and codes, takes no wildcards, and hands out no ingredients', async () => {
+test('the search on the server finds names and codes, ignores wildcards, and returns no ingredients', async () => {
   await signIn('kenanga');
   const names = async (text: string) => (await searchProductsOnServer(text)).map(({ product_name }) => product_name);
   expect(await names('_kopi%tubruk ')).toEqual(['Kopi Tubruk']);
@@ -122,13 +122,13 @@ test('the server searches names and codes, takes no wildcards, and hands out no 
   expect(await names('kopi')).toEqual([]);
 });
 
-describe('after its token has run out', () => {
+describe('with an expired token', () => {
   const expire = () => {
     for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
   };
   const found = async () => [(await searchProductsOnServer('Baterai')).length > 0, (await refreshCatalog()) !== null];
 
-  test("the owner's till renews it, and finds and refreshes its products", async () => {
+  test("the owner's till renews the token, then finds and refreshes its products", async () => {
     const host = hostWith({});
     setPosHost({ ...host, refresh: async () => (await sessionOf('owner@melati.test')).token });
     useUserStore.getState().setUser({ ...useUserStore.getState().user, via: 'owner' });
@@ -136,7 +136,7 @@ describe('after its token has run out', () => {
     expect(await found()).toEqual([true, true]);
   });
 
-  test('a till of its own is not signed out by what it asks in the background', async () => {
+  test('requests in the background do not sign out a till without a host', async () => {
     setPosHost(null);
     const signOut = jest.fn();
     setUnauthorizedHandler(signOut);
@@ -147,7 +147,7 @@ describe('after its token has run out', () => {
   });
 });
 
-test('a price that was changed in the dashboard a moment ago is there when the till opens again', async () => {
+test('a price that was just changed in the dashboard is read when the till opens again', async () => {
   await ensureCatalog();
   const { id, product_name } = shown()[0];
   testShop().store.where('products', 'id', id)[0].price = 77_000;

@@ -16,21 +16,21 @@ import { fetchCatalog, isMarketplace } from './catalogRequests';
 import { usePosCatalogStore } from './catalogStore';
 import { isBookingShopType } from './shopTypeRules';
 
-/** The till sells from a copy of the whole catalogue. Screens draw the store; only this file fills it. */
+/** The till sells from a copy of the whole catalogue. Screens read `usePosCatalogStore`, which only this file changes. */
 
 type Entry = PosCatalogEntry | null;
 
-/** The catalogue of each shop that was open since the start. */
+/** The catalogues of all shops that were open since the app started. */
 export const catalogEntries = new Map<string, PosCatalogEntry>();
 const running = new Map<string, Promise<Entry>>();
 let readInOpening = 0;
 const REFRESH_FAILED = 'refresh-failed';
-/** Where earlier versions kept the catalogue. */
+/** The storage keys of older versions. */
 const OLD_KEYS = ['products', 'product-categories'];
 
 export const currentCatalogScope = () => catalogScope(useUserStore.getState().user, useGlobalStore.getState().state);
 
-/** What arrives for a shop that the till has left is never shown. */
+/** Shows an entry, unless the till has changed to another shop meanwhile. */
 function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: boolean; error?: string | null } = {}) {
   if (currentCatalogScope()?.key !== key) return;
   const { scopeKey, setCatalogMeta, resetCatalogMeta } = usePosCatalogStore.getState();
@@ -47,13 +47,13 @@ export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope 
 export async function readCatalog(scope = currentCatalogScope()): Promise<Entry> {
   if (!scope || catalogEntries.has(scope.key)) return readCatalogSync(scope);
   const text = await readLargeValue(scope.key).catch(() => null);
-  // A refresh that has ended meanwhile is newer than what was stored.
+  // If a refresh has ended meanwhile, its catalogue is newer than the stored one.
   const stored = text && !catalogEntries.has(scope.key) && parseJson(text);
   if (isValidCatalogEntry(stored)) catalogEntries.set(scope.key, stored);
   return readCatalogSync(scope);
 }
 
-/** Shows the stored catalogue, without a request. */
+/** Shows the stored catalogue without sending a request. */
 export async function hydrateCatalog(scope = currentCatalogScope()): Promise<Entry> {
   const entry = await readCatalog(scope);
   if (scope) publish(scope, entry);
@@ -79,7 +79,7 @@ async function refresh(scope: PosCatalogScope, token: string): Promise<Entry> {
   return entry;
 }
 
-/** Null when it fails; the last catalogue then stays. Callers at the same time share one pair of requests. */
+/** Resolves to null if it fails, and the last catalogue stays. Simultaneous calls share their requests. */
 export async function refreshCatalog({ scope = currentCatalogScope(), token = useUserStore.getState().user.token } = {}) {
   if (!scope || !token) return null;
   const refreshing = running.get(scope.key) ?? refresh(scope, token).finally(() => running.delete(scope.key));
@@ -87,7 +87,7 @@ export async function refreshCatalog({ scope = currentCatalogScope(), token = us
   return refreshing;
 }
 
-/** The copy was made before the shop took bookings or had sellers. */
+/** Whether the entry lacks booking sessions or sellers, because it was stored before the shop had any. */
 function lacksRelations({ products }: PosCatalogEntry): boolean {
   const shopType = useGlobalStore.getState().state.shop_type || useUserStore.getState().user.shop?.shop_type;
   const hasSessions = () => products.some((product) => Array.isArray(product.booking_sessions));
@@ -95,13 +95,13 @@ function lacksRelations({ products }: PosCatalogEntry): boolean {
   return isMarketplace() && products.some((product) => product.seller_id) && !products.some((product) => product.sellers);
 }
 
-/** Shows what is in memory at once, and fetches anew where that is old or missing. */
+/** Shows the catalogue from memory at once, and reads it again if it is old or missing. */
 export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boolean; maxAgeMs?: number } = {}): Promise<Entry> {
   const scope = currentCatalogScope();
   if (!scope) return null;
   const entry = readCatalogSync(scope);
   publish(scope, entry);
-  // Whoever comes from the dashboard may just have added a product or changed a price.
+  // A user who comes from the dashboard may just have changed a product.
   force ||= readInOpening !== posOpenings();
   const isDue = force || (entry && lacksRelations(entry)) || shouldRevalidate(entry, Date.now(), maxAgeMs);
   return isDue ? refreshCatalog({ scope }) : entry;

@@ -9,7 +9,7 @@ export const CATALOG_CACHE_VERSION = 2;
 export const CATALOG_KEY_PREFIX = `pos-catalog:v${CATALOG_CACHE_VERSION}:`;
 export const CATALOG_REVALIDATE_MS = 60_000;
 
-/** Whose catalogue is meant. */
+/** Identifies the shop of a catalogue. */
 export type PosCatalogScope = { shopUsername: string; shopId: string; key: string };
 
 export function catalogScope(session: PosSession | null | undefined, state?: PosShopLook | null): PosCatalogScope | null {
@@ -21,20 +21,20 @@ export function catalogScope(session: PosSession | null | undefined, state?: Pos
   return { shopUsername, shopId, key: `${CATALOG_KEY_PREFIX}${shopId}:${shopUsername}` };
 }
 
-/** One shop's catalogue, as it is kept in memory and on the device. */
+/** The catalogue of a shop, as it is kept in memory and on the device. */
 export type PosCatalogEntry = {
   v: typeof CATALOG_CACHE_VERSION;
   savedAt: number;
   products: PosCatalogProduct[];
   categories: ProductCategory[];
-  /** Off when the back end has more products than it sent. */
+  /** False if the back end has more products than it returned. */
   complete: boolean;
 };
 
 export const isValidCatalogEntry = (value: unknown): value is PosCatalogEntry =>
   isRecord(value) && value.v === CATALOG_CACHE_VERSION && Array.isArray(value.products) && Array.isArray(value.categories);
 
-/** An entry from the future was saved before the clock was set back: nobody knows its age. */
+/** An entry with a future time counts as old: the device's clock was wrong when it was stored, or is wrong now. */
 export function shouldRevalidate(entry: unknown, now = Date.now(), maxAgeMs = CATALOG_REVALIDATE_MS): boolean {
   if (!isValidCatalogEntry(entry)) return true;
   const age = now - (entry.savedAt || 0);
@@ -45,7 +45,7 @@ const isIngredient = ({ is_ingredient }: PosCatalogProduct) => isFlagSet(is_ingr
 const isInactive = ({ is_active }: ProductVariantRecord) => is_active === 0 || is_active === false || is_active === '0';
 const hasInactive = ({ product_variants: variants }: PosCatalogProduct) => Array.isArray(variants) && variants.some(isInactive);
 
-/** Without what is never sold: ingredients, and variants that are switched off. The same list where there are none. */
+/** Removes what is never sold: ingredients and inactive variants. Returns the same list if there are none. */
 export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogProduct[] {
   const sold = products.some(isIngredient) ? products.filter((product) => !isIngredient(product)) : products;
   if (!sold.some(hasInactive)) return sold;
@@ -56,7 +56,7 @@ export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogP
   );
 }
 
-/** The rows of a reply; null where it brought none. */
+/** Returns the rows of a response, or null if it has none. */
 export const rowsIn = <Row>(reply: PosReply | null | undefined): Row[] | null =>
   reply && reply.status !== false && Array.isArray(reply.data) ? reply.data : null;
 
@@ -67,7 +67,7 @@ type Replies = {
   now?: number;
 };
 
-/** Null without products. Without categories, the earlier ones do. */
+/** Returns null if the products are missing. If only the categories are missing, keeps the old ones. */
 export function buildCatalogEntry({ productsResponse, categoriesResponse, previous, now = Date.now() }: Replies) {
   const products = rowsIn<PosCatalogProduct>(productsResponse);
   if (!products) return null;

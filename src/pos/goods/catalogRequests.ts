@@ -26,8 +26,8 @@ export const CATEGORIES_URL = () =>
   `${apiRoot.API_URL}api/pos/product-categories?orderBy=product_category_name&deleted_at:isNull=true&limit=0`;
 
 /**
- * Past the till's request function: these run in the background, and must not sign out a till of its own, which has no token
- * to renew. Null without an answer.
+ * Does not use `posFetch`, because these requests run in the background and must not sign out a till that cannot renew its
+ * token. Resolves to null without a response.
  */
 async function read(url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) {
   const ask = (as: string) => exchange(url, { headers: { Authorization: `Bearer ${as}` }, signal }, seconds);
@@ -41,7 +41,7 @@ async function read(url: string, token: string, { signal, seconds }: { signal?: 
 }
 
 export async function fetchCatalog(token: string) {
-  // A large catalogue on a slow line is worth the wait.
+  // A large catalogue may take long on a slow connection.
   const [productsResponse, categoriesResponse] = await Promise.all([
     read(PRODUCTS_URL(), token, { seconds: LONG_SECONDS }),
     read(CATEGORIES_URL(), token, {}),
@@ -49,13 +49,13 @@ export async function fetchCatalog(token: string) {
   return { productsResponse, categoriesResponse };
 }
 
-/** "%" and "_" are the back end's wildcards. */
+/** Removes "%" and "_", which the back end would use as wildcards. */
 export function serverSearchQuery(text: string | null | undefined): string {
   const pattern = encodeURIComponent((text ?? '').replace(/[%_]/g, ' ').trim());
   return `product_name|sku|barcode:ilike=%25${pattern}%25&limit=50`;
 }
 
-/** For what the catalogue on the device does not hold yet. Finds nothing when it fails. */
+/** Searches products that the catalogue on this device lacks. Resolves to an empty list if the request fails. */
 export async function searchProductsOnServer(text: string, { signal }: { signal?: AbortSignal } = {}) {
   const { token } = useUserStore.getState().user;
   const reply = token ? await read(productsUrl(serverSearchQuery(text)), token, { signal }) : null;

@@ -16,11 +16,11 @@ export type CatalogSearchRow = {
   sellerId: string;
   name: string;
   codes: string[];
-  /** Where the words of a search are sought. */
+  /** All searchable texts of the product in one. */
   haystack: string;
 };
 
-/** `variant` is null where the product itself was meant. */
+/** `variant` is null if the text means the product itself. */
 export type CatalogMatch = { product: PosCatalogProduct; variant: ProductVariantRecord | null };
 
 const variantsOf = ({ product_variants }: PosCatalogProduct) => (Array.isArray(product_variants) ? product_variants : []);
@@ -44,7 +44,7 @@ function searchRowOf(product: PosCatalogProduct): CatalogSearchRow {
 
 const indexOf = perList((products: readonly PosCatalogProduct[]) => ({ products, rows: [] as CatalogSearchRow[] }));
 
-/** Takes so many more products into the index, and answers whether any are left. */
+/** Adds up to `count` more products to the search index. Returns whether any are left. */
 export function growSearchIndex(list: Products, count: number): boolean {
   const { products, rows } = indexOf(list);
   for (const product of products.slice(rows.length, rows.length + count)) rows.push(searchRowOf(product));
@@ -58,7 +58,7 @@ export function getSearchIndex(products: Products): CatalogSearchRow[] {
 
 type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
 
-/** The products in which every word occurs; those whose code is the whole query come first. */
+/** Returns the products that contain every word of the query. Those with the whole query as their code come first. */
 export function filterCatalog(products: Products, filters: CatalogFilters = {}): readonly PosCatalogProduct[] {
   const query = normalizeSearchText(filters.query);
   const [category, seller] = [filters.categoryId, filters.sellerId].map((id) => String(id ?? ''));
@@ -75,7 +75,7 @@ export function filterCatalog(products: Products, filters: CatalogFilters = {}):
   return codeHits.concat(plainHits);
 }
 
-/** A product's own code wins over a variant's, wherever in the catalogue that stands. */
+/** Finds a product or variant by its code. A product's own code takes precedence over a variant's. */
 export function findByCode(products: Products, text: unknown): CatalogMatch | null {
   const code = normalizeSearchText(text);
   const holders = getSearchIndex(products).filter(({ codes }) => codes.includes(code));
@@ -86,7 +86,7 @@ export function findByCode(products: Products, text: unknown): CatalogMatch | nu
   return { product, variant: own ? null : variantsOf(product).find(hasCode)! };
 }
 
-/** The one product that Enter or a scan means: by its code, by its whole name, or as the only hit. */
+/** Returns the product that Enter or a scan means: by its code, by its whole name, or as the only search result. */
 export function resolveSubmitTarget(products: Products, text: unknown): CatalogMatch | null {
   const query = normalizeSearchText(text);
   if (!query) return null;
@@ -106,7 +106,7 @@ export function mergeSearchResults(local: readonly PosCatalogProduct[], remote: 
   return local.concat(remote.filter(({ id }) => !known.has(String(id)) && known.add(String(id))));
 }
 
-/** How many products each category holds, by its id. */
+/** The number of products in each category, by category id. */
 export const countByCategory = perList<PosCatalogProduct, Map<string, number>>((products) => {
   const counts = new Map<string, number>();
   for (const product of products) {

@@ -4,13 +4,13 @@ import type { PosCatalogProduct, ProductCategory } from './types';
 type Catalog = {
   products: PosCatalogProduct[];
   categories: ProductCategory[];
-  /** Whose catalogue is shown. */
+  /** The key of the shop whose catalogue is shown. */
   scopeKey: string | null;
   loaded: boolean;
-  /** Holds every product of the shop. */
+  /** Whether `products` contains every product of the shop. */
   complete: boolean;
   refreshing: boolean;
-  /** When the copy that is shown was stored, in milliseconds. */
+  /** When this catalogue was read, in milliseconds since 1970. */
   savedAt: number;
   error: string | null;
 };
@@ -28,7 +28,7 @@ const NO_CATALOG: Catalog = {
 
 type CatalogStore = Catalog & { setCatalogMeta: (fields: Partial<Catalog>) => void; resetCatalogMeta: () => void };
 
-/** The catalogue that screens draw. Only the cache fills it. */
+/** The catalogue that screens show. Only `catalogCache` changes it. */
 export const usePosCatalogStore = shopStore<CatalogStore>((set) => ({
   ...NO_CATALOG,
   setCatalogMeta: (fields) => set(fields),

@@ -1,6 +1,6 @@
 const NO_ROWS: never[] = [];
 
-/** Work on a whole list is done once for as long as it is the same list, and is forgotten with it. */
+/** Returns a function that calculates its result once for each list, and forgets it together with the list. */
 export function perList<Row, Result>(work: (rows: readonly Row[]) => Result) {
   const done = new WeakMap<readonly Row[], Result>();
   return (list: readonly Row[] | null | undefined): Result => {

@@ -16,7 +16,7 @@ test.each([
   [{ price: 8000, effective_price: 7000 }, false, [7000, 8000, 13, false]],
   [{ price: 10000, effective_price: 12000, price_rule: rule }, false, [12000, null, 0, true]],
   [{ price: 10000, effective_price: 12000, price_rule: [] }, false, [12000, null, 0, false]],
-])('%j (variant: %s) shows price, struck price, percent and markup as %j', (item, isVariant, shown) => {
+])('%j (as a variant: %s) has the price, struck price, percentage and markup %j', (item, isVariant, shown) => {
   const { price, originalPrice, percentOff, isMarkup } = getPriceDisplay(item, { isVariant });
   expect([price, originalPrice, percentOff, isMarkup]).toEqual(shown);
 });
@@ -30,11 +30,11 @@ test.each([
   [{ qty: 1, products, addon_data: extras({ price: 5000 }) }, 10000],
   [{ qty: 2, products, product_varian_id: 4, product_variants: { price: 9000, effective_price: 8000 } }, 16000],
   [{ products }, 0],
-])('the line %j costs %i', (line, total) => {
+])('the cart line %j costs %i', (line, total) => {
   expect(getCartSubtotal([line, line])).toBe(2 * total);
 });
 
-test("a line strikes through its own variant's price, and names its own rule first", () => {
+test('a line strikes through the price of its variant, and prefers its own price rule', () => {
   const line = {
     unit_price: 7000,
     products,
@@ -57,11 +57,11 @@ test.each([
   [true, { available: '3' }, 12],
   [1, { available: null }, 12],
   [0, { available: 0 }, 12],
-])('with is_bundle %j and %j, a stock of 12 counts as %i', (is_bundle, bundle, stock) => {
+])('with is_bundle %j and the bundle %j, a stock of 12 counts as %i', (is_bundle, bundle, stock) => {
   expect(effectiveStock({ is_bundle, bundle, stock: '12' })).toBe(stock);
 });
 
-test('a bundle names its parts and what it saves', () => {
+test('a bundle lists its parts and what it saves', () => {
   const items = [{ qty: 2, name: 'Kopi Susu', variant_name: 'Large' }, { qty: 9 }, { qty: 0, name: 'Roti Bakar' }];
   const product = { is_bundle: 1, bundle: { items, components_total: '40000', savings: { amount: 5000, percent: 12.5 } } };
   expect(bundleItemsText(product)).toBe('2 x Kopi Susu (Large), 1 x Roti Bakar');
@@ -69,7 +69,7 @@ test('a bundle names its parts and what it saves', () => {
   expect([0, 'x', 3].map((qty) => bundleSavingsForQty(product, qty))).toEqual([5000, 5000, 15000]);
 });
 
-test('a ladder is sorted and sound, and a variant with an empty one has none', () => {
+test('price tiers are sorted and valid, and a variant with an empty list has none', () => {
   const product = {
     price_tiers: [{ min_qty: 10, price: 7 }, { price: 1 }, { min_qty: 2, price: 9 }, { min_qty: '5', price: 8 }],
   };
@@ -89,7 +89,7 @@ test.each([
   [4, 1, [false, 6, true]],
   [4, null, [true, 4, false]],
 ])(
-  '%i pieces on the till, 6 on the server (row %s): tier, pieces to the next and pending are %j',
+  'with %i units on the till and 6 on the server (row %s), the tier, the units to the next tier and `pending` are %j',
   (qty, _server_id, state, _stale = '') => {
     const tiers = { price_tier: { min_qty: 5, price: 8 }, next_tier: { qty_needed: 4, price: 7 } };
     const { tier, next, pending } = getLineTierInfo({ qty, _server_id, _server_qty: 6, _stale, ...tiers });

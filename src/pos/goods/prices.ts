@@ -2,7 +2,7 @@ import { isRecord } from '@/lib/net/http';
 import { sumOf } from '@/lib/numbers/number';
 import type { PriceRule } from './types';
 
-/** Whatever carries a price: a product or a variant, as loosely as the back end sends it. */
+/** A product or a variant. The back end may send any of these fields as a number or a text. */
 type Priced = {
   price?: unknown;
   effective_price?: unknown;
@@ -11,7 +11,7 @@ type Priced = {
   price_rule?: unknown;
 };
 
-/** What the prices of a cart line are read from. */
+/** The fields of a cart line that determine its price. */
 export type PricedLine = {
   qty?: unknown;
   unit_price?: unknown;
@@ -24,7 +24,7 @@ export type PricedLine = {
 
 type Maybe<T> = T | null | undefined;
 
-/** 0 is a price; nothing, an empty text and a switch are none. */
+/** Converts a value to a price. 0 is a price. A missing value, an empty text and a boolean are not. */
 export function toPrice(value: unknown): number | null {
   if (value === null || value === undefined || value === '' || typeof value === 'boolean') return null;
   const price = Number(value);
@@ -49,15 +49,15 @@ export const getPriceRuleLabel = (rule: Maybe<PriceRule>, fallback = 'Seasonal')
   (typeof rule?.name === 'string' && rule.name.trim()) || fallback;
 
 export type PriceDisplay = {
-  /** What is charged. */
+  /** The price that the customer pays. */
   price: number;
   /** The list price. */
   basePrice: number;
-  /** The list price again, where it is shown struck through. */
+  /** The list price, if it is shown struck through. */
   originalPrice: number | null;
   percentOff: number;
   priceRule: PriceRule | null;
-  /** The rule has raised the price. */
+  /** Whether the price rule has raised the price. */
   isMarkup: boolean;
 };
 
@@ -68,7 +68,7 @@ export function getPriceDisplay(item: Maybe<Priced>, { isVariant = false } = {})
   const isMarkup = priceRule !== null && price > basePrice;
   if (basePrice <= price) return { price, basePrice, originalPrice: null, percentOff: 0, priceRule, isMarkup };
 
-  // A discount that the owner typed as a percentage shows as she typed it.
+  // Show a discount percentage as the owner typed it, without rounding.
   const isOwnDiscount = !isVariant && !priceRule && toPrice(item?.discount_price) === price;
   const typed = (isOwnDiscount && toPrice(item?.discount_percent)) || 0;
   const percentOff = typed > 0 ? typed : Math.round(((basePrice - price) * 100) / basePrice);
@@ -90,7 +90,7 @@ export const getCartLinePriceRule = (line: Maybe<PricedLine>): PriceRule | null 
 
 const recordsIn = (map: unknown) => (isRecord(map) ? Object.values(map).filter(isRecord) : []);
 
-/** What the add-ons put on one unit. An option without a quantity is free. */
+/** The price of all add-ons for one unit. An add-on without a quantity is free. */
 export const getCartLineAddonAmount = (line: Maybe<PricedLine>): number =>
   recordsIn(line?.addon_data)
     .flatMap((group) => recordsIn(group.addon_details))

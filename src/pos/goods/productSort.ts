@@ -9,7 +9,7 @@ const RANKS: Record<Exclude<SortKey, 'az'>, (product: PosCatalogProduct) => numb
   latest: ({ created_at }) => -(Date.parse(created_at ?? '') || 0),
 };
 
-/** Products that compare equal keep the catalogue's order. */
+/** Products that compare equal keep their order. */
 export function sortProducts(products: readonly PosCatalogProduct[], key: SortKey): PosCatalogProduct[] {
   if (key === 'az') {
     const { compare } = new Intl.Collator();
@@ -21,7 +21,7 @@ export function sortProducts(products: readonly PosCatalogProduct[], key: SortKe
     .map(({ product }) => product);
 }
 
-/** By the name alone, and by the text as it was typed: blanks and accents count. */
+/** Searches only the product names. Blanks and accents must match. */
 export function keepProducts(products: readonly PosCatalogProduct[], search: string, categoryKey: string): PosCatalogProduct[] {
   const wanted = search.toLowerCase();
   return products.filter(

@@ -6,13 +6,13 @@ type Maybe<T> = T | null | undefined;
 type Product = Maybe<Pick<PosCatalogProduct, 'seller_id' | 'seller_name' | 'sellers'>>;
 type Line = Maybe<{ seller_name_snapshot?: unknown; products?: Product; product?: Product }>;
 
-/** As a filter: what the shop sells itself. */
+/** The value of the seller filter for the shop's own products. */
 export const OWN_SHOP_ID = '__own__';
 
 export const isMultivendorShop = (...shops: Maybe<{ is_multivendor?: unknown }>[]): boolean =>
   shops.some((shop) => ([true, 1, '1', 'true'] as unknown[]).includes(shop?.is_multivendor));
 
-/** Empty for the shop's own products. */
+/** Returns an empty text for the shop's own products. */
 export function sellerIdOf(product: Product): string {
   const id = String(product?.seller_id ?? product?.sellers?.id ?? '');
   return id === '0' ? '' : id;
@@ -53,7 +53,7 @@ export function sellerChips(index: Maybe<SellerIndex>): { id: string; label: str
 export const productSellerName = (product: Product, index?: Maybe<SellerIndex>, enabled = true): string =>
   enabled ? sellerNameOf(product) || (index?.names[sellerIdOf(product)] ?? '') : '';
 
-/** The seller as named when the line was made; failing that, as the product names it now. */
+/** Returns the seller's name when the line was made, or else the current one. */
 export const lineSellerName = (line: Line, index?: Maybe<SellerIndex>, fallBackToProduct = true): string =>
   trimmed(line?.seller_name_snapshot) || productSellerName(line?.products ?? line?.product, index, fallBackToProduct);
 

@@ -3,7 +3,7 @@ import { toPrice } from './prices';
 
 type Tiered = { price_tiers?: unknown } | null | undefined;
 
-/** From `minQty` on, each unit costs `price`. */
+/** Each unit costs `price` if the order contains at least `minQty` units. */
 export type TierLadderRow = { minQty: number; price: number; savingsPercent: number | null };
 
 function ladderOf(tiers: unknown): TierLadderRow[] {
@@ -15,7 +15,7 @@ function ladderOf(tiers: unknown): TierLadderRow[] {
     .sort((a, b) => a.minQty - b.minQty);
 }
 
-/** A variant's own ladder, even an empty one, stands in place of its product's. */
+/** Returns the variant's own price tiers, even if that list is empty, or else those of the product. */
 export const getTierLadder = (product: Tiered, variant: Tiered = null): TierLadderRow[] =>
   ladderOf(Array.isArray(variant?.price_tiers) ? variant.price_tiers : product?.price_tiers);
 
@@ -24,11 +24,11 @@ type TieredLine = Partial<Record<'qty' | '_server_qty' | '_server_id' | '_stale'
 export type LineTierInfo = {
   tier: { minQty: number | null; price: number } | null;
   next: { qtyNeeded: number; price: number; savesPerUnit: number | null } | null;
-  /** The till holds another quantity than the one that the server priced. */
+  /** Whether the quantity on the till differs from the one that the back end has priced. */
   pending: boolean;
 };
 
-/** The server says which tier a line has; what the cashier changed since is taken into account. */
+/** Returns the price tier of a line from the back end's data, adjusted for unsent changes of the quantity. */
 export function getLineTierInfo(line: TieredLine | null | undefined): LineTierInfo {
   const [qty, serverQty] = [toPrice(line?.qty), toPrice(line?._server_qty)];
   const isCreated = (line?._server_id ?? null) !== null;
@@ -41,7 +41,7 @@ export function getLineTierInfo(line: TieredLine | null | undefined): LineTierIn
 
   const coming = isRecord(line?.next_tier) ? line.next_tier : {};
   const [needed, nextPrice] = [toPrice(coming.qty_needed), toPrice(coming.price)];
-  // The server has the new quantity, and how far that is from the next tier is still to be read.
+  // The back end has the new quantity, but its distance to the next tier has not been re-read yet.
   const isOutdated = line?._stale && !pending;
   const qtyNeeded = needed === null || isOutdated ? 0 : needed - unconfirmed;
 

@@ -2,12 +2,12 @@ import type { AddonGroupLink } from '@/lib/sale/addonRule';
 import type { LineSession } from '@/pos/data/lineTexts';
 import type { PosPassTerms } from '@/pos/passes/passRules';
 
-/** The back end sends numbers now as numbers, now as texts. */
+/** The back end sends numbers sometimes as numbers, sometimes as texts. */
 type Amount = number | string | null;
-/** Set where it is 1, true or "1". */
+/** Set if the value is 1, true or "1". */
 type Flag = number | boolean | string | null;
 
-/** The seasonal price that is in force. */
+/** The seasonal price rule that is active now. */
 export type PriceRule = { id?: number; name?: string | null; end_date?: string | null };
 
 type PriceTier = { min_qty?: Amount; price?: Amount; savings_percent?: Amount };
@@ -18,7 +18,7 @@ export type ProductCategory = { id: number; product_category_name?: string | nul
 
 export type SellerRecord = { id?: number | string | null; display_name?: string | null };
 
-/** One coordinate of a variant in its product's matrix, such as Size: L. */
+/** One option of a variant, such as "Size: L". */
 type VariantOptionValue = {
   option_id: number;
   option_name?: string | null;
@@ -41,7 +41,7 @@ export type ProductVariantRecord = {
   effective_price?: Amount;
   price_rule?: PriceRule | null;
   price_tiers?: PriceTier[] | null;
-  /** The most that one order may hold in a flash sale; the rows of a cart tell it. */
+  /** The maximum quantity in one order during a flash sale. Only cart rows contain it. */
   flash_sales_limit?: Amount;
   is_active?: Flag;
   is_matrix?: Flag;
@@ -63,10 +63,10 @@ export type BundleBlock = {
   available?: Amount;
 };
 
-/** One of the times of day at which a product can be booked. */
+/** A time of day at which a product can be booked. */
 export type BookingSession = LineSession & { id: number; name?: string | null; status?: Amount };
 
-/** A product with all that the till needs to sell it. */
+/** A product with everything that the till needs to sell it. */
 export type PosCatalogProduct = {
   id: number;
   product_name?: string | null;

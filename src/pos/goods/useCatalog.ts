@@ -3,7 +3,7 @@ import { useUserStore } from '@/pos/data/session';
 import { ensureCatalog } from './catalogCache';
 import { usePosCatalogStore } from './catalogStore';
 
-/** The catalogue for a screen that shows it, fetched anew if it is old. Without one it is `waiting`, or has `failed`. */
+/** Returns the catalogue and re-reads it if it is old. Without a catalogue, `waiting` or `failed` is true. */
 export function useCatalog() {
   const token = useUserStore(({ user }) => user.token);
   useEffect(() => {

@@ -39,7 +39,7 @@ const orderOfAnotherTill = (shopId: number) =>
 test.each([
   ['this till', orderOfThisTill],
   ['another till', orderOfAnotherTill],
-])('an order of %s is in the figures of today', async (_, tell) => {
+])('an order of %s is included in the figures of today', async (_, tell) => {
   const own = await open();
   const revenue = () => Number(screen.getAllByText(/^Rp/)[0].props.children.replace(/\D/g, ''));
   const before = revenue();

@@ -18,7 +18,7 @@ const resize = (width: number) => {
 };
 const names = (role: 'tab' | 'button') => screen.getAllByRole(role).map((one) => one.props.accessibilityLabel);
 const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
-/** The bar comes last: a page may have tabs of its own. */
+/** The last selected tab is that of the bar, because a page may have tabs too. */
 const selected = () => screen.getAllByRole('tab', { selected: true }).at(-1)?.props.accessibilityLabel;
 const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 
@@ -35,7 +35,7 @@ test.each([
   { shop: 'melati', modules: {}, others: ['Customers', 'Alerts', 'Settings'] },
   { shop: 'anggrek', modules: { checkin: { enabled: true } }, others: ['Absen', 'Customers', 'Alerts', 'Settings'] },
   { shop: 'kenanga', modules: {}, others: ['Kitchen', 'Tables', 'Customers', 'Alerts', 'Settings'] },
-])('on a phone, $shop finds the rest of its tabs under More', async ({ shop, modules, others }) => {
+])('on a phone, the other tabs of $shop are under "More"', async ({ shop, modules, others }) => {
   const row = testShop()
     .store.rows('shops')
     .find((one) => one.shop_username === shop)!;
@@ -51,7 +51,7 @@ test.each([
   expect(selected()).toBe('More');
 });
 
-test('on a wider window the tabs move to the side with all that they hold, and More closes', async () => {
+test('in a wider window the tabs keep their state, move to the side, and "More" closes', async () => {
   await open();
   const orders = screen.getByText('Order history');
   press('More');
@@ -64,7 +64,7 @@ test('on a wider window the tabs move to the side with all that they hold, and M
   expect(names('tab')).toEqual(BAR);
 });
 
-test('a switch of tabs draws only the two that it concerns, and keeps what they hold', async () => {
+test('changing the tab re-renders only two tabs, and all keep their state', async () => {
   const drawn = jest.spyOn(icons, 'routeIcon');
   await open();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Alerts' })).toHaveTextContent(/\d/));
@@ -79,13 +79,13 @@ test('a switch of tabs draws only the two that it concerns, and keeps what they 
   expect(screen.getByText("Today's sales")).toBe(revenue);
 });
 
-test('the phone’s way back leads to the first tab, then out of the till', async () => {
+test('Android’s back button leads to the first tab, then out of the till', async () => {
   const { host } = await open();
   press('Orders');
   back();
   expect(selected()).toBe('Home');
   expect(host.exit).not.toHaveBeenCalled();
-  // Twice, as hurried fingers do: one sale is begun, and one step leads back from it.
+  // A hurried double tap starts only one sale, and one step back leaves it.
   for (const button of screen.getAllByRole('button', { name: 'New sale' })) fireEvent.press(button);
   await gone('Shortcuts');
   back();
@@ -94,7 +94,7 @@ test('the phone’s way back leads to the first tab, then out of the till', asyn
   expect(host.exit).toHaveBeenCalledTimes(1);
 });
 
-test('the owner’s till has the dashboard’s language, in its date too, and offers no other', async () => {
+test('the owner’s till uses the dashboard’s language, also for dates, and offers no other', async () => {
   resize(800);
   await openTill({ as: 'owner@melati.test', language: 'id' });
   expect(await screen.findByText(/^(Min|Sen|Sel|Rab|Kam|Jum|Sab), \d+ \w{3} · /)).toBeTruthy();

@@ -21,7 +21,7 @@ const Products = late(async () => (await import('@/pos/catalog/Products')).Produ
 const SettingPage = late(async () => (await import('@/pos/settings/SettingPage')).SettingPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
-/** Where everyone who signs in at the till arrives. */
+/** The first screen after signing in. */
 export function HomeRoutes() {
   const kitchen = useUserStore(({ user }) => isKitchenRole(user));
   return kitchen ? <KitchenShell /> : <FullHomeRoutes />;

@@ -6,7 +6,7 @@ import { outline } from '@/pos/kit/outline';
 
 type Props = { onPress: () => void; size: number; iconSize: number };
 
-/** What a till is for, within reach on every tab. */
+/** The button for a new sale, which is visible on every tab. */
 export function NewSaleButton({ onPress, size, iconSize }: Props) {
   const ui = useUi();
   const { color, radius, glow } = ui;

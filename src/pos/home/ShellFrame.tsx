@@ -24,19 +24,19 @@ import { ShellHeader } from './ShellHeader';
 import { SideRail } from './SideRail';
 import { useTodayText } from './useTodayText';
 
-/** What phone screens keep free at their bottom, so that the bar covers nothing. */
+/** The space that phone screens leave free at the bottom, so that the tab bar covers nothing. */
 const TAB_BAR_INSET = 96;
 
 const withIcon = ({ name, ...tab }: TabItem) => ({ ...tab, icon: name });
 
 type Props = {
   tabs: TabItem[];
-  /** Shows the tab of this name. */
+  /** Opens the tab with this name. */
   open: (name: string) => void;
   children: ReactNode;
 };
 
-/** What stands around the tabs: on phones a header and a floating bar, on tablets a header and a rail. */
+/** The frame around the tabs: a header, with a floating bar on phones and a side rail on tablets. */
 export function ShellFrame({ tabs, open, children }: Props) {
   const { color } = useUi();
   const wide = useTablet();
@@ -65,7 +65,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
   const isLow = ({ name }: TabItem) => RAIL_BOTTOM.includes(name);
   const moreItem = { key: 'More', name: 'More', label: say('More'), focused: !inBar(current), onPress: openMore };
 
-  // The tabs keep their place in the tree when the window is turned, and with it all that they hold.
+  // The tabs stay at the same position in the React tree when the window is rotated, so they keep their state.
   return (
     <View style={[styles.fill, wide && styles.row, { backgroundColor: color.page }]}>
       {wide && (
@@ -81,7 +81,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
       <View style={styles.fill}>
         <ShellHeader
           title={(current.name === 'HomePos' && verbatim(shopName)) || current.label}
-          // A phone has room for the bare name, and not even for that beside the way back: the More sheet tells it.
+          // A phone has space only for the name. Beside the back button, the name is in the "More" sheet instead.
           subtitle={[today, wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}

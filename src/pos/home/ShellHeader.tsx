@@ -16,16 +16,16 @@ type Props = {
   unread: number;
   onAlerts: () => void;
   onSettings?: () => void;
-  /** Leads back to where the till was opened. */
+  /** Returns to the dashboard. */
   onExit?: () => void;
 };
 
-/** Stands over every tab of the till. */
+/** The header above every tab. */
 export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName, logo, unread, ...actions }: Props) {
   const { onAlerts, onSettings, onExit } = actions;
   const { space } = useUi();
   const { width } = useWindowDimensions();
-  // The way back takes the room of the shop's name: that is set smaller, and on the smallest phones the mark gives way to it.
+  // With a back button there is less space: the title is smaller, and the smallest phones leave out the logo.
   const crowded = !useTablet() && !!onExit;
   return (
     <View style={[styles.row, { paddingHorizontal: space.page }]}>

@@ -9,7 +9,7 @@ import { verbatim } from '@/pos/language/current';
 
 type Props = { logo?: string | null; shopName?: string | null; size?: number };
 
-/** The shop's logo, or its initials where there is none or it does not load. */
+/** The shop's logo, or its initials if there is none or it cannot be loaded. */
 export function ShopMark({ logo, shopName, size = 44 }: Props) {
   const ui = useUi();
   const [failed, setFailed] = useState(false);

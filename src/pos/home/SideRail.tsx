@@ -18,7 +18,7 @@ type Props = {
   lockButton?: ReactNode;
 };
 
-/** The tablet's tabs, along its left edge. */
+/** The tabs on a tablet, at the left edge. */
 export function SideRail({ items, bottomItems, onNewSale, userName, roleText, lockButton }: Props) {
   const { color, radius, border, liftSm, k } = useUi();
   const edge = border.borderWidth ? { borderRightWidth: border.borderWidth, borderRightColor: color.line } : liftSm;

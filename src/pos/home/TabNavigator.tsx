@@ -16,7 +16,7 @@ import { ShellFrame } from './ShellFrame';
 type TabOptions = { title: string };
 type TabEvents = { tabPress: { data: undefined; canPreventDefault: true } };
 
-/** The till's tabs. Each is made on its first visit and stays as it was left while others are shown. */
+/** The tabs of the till. A tab is mounted on its first visit, and keeps its state while another tab is visible. */
 function TabNavigator({ children }: { children: ReactNode }) {
   const { state, navigation, descriptors, render } = useNavigationBuilder<
     TabNavigationState<ParamListBase>,
@@ -30,7 +30,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
   const [visited] = useState(() => new Set<string>());
   visited.add(current.key);
 
-  // The same functions as long as the tabs are the same, so that a switch draws only the two tabs that it concerns.
+  // Keep these functions stable, so that changing the tab re-renders only two tabs.
   const { open, press } = useMemo(() => {
     const routeOf = (name: string) => navigation.getState().routes.find((route) => route.name === name);
     const open = (name: string) => navigation.jumpTo(name, routeOf(name)?.params);

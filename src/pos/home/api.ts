@@ -2,7 +2,7 @@ import apiRoot from '@/pos/data/apiRoot';
 import { type PosCallback, posFetch } from '@/pos/data/request';
 import type { PosOverviewReport } from './heroFigures';
 
-/** The shop's figures of the last days. */
+/** The shop's sales report for the last `period` days. */
 export const getPosOverviewReport = (
   callback: PosCallback<PosOverviewReport>,
   { token }: { token?: string },

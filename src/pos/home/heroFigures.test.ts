@@ -4,7 +4,7 @@ const NOON = Date.parse('2026-03-01T05:00:00Z');
 const of = (kpis: PosOverviewReport['kpis'], charts?: PosOverviewReport['charts']) =>
   heroFigures({ kpis, charts }, NOON, 'Asia/Jakarta');
 
-test('figures that the report lacks are left out', () => {
+test('figures that are missing in the report are left out', () => {
   expect(heroFigures()).toBeUndefined();
   expect(heroFigures({ charts: {} })).toBeUndefined();
   expect(of({ today_revenue: 'x', low_stock_products: null })).toEqual({ todayRevenue: 0, todayOrders: 0, series: [] });
@@ -21,7 +21,7 @@ test.each([
   [200, 199, 0],
   [200, 200, 0],
   [0, 200, undefined],
-])('from %d yesterday to %d today is a change of %p %%', (yesterday, today_revenue, change) => {
+])('%d yesterday and %d today is a change of %p %%', (yesterday, today_revenue, change) => {
   const sales_trend = [
     { date: '2026-02-27', gross_revenue: 7 },
     { date: '2026-02-28T00:00:00Z', gross_revenue: yesterday },
@@ -31,13 +31,13 @@ test.each([
   expect(of({ today_revenue }, { sales_trend: sales_trend.slice(0, 1) })?.change).toBeUndefined();
 });
 
-test('yesterday is a day in the shop’s time zone', () => {
+test('yesterday is determined in the shop’s time zone', () => {
   const sales_trend = [{ date: '2026-03-01', gross_revenue: 100 }];
   const evening = Date.parse('2026-03-01T17:30:00Z');
   expect(heroFigures({ kpis: { today_revenue: 110 }, charts: { sales_trend } }, evening, 'Asia/Jakarta')?.change).toBe(10);
 });
 
-test('hours are sorted, and a single hour gives no line', () => {
+test('the hours are sorted, and a single hour makes no line', () => {
   const hour = (time: number, total_orders: number) => ({ hour: time, total_orders });
   expect(of({}, { sales_by_hour_today: [hour(10, 5), hour(9, 0), hour(11, 2)] })?.series).toEqual([0, 5, 2]);
   expect(of({}, { sales_by_hour_today: [hour(10, 5)] })?.series).toEqual([]);

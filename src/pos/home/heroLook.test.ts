@@ -4,7 +4,7 @@ import { getPosTheme } from '@/pos/theme/themes';
 import { heroLook } from './heroLook';
 
 test.each(['#4945FF', '#DC2626', '#16A34A', '#FACC15', '#0F172A', '#F5F5F5', '#767676'])(
-  'all texts on a card in %s can be read',
+  'all texts on a card in %s are readable',
   (primary) => {
     const text = onPrimary(primary, getPosTheme('bento'));
     for (const shift of [0, getPosTheme('aurora').gradient!.shift]) {
@@ -16,6 +16,6 @@ test.each(['#4945FF', '#DC2626', '#16A34A', '#FACC15', '#0F172A', '#F5F5F5', '#7
   },
 );
 
-test('where the texts stand out anyway, the light falls from the top left', () => {
+test('if the texts are readable anyway, the card is brighter at the top left', () => {
   expect(heroLook('#0F172A', '#FFFFFF')).toMatchObject({ from: '#444A59', to: '#0C1221' });
 });

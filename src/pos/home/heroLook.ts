@@ -1,6 +1,6 @@
 import { contrast, laidOver, legibleOn, mix, shiftHue } from '@/lib/look/colour';
 
-/** The ground, drawn toward another colour by `most` at most, and only as far as the text on it can be read. */
+/** Mixes `ground` with another colour by at most `most`, as long as `text` stays readable on it. */
 function shaded(ground: string, toward: string, most: number, text: string): string {
   let colour = ground;
   for (let share = 0.02; share <= most; share += 0.02) {
@@ -11,7 +11,7 @@ function shaded(ground: string, toward: string, most: number, text: string): str
   return colour;
 }
 
-/** What is drawn on a card in the shop's colour, which may turn into another one by `shift` degrees. */
+/** Returns the colours of a card in the shop's colour. `shift` turns the hue of its second colour by so many degrees. */
 export function heroLook(primary: string, onPrimary: string, shift = 0) {
   const dark = onPrimary === '#000000';
   const from = shaded(primary, '#FFFFFF', 0.22, onPrimary);

@@ -7,7 +7,7 @@ import { OutlinedIcon } from '@/pos/kit/OutlinedIcon';
 
 type GlyphSet = ComponentType<{ name: string; size: number; color: string }>;
 
-/** A large set, of which the till draws one glyph: it comes when that is first drawn. */
+/** Loaded when it is first shown, because the set is large and the till uses only one of its icons. */
 const Ionicons = late(async () => (await import('@expo/vector-icons/Ionicons')).default as GlyphSet);
 
 const ICONS: Record<string, [set: GlyphSet, glyph: string]> = {
@@ -25,7 +25,7 @@ const OTHERS: [GlyphSet, string] = [Feather as GlyphSet, 'more-horizontal'];
 
 export function routeIcon(name: string, color: string, size = 20): ReactElement {
   const [Glyphs, glyph] = ICONS[name] ?? OTHERS;
-  // The house is drawn smaller than the rest.
+  // Foundation's house icon looks smaller than the icons of the other sets.
   const drawn = name === 'HomePos' ? size + 2 : size;
   return (
     <View style={{ minWidth: drawn, height: drawn, alignItems: 'center' }}>

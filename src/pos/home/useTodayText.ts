@@ -4,9 +4,9 @@ import { clockIn, formatClock } from '@/lib/time/dates';
 
 const PATTERN: Record<AppLocale, string> = { id: 'ddd, D MMM', en: 'ddd, MMM D' };
 
-/** "Thu, Dec 17" or "Kam, 17 Des", by the device's own clock. */
+/** "Thu, Dec 17" or "Kam, 17 Des", in the device's time zone. */
 export function useTodayText(language: AppLocale = 'en'): string {
-  // At midnight, the header is drawn again.
+  // Re-renders at midnight.
   useDay();
   return formatClock(clockIn(undefined, Date.now())!, PATTERN[language], language);
 }

@@ -3,7 +3,7 @@ import { exitPos, hostLanguage, hostUserSession, isHosted, isOwnerMode, isPosAct
 const host = (answers: object) => answers as PosHost;
 afterEach(() => setPosHost(null));
 
-test('a till without a host is on the screen and has nowhere to leave to', () => {
+test('a till without a host is always active, and `exitPos` does nothing', () => {
   expect([isHosted(), isOwnerMode(), isPosActive()]).toEqual([false, false, true]);
   expect([hostUserSession(), hostLanguage()]).toEqual([{}, null]);
   expect(exitPos).not.toThrow();
@@ -15,12 +15,12 @@ test.each([
   ['id', 'id'],
   ['EN', null],
   ['id-ID', null],
-])('a host that speaks "%s" gives %s', (spoken, language) => {
+])('the host language "%s" becomes %s', (spoken, language) => {
   setPosHost(host({ getLanguage: () => spoken }));
   expect(hostLanguage()).toBe(language);
 });
 
-test('only a host that is signed in gives a session', () => {
+test('a host has a session only if it has a token', () => {
   const user = { id: 1 };
   setPosHost(host({ getSession: () => ({ token: '', user }), getLanguage: () => new Error().cause as never }));
   expect(hostUserSession()).toEqual({});

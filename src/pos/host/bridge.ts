@@ -2,15 +2,15 @@ import type { AppLocale } from '@/lib/texts';
 
 type HostSession = { token?: string | null; refresh_token?: string | null; user?: object | null; shop?: object | null };
 
-/** What the app around the till does for it. Each answer is of the moment it is asked for. */
+/** What the dashboard does for the till inside it. */
 export type PosHost = {
   mode: 'owner';
-  /** Of the server that both speak to; ends with "/". */
+  /** The address of the back end for both apps. Ends with "/". */
   apiUrl: string;
   getSession: () => HostSession;
-  /** Tells of every change of the session. Answers how to stop. */
+  /** Calls `listener` after each change of the session. Returns a function that stops this. */
   subscribe: (listener: () => void) => () => void;
-  /** The renewed token; none when the host has signed out instead. Rejects when there was no answer. */
+  /** Resolves to the renewed token, or to nothing if the host has signed out. Rejects without a response. */
   refresh: () => Promise<string | null | undefined>;
   /** Closes the till. */
   exit: () => void;
@@ -21,7 +21,7 @@ let host: PosHost | null = null;
 let active = true;
 let openings = 0;
 
-/** To be called before anything else of the till is loaded: some of it asks for its host only once. */
+/** Call this before any other module of the till loads, because some modules read the host only once. */
 export function setPosHost(next?: PosHost | null) {
   host = next || null;
   active = !host;
@@ -30,16 +30,16 @@ export const getPosHost = () => host;
 export const isHosted = () => host !== null;
 export const isOwnerMode = () => host?.mode === 'owner';
 
-/** The till is on the screen. */
+/** Whether the till is visible. */
 export const isPosActive = () => active;
 export const setPosActive = (flag: unknown) => {
   if (flag && !active) openings += 1;
   active = !!flag;
 };
-/** How often the host has brought the till onto the screen. In between, the owner may have changed the shop's settings. */
+/** How often the dashboard has opened the till. Between two openings, the owner may have changed the shop's settings. */
 export const posOpenings = () => openings;
 
-/** The host's session as the till keeps its own; an empty record while nobody is signed in there. */
+/** Returns the host's session in the form of the till's own, or an empty record if nobody is signed in. */
 export function hostUserSession(): HostSession & { via?: 'owner' } {
   const { token, refresh_token, user, shop } = host?.getSession() ?? {};
   return token ? { token, refresh_token, user, shop, via: 'owner' } : {};

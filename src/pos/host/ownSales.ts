@@ -1,13 +1,13 @@
-/** Which orders were rung up on this device: they are no news to whoever holds it. */
+/** Remembers the order that was placed on this device, so that the device does not announce it as new. */
 
 type SalesId = number | string | null | undefined;
 
 let newest: Promise<SalesId> | undefined;
 
-/** To be called as the order is sent: the shop's announcement may come before the answer that names it. */
+/** Call this when the order is sent, because its event may arrive before the response with its id. */
 export function noteOwnSale(salesId: Promise<SalesId>) {
   newest = salesId;
 }
 
-/** Waits for the answer to an order that is under way. */
+/** Waits for the response to an order that is being placed. */
 export const isOwnSale = async (salesId: SalesId): Promise<boolean> => !!salesId && String(await newest) === String(salesId);

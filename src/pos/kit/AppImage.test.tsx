@@ -4,7 +4,7 @@ import { AppImage } from './AppImage';
 const full = { uri: 'https://storage.korvanta.shop/media/cake__v.png' };
 const shown = () => screen.getByLabelText('Kue').props.source[0].uri;
 
-test('a smaller copy that is missing gives way to the picture, here and everywhere after', () => {
+test('if a smaller copy is missing, the full picture is shown, and the copy is not requested again', () => {
   const failed = jest.fn();
   const picture = <AppImage source={full} displayWidth={48} alt="Kue" onError={failed} />;
   render(picture);

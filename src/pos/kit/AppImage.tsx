@@ -5,17 +5,17 @@ import { mediaUrl } from '@/lib/links/mediaUrl';
 import { imageVariantUrl } from '@/lib/links/mediaVariants';
 import apiRoot from '@/pos/data/apiRoot';
 
-/** Smaller copies that did not load: nobody asks for them again. */
+/** The smaller copies that could not be loaded. They are not requested again. */
 const missing = new Set<string>();
 
-/** The back end names a stored picture by its whole address or by its key. */
+/** The back end identifies a stored picture by its full address or by its key. */
 const addressOf = (uri?: string) => (uri && !/^[a-z]+:/i.test(uri) ? mediaUrl(apiRoot.API_URL, uri) : uri);
 
 const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } as const;
 
 type Props = Omit<ImageProps, 'source' | 'contentFit' | 'resizeMode'> & {
   source?: ImageSource | number | null;
-  /** How wide the picture is on the screen. With it, a smaller copy is fetched where one is large enough. */
+  /** The width of the picture on the screen. If it is set, a smaller copy is loaded if one is large enough. */
   displayWidth?: number;
   resizeMode?: keyof typeof FIT;
 };
@@ -29,7 +29,7 @@ export const AppImage = memo(function AppImage({ source, displayWidth, resizeMod
     <Image
       transition={120}
       cachePolicy="memory-disk"
-      // In a browser, the library writes only this into `alt`.
+      // In a browser, expo-image uses only this as the `alt` text.
       accessibilityLabel={rest.alt}
       {...rest}
       source={full ? { ...(source as ImageSource), uri: smaller ?? full } : source}

@@ -11,12 +11,12 @@ type Props = {
   icon: GlyphName;
   title?: string;
   message: string;
-  /** In a card or a list, whose margins it keeps to. */
+  /** Set this inside a card or list that has its own margins. */
   flush?: boolean;
   children?: ReactNode;
 };
 
-/** A line of news, with room for a button at its end. */
+/** A coloured message, with an optional button at its end. */
 export function Banner({ tone, icon, title, message, flush, children }: Props) {
   const ui = useUi();
   const { bg, fg } = pillColors(ui, tone);

@@ -13,7 +13,7 @@ jest.mock('expo-camera', () => ({
 }));
 const camera = () => mockCamera.mock.lastCall![0];
 
-test('a code that stays in view is handed on once in a while, another one at once', () => {
+test('a code that stays in view is reported only once in a while, and a new code at once', () => {
   mockPermission = { granted: true };
   const read: string[] = [];
   const scanner = (stop: boolean) => <BarcodeScannerComponent stopScanner={stop} callback={(text) => read.push(text)} />;
@@ -35,7 +35,7 @@ test('a code that stays in view is handed on once in a while, another one at onc
   expect(camera().barcodeScannerSettings).toEqual({ barcodeTypes: ['qr'] });
 });
 
-test('without the camera it asks again, or leads to the settings', async () => {
+test('without permission for the camera, it asks again or opens the settings', async () => {
   const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();
   const showWith = (permission: object | null) => {
     mockPermission = permission;

@@ -11,18 +11,18 @@ import { R } from '@/pos/theme/mapping';
 
 type Props = {
   callback?: (text: string) => void;
-  /** The camera goes on showing, but nothing is read. */
+  /** The camera stays visible, but codes are ignored. */
   stopScanner?: boolean;
-  /** "barcode" reads the codes of products, anything else QR codes. */
+  /** "barcode" reads product codes. Any other value reads QR codes. */
   type?: string;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Only its corner radius counts. */
+  /** Only its `borderRadius` is used. */
   videoStyle?: StyleProp<ViewStyle>;
-  /** How long a code that stays in view is not handed on again. */
+  /** The time before a code that stays in view is reported again. */
   scanLockMs?: number;
 };
 
-/** The till's one camera view. It fills its parent. */
+/** The till's camera view. It fills its parent. */
 export function BarcodeScannerComponent({ callback, stopScanner, type, containerStyle, videoStyle, scanLockMs = 1200 }: Props) {
   const { color } = useUi();
   const access = useCameraAccess();
@@ -71,7 +71,7 @@ function AskForCamera({ state, allow }: CameraAccess) {
   );
 }
 
-/** Also takes what a scanner types that acts as a keyboard. */
+/** A text field for the code. It also accepts scanners that act as a keyboard. */
 function TypedCode({ onCode }: { onCode: (text: string) => void }) {
   const [text, setText] = useState('');
   function submit() {

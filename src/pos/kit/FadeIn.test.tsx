@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { Animated, Text } from 'react-native';
 import { FadeIn } from './FadeIn';
 
-test('plays when it first shows and with each new key, later for later items of a list', () => {
+test('plays when it first appears and when the key changes, later for later list items', () => {
   const timing = jest.spyOn(Animated, 'timing');
   const delays = () => timing.mock.calls.map(([, { delay }]) => delay);
   const item = (props: object) => (

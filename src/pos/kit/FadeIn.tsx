@@ -2,30 +2,30 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 
-/** In a list, each item starts a little after the one before it, up to this one. */
+/** In a list, each item starts a little after the one before, up to item `LAST_STAGGERED`. */
 const STAGGER_MS = 28;
 const LAST_STAGGERED = 8;
 
 type Props = {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** The place in a list. */
+  /** The position in a list. */
   index?: number;
   delay?: number;
   duration?: number;
-  /** From how far below its place the content rises. */
+  /** The distance from which the content moves up. */
   rise?: number;
-  /** Lets the content grow from this scale instead. */
+  /** Makes the content grow from this scale instead. */
   scaleFrom?: number;
-  /** Plays again whenever this changes. */
+  /** Plays again when this value changes. */
   replayKey?: unknown;
 };
 
-/** Lets content come in softly. */
+/** Fades its content in. */
 export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, rise = 8, scaleFrom, replayKey }: Props) {
   const still = useReducedMotion();
   const [shown] = useState(() => new Animated.Value(still ? 1 : 0));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new key plays it again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: plays again only for a new key
   useEffect(() => {
     if (still) return shown.setValue(1);
     shown.setValue(0);
@@ -40,7 +40,7 @@ export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, 
     return () => fade.stop();
   }, [replayKey, still]);
 
-  // Kept, or the device would wire the movement anew whenever the content changes.
+  // Keep this stable, or the native animation is connected again after each change of the content.
   const motion = useMemo(() => {
     const from = (start: number, end: number) => shown.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
     return scaleFrom === undefined ? { translateY: from(rise, 0) } : { scale: from(scaleFrom, 1) };

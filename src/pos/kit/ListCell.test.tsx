@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ListCell } from './ListCell';
 
-test('a list that fails over the size of a cell does not take the app with it', () => {
+test('an error of the list while it measures a cell does not crash the app', () => {
   const onLayout = jest.fn(() => {
     throw new Error('index out of bounds, not enough layouts');
   });

@@ -2,8 +2,8 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 
 /**
- * For a `FlashList` whose rows can be searched. The list throws over the size of a cell that has just gone, and on a phone an
- * error there closes the app.
+ * The cell of a searchable `FlashList`. The list throws an error if a cell that has just been removed reports its size. On a phone,
+ * that error would close the app.
  */
 export function ListCell({ onLayout, ...cell }: ComponentProps<typeof View>) {
   return (
@@ -13,7 +13,7 @@ export function ListCell({ onLayout, ...cell }: ComponentProps<typeof View>) {
         try {
           onLayout?.(event);
         } catch {
-          // The list has been laid out without it.
+          // The list no longer contains this cell.
         }
       }}
     />

@@ -9,17 +9,17 @@ import { posDateFormat } from '@/pos/data/posDate';
 const WEEKDAYS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
 
 type Props = {
-  /** Such as "2025-03". Days are "YYYY-MM-DD". */
+  /** A month such as "2025-03". Days are "YYYY-MM-DD". */
   month: string;
   onMonth: (month: string) => void;
   selected?: string | null;
   onPick: (day: string) => void;
-  /** The first and the last day that can be picked. */
+  /** The first and the last day that can be chosen. */
   bounds?: { min?: string; max?: string };
   disabledDays?: readonly string[];
 };
 
-/** One month to pick a day from, under the keys that turn to the next and the one before. */
+/** A calendar month to choose a day from, with buttons for the previous and next month. */
 export function MonthGrid({ month, onMonth, selected, onPick, bounds: { min, max } = {}, disabledDays }: Props) {
   const { color, tabular } = useUi();
   const isOff = (day: string) => (!!min && day < min) || (!!max && day > max) || !!disabledDays?.includes(day);
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   head: { marginBottom: 10 },
   column: { flex: 1 },
   cell: { height: 42, alignItems: 'center', justifyContent: 'center' },
-  // Android forgets the corners of a box that gets its fill later, unless the box clips.
+  // Android loses the round corners of a box that gets its colour later, unless the box clips its content.
   day: { width: 36, height: 36, borderRadius: 18, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   faded: { opacity: 0.3 },
 });

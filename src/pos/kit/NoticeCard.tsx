@@ -3,7 +3,7 @@ import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
 import type { GlyphName } from '@/kit/icons/Glyph';
 
-/** Takes the place of a tab that has nothing to offer here, and says why. */
+/** Shown instead of a tab that is not available in this shop, with the reason. */
 export const NoticeCard = ({ icon, title }: { icon: GlyphName; title: string }) => (
   <View style={styles.page}>
     <Card style={styles.card}>

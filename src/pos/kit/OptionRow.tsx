@@ -9,21 +9,21 @@ import { Txt } from '@/kit/Txt';
 type Props = {
   role?: 'radio' | 'checkbox';
   label: string;
-  /** Under the label, and `children` under that. */
+  /** Shown below the label. `children` are below `detail`. */
   detail?: string;
   children?: ReactNode;
-  /** At the row's end. */
+  /** Shown at the end of the row. */
   price?: string;
-  /** Beside the row: they are pressed by themselves. */
+  /** Buttons beside the row, which can be pressed separately. */
   keys?: ReactNode;
   checked: boolean;
   disabled?: boolean;
-  /** It lies flat in a card, instead of being one. */
+  /** Set this inside a card. Otherwise the row is a card itself. */
   inCard?: boolean;
   onPress: () => void;
 };
 
-/** One choice, with a mark that is filled when it is taken. */
+/** One option of a choice, with a radio button or checkbox. */
 export function OptionRow({ role = 'radio', label, detail, children, price, keys, checked, disabled, inCard, onPress }: Props) {
   const ui = useUi();
   const { color, radius, tabular } = ui;

@@ -4,7 +4,7 @@ import { AppImage } from './AppImage';
 
 type Props = { uri?: string | null; width: DimensionValue; height: number; alt?: string; children?: ReactNode };
 
-/** A logo or a code from somebody else's server, shown whole. Its children stand in until it has come, which may be never. */
+/** A picture from another server. Its children are shown until the picture has loaded, or if it cannot be loaded. */
 export function OutsidePicture({ uri, width, height, alt = '', children }: Props) {
   const [loaded, setLoaded] = useState<string>();
   const [failed, setFailed] = useState<string>();

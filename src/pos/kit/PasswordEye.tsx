@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 
-/** At the end of a password's field: shows what is typed, and hides it again. */
+/** The button in a password field that shows or hides the password. */
 export function PasswordEye({ shown, onChange }: { shown: boolean; onChange: (shown: boolean) => void }) {
   const { color } = useUi();
   return (

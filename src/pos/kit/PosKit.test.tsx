@@ -20,7 +20,7 @@ beforeEach(() => setActiveTheme('bento', '#4945FF'));
 
 const Accent = () => <Txt>{useUi().color.accent}</Txt>;
 
-test('what is drawn follows the theme and the shop’s colour at once', () => {
+test('colours change at once with the theme and the shop’s colour', () => {
   draw(<Accent />);
   screen.getByText('#4945FF');
   act(() => setActivePrimary('#FACC15'));
@@ -31,7 +31,7 @@ test('what is drawn follows the theme and the shop’s colour at once', () => {
 
 const look = (element: { props: { style?: unknown } } | null) => StyleSheet.flatten(element?.props.style as TextStyle);
 
-test('where the till’s kit differs from the dashboard’s', () => {
+test('the till’s components differ from the dashboard’s in these styles', () => {
   const { color, radius } = uiTokens(getPosTheme('bento'));
   draw(
     <View>
@@ -53,7 +53,7 @@ test('where the till’s kit differs from the dashboard’s', () => {
   expect(screen.getByText('Beres sudah').props.maxFontSizeMultiplier).toBe(1.15);
 });
 
-test('a chosen thing that is also disabled says both, and takes no press', () => {
+test('an element that is selected and disabled tells screen readers both, and ignores taps', () => {
   const press = jest.fn();
   draw(<Tap disabled accessibilityLabel="Nomor 4" accessibilityState={{ selected: true }} onPress={press} />);
   fireEvent.press(screen.getByRole('button', { name: 'Nomor 4', selected: true, disabled: true }));
@@ -63,7 +63,7 @@ test('a chosen thing that is also disabled says both, and takes no press', () =>
 const tokens = (change: Partial<PosTheme>, primary?: string) =>
   uiTokens({ ...getPosTheme('bento'), ...change, id: `${Math.random()}` as never }, primary);
 
-test('tokens of a light theme', () => {
+test('the colours of a light theme', () => {
   const ui = uiTokens(getPosTheme('catalog'));
   expect(uiTokens(getPosTheme('catalog'), '#4945FF')).toBe(ui);
   expect(ui.color).toMatchObject({

@@ -15,7 +15,7 @@ const RULES: KitRules = {
   inLanguage: inTillLanguage,
 };
 
-/** The kit as the till draws it: the active theme in the shop's colour. */
+/** Provides the active theme in the shop's colour to all components of `src/kit`. */
 export function PosKit({ children }: { children: ReactNode }) {
   const { theme, primary, faces } = useLook();
   return (

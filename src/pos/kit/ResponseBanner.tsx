@@ -6,7 +6,7 @@ import { pillColors } from '@/kit/tones';
 
 type Props = { response?: { status?: unknown; message?: string | null } | null; title?: string; style?: StyleProp<ViewStyle> };
 
-/** A yes or a no with its reason. Nothing where the reply is neither: older endpoints say 1 and 0, also as texts. */
+/** Shows the success or failure of a response with its message. Older endpoints send 1 or 0 as `status`, also as a text. */
 export function ResponseBanner({ response, title, style }: Props) {
   const ui = useUi();
   const { status, message } = response ?? {};

@@ -7,13 +7,13 @@ import { useGlobalStore } from '@/pos/data/globalState';
 
 type Props = {
   children: ReactNode;
-  /** The shop's theme may arrive at any moment, and must not cost a sale its customer, coupon and way to pay. */
+  /** Set this for a page with an open order. A new theme then does not remount the page, which would lose its state. */
   holdsSale?: boolean;
 };
 
 /**
- * The place of one screen. Screens read the theme and the phrase table as they draw: when one of the two changes, the
- * screen is made anew right here, and nobody loses their way. An error stays within the screen that threw it.
+ * Holds one screen. Screens read the theme and the texts only while they render, so the slot remounts its screen if one of them
+ * changes. An error in the screen does not affect the rest of the till.
  */
 export function ScreenSlot({ children, holdsSale }: Props) {
   const theme = useGlobalStore(({ state }) => !holdsSale && state.theme?.id);

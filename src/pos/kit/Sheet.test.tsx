@@ -47,13 +47,13 @@ test.each([
   { travel: 100, speed: 1000, closes: true },
   { travel: 100, speed: 800, closes: false },
   { travel: 6, speed: 2000, closes: false },
-])('let go after $travel at $speed, it closes: $closes', async ({ travel, speed, closes }) => {
+])('released after a distance of $travel at a speed of $speed, it closes: $closes', async ({ travel, speed, closes }) => {
   await open();
   drag('head', [travel], speed);
   expect(isOpen()).toBe(!closes);
 });
 
-test('a finger on the list scrolls it to its top first, and pulls the sheet from there', async () => {
+test('pulling the list down scrolls it to its top first, and then moves the sheet', async () => {
   await open();
   scrollTo(200);
   drag('body', [300], 2000);
@@ -72,7 +72,7 @@ test('a finger on the list scrolls it to its top first, and pulls the sheet from
   expect(isOpen()).toBe(false);
 });
 
-test('the page behind, the cross and the phone’s way back close it; without an owner’s leave nothing does', async () => {
+test('the backdrop, the close button and Android’s back button close it, unless `onClose` is missing', async () => {
   await open();
   fireEvent.press(screen.getAllByLabelText('Close')[0]);
   expect(isOpen()).toBe(false);
@@ -91,13 +91,13 @@ test.each([
   [599, '100%'],
   [600, 552],
   [1024, 560],
-])('in a window %i wide, the panel is %s wide', async (width, panelWidth) => {
+])('in a window with a width of %i, the panel has the width %s', async (width, panelWidth) => {
   await open(<Owner />, width);
   const panel = screen.UNSAFE_getByProps({ accessibilityViewIsModal: true });
   expect(StyleSheet.flatten(panel.props.style).width).toBe(panelWidth);
 });
 
-test('while the till is busy, its layer lies over the sheet too', async () => {
+test('while the till is busy, the busy layer also covers the sheet', async () => {
   await open();
   const layer = () => screen.queryByTestId('busy-layer', { includeHiddenElements: true });
   act(() => setLoader(true));

@@ -4,30 +4,30 @@ import { late } from '@/kit/late';
 
 export type SheetProps = {
   visible: boolean;
-  /** The user asks to close; the owner then sets `visible` off. Without it, only the owner can close the sheet. */
+  /** Called when the user closes the sheet. Then set `visible` to false. Without this, the user cannot close it. */
   onClose?: () => void;
   title?: string;
   subtitle?: string;
-  /** Stands before the close button. */
+  /** Shown before the close button. */
   headerRight?: ReactNode;
-  /** Stays in place under the body. */
+  /** Stays visible below the body. */
   footer?: ReactNode;
   children?: ReactNode;
-  /** Off for a body that scrolls by itself, or never needs to. */
+  /** Set this to false if the body scrolls by itself or never needs to. */
   scroll?: boolean;
-  /** For an owner that scrolls the body to a place. */
+  /** For scrolling the body from outside. */
   scrollRef?: Ref<ScrollView>;
-  /** Of the dialog on wide windows. */
+  /** The maximum width of the dialog in a wide window. */
   maxWidth?: number;
 };
 
-/** Gestures weigh more than the rest of the till's start: they are loaded with the first sheet. */
+/** Loaded with the first sheet, because the gesture libraries are larger than the rest of the till's start. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
-/** Loads them ahead, in an idle moment, so that the first sheet opens without a wait. */
+/** Loads the sheet in advance, so that the first one opens without a delay. */
 export const preloadSheet = SheetPanel.preload;
 
-/** Asks for a choice or an entry: a bottom sheet on phones, a dialog on wider windows. */
+/** A bottom sheet on phones, a dialog in wider windows. */
 export function Sheet(props: SheetProps) {
   const [mounted, setMounted] = useState(props.visible);
   if (props.visible && !mounted) setMounted(true);

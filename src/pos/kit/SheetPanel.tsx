@@ -15,7 +15,7 @@ import { useTablet } from './useTablet';
 
 type Props = SheetProps & { onClosed: () => void };
 
-/** The sheet in a window of its own, there from the start of its opening to the end of its closing. */
+/** The sheet in its own window, mounted from the start of its opening until the end of its closing. */
 export default function SheetPanel(props: Props) {
   return (
     <Modal
@@ -65,7 +65,7 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
     <KeyboardRoom style={[styles.window, wide ? styles.centred : styles.atBottom, { paddingTop: insets.top }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color.overlay }, dimming]}>
         <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={styles.window} />
-        {/* A dialog does not cover the button that opened it. */}
+        {/* A dialog does not cover the button that opened it, so ignore a second tap on that button. */}
         {owner.visible && <SlipGuard />}
       </Animated.View>
       <Animated.View
@@ -114,13 +114,13 @@ type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: Share
 
 function ScrollingBody({ scrollTop, list, scrollRef, children }: BodyProps) {
   const [atTop, setAtTop] = useState(true);
-  // A browser takes the finger for itself as soon as it may scroll: what it cannot use at the top is left to the sheet.
+  // Once a browser may scroll, it does not pass the gesture on. At the top of the list, leave pulling down to the sheet.
   const touchAction = atTop ? 'pan-down' : 'pan-y';
   return (
     <GestureDetector gesture={list}>
       <ScrollView
         ref={scrollRef}
-        // A body of texts alone can be scrolled by keyboard too.
+        // Makes a body without buttons scrollable by keyboard.
         tabIndex={0}
         keyboardShouldPersistTaps="handled"
         bounces={false}

@@ -4,7 +4,7 @@ import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { useUi } from '@/kit/KitProvider';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 
-/** Lets placeholders breathe while something loads. */
+/** Makes placeholders pulse while data load. */
 export function Shimmer({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
   const still = useReducedMotion();
   const [pulse] = useState(() => new Animated.Value(1));
@@ -20,7 +20,7 @@ export function Shimmer({ children, style }: { children?: ReactNode; style?: Sty
 
 type BoneProps = { w?: DimensionValue; h?: number; r?: number; style?: StyleProp<ViewStyle> };
 
-/** One grey bar in the place of a text or a picture. */
+/** A grey bar as a placeholder for a text or picture. */
 export function Bone({ w = '100%', h = 12, r = Math.min(8, h / 2), style }: BoneProps) {
   const { color } = useUi();
   return <View style={[{ width: w, height: h, borderRadius: r, backgroundColor: color.track }, style]} />;

@@ -4,12 +4,12 @@ import { Bone, Shimmer } from './Shimmer';
 
 type Props = {
   rows?: number;
-  /** The side of the picture's place; 0 for none. */
+  /** The size of the placeholder for a picture, or 0 for none. */
   thumb?: number;
   boxed?: boolean;
 };
 
-/** Stands in for a short list while it loads. */
+/** A placeholder for a short list. */
 export function ShimmerRows({ rows = 2, thumb = 44, boxed = true }: Props) {
   const { color, radius } = useUi();
   const look = boxed ? { backgroundColor: color.surface, borderRadius: radius.tile, padding: 14 } : styles.bare;

@@ -1,4 +1,4 @@
 import type { UiTokens } from '@/lib/look/uiTokens';
 
-/** A line around things in the shop's colour: as thick as the theme's others, and in the dark, where that colour may be darker still. */
+/** A border for elements in the shop's colour, if the theme has thick borders or is dark, where the element is hard to see. */
 export const outline = ({ dark, border, lift }: UiTokens) => (dark || border.borderWidth > 1) && [lift, border];

@@ -7,7 +7,7 @@ import { isThrown } from '@/lib/look/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 import type { SheetProps } from './Sheet';
 
-/** `Never`: the library would skip these for whoever wants less motion. They get shorter ones instead. */
+/** `Never` keeps the library from skipping these animations. Users who prefer reduced motion get shorter ones instead. */
 const reduceMotion = ReduceMotion.Never;
 const OPENING = { duration: 200, dampingRatio: 1, overshootClamping: true, reduceMotion };
 const SHEET_BACK = { duration: 220, dampingRatio: 0.9, reduceMotion };
@@ -15,20 +15,20 @@ const CLOSING = { duration: 160, easing: Easing.in(Easing.quad), reduceMotion };
 const CALM_OPENING = { duration: 120, reduceMotion };
 const CALM = { duration: 100, reduceMotion };
 
-/** A finger that shakes this much has not pulled. */
+/** A movement of the finger up to this distance does not pull the sheet. */
 const SHAKE = 8;
 
 type Owner = Pick<SheetProps, 'visible' | 'onClose'> & { onClosed: () => void };
 
-/** How a sheet comes and goes, and how it follows a finger where it `drags`. */
+/** Animates the opening and closing of a sheet. With `drags`, the sheet also follows the finger. */
 export function useSheetMotion({ visible, onClose, onClosed }: Owner, drags: boolean) {
   const still = useReducedMotion();
-  /** 0 closed, 1 open. */
+  /** 0 is closed, 1 is open. */
   const progress = useSharedValue(0);
-  /** How far the panel is pulled down. */
+  /** The distance by which the panel is pulled down. */
   const dragY = useSharedValue(0);
   const scrollTop = useSharedValue(0);
-  /** Where the finger was when the list under it had reached its top. */
+  /** The position of the finger when the list reached its top. */
   const dragBase = useSharedValue(0);
   const dismissing = useSharedValue(false);
   const latest = useRef({ onClose, onClosed });

@@ -4,10 +4,10 @@ import { SYSTEM_FACES } from '@/pos/theme/active';
 import { getPosTheme } from '@/pos/theme/themes';
 import { uiTokens } from './tokens';
 
-/** The till's own, light, almost white, dark, and two on which neither black nor white is a matter of course. */
+/** The default colour, a light, an almost white and a dark one, and two that are hard to combine with black and white texts. */
 const SHOP_COLORS = ['#4945FF', '#FACC15', '#FCFCFC', '#111040', '#16A34A', '#EF4444'];
 
-test.each(POS_THEME_IDS)('every text of %s can be read, whatever the shop’s colour', (id) => {
+test.each(POS_THEME_IDS)('every text of the theme %s is readable with any colour of the shop', (id) => {
   const unreadable = SHOP_COLORS.flatMap((primary) => {
     const { color } = uiTokens(getPosTheme(id), primary, SYSTEM_FACES);
     const { page, surface, subtle } = color;
@@ -37,7 +37,7 @@ test.each(POS_THEME_IDS)('every text of %s can be read, whatever the shop’s co
   expect(unreadable).toEqual([]);
 });
 
-test.each(POS_THEME_IDS)('every icon of %s stands out from its ground', (id) => {
+test.each(POS_THEME_IDS)('every icon of the theme %s stands out from its background', (id) => {
   const { color, tints } = uiTokens(getPosTheme(id), undefined, SYSTEM_FACES);
   expect(tints.filter(({ bg, fg }) => !(contrast(laidOver(color.surface, bg), fg)! >= 3))).toEqual([]);
   expect(tints).toHaveLength(5);

@@ -5,14 +5,14 @@ import { onPrimary } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { fs, pageColor } from '@/pos/theme/readers';
 
-/** A page tinted with the shop's colour, and cards of solid colour: bars and sheets stand over texts that must not show through. */
+/** Tints the page with the shop's colour, and makes cards opaque, because bars and sheets lie above texts. */
 function solidColors(theme: PosTheme, primary: string) {
   const { colors } = theme;
   const pageBg = pageColor(theme, primary);
   return { ...colors, pageBg, surface: laidOver(pageBg, colors.surface) };
 }
 
-/** Whatever theme meets whatever colour of a shop: texts stand out from every ground that the kit puts them on. */
+/** Adjusts the text colours until they are readable on every background that the components use. */
 function legible({ color, dark }: UiTokens) {
   const { page, surface, subtle } = color;
   const read = (text: string, ...grounds: string[]) =>
@@ -34,7 +34,7 @@ function legible({ color, dark }: UiTokens) {
 
 const built = new Map<string, UiTokens>();
 
-/** The tokens of a theme in a shop's colour; equal inputs give the same object, so that pieces can compare by identity. */
+/** Returns the tokens of a theme in the shop's colour. Equal arguments return the same object. */
 export function uiTokens(theme: PosTheme, primary = '#4945FF', faces: FontFaces = useLook.getState().faces): UiTokens {
   const key = [theme.id, primary, faces.bold].join('|');
   let tokens = built.get(key);

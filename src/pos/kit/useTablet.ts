@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** The window has room for a tablet's layout. */
+/** Whether the window is wide enough for the tablet layout. */
 export const useTablet = (): boolean => useWindowDimensions().width >= 600;

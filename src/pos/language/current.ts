@@ -4,21 +4,21 @@ import { normalizeLanguage, translateProps, translateText } from '@/pos/phrases/
 
 export const currentLanguage = () => useGlobalStore.getState().state.language;
 
-/** An element's props with their texts in the till's language of this moment. */
+/** Translates the texts in an element's props to the current language. */
 export const inTillLanguage = <Props>(props: Props): Props => translateProps(props, currentLanguage());
 
-/** One text in the till's language of this moment, for texts that are built from pieces. */
+/** Translates a text to the current language. */
 export const say = (text: string): string => translateText(text, currentLanguage());
 
-/** "7,5%" or "7.5%", as the till's language writes it. */
+/** "7,5%" or "7.5%", depending on the language. */
 export const sayPercent = (value: Parameters<typeof percentText>[0]): string =>
   percentText(value, normalizeLanguage(currentLanguage()));
 
 const UNSEEN = '\u200B';
 
 /**
- * A name or text out of the shop's records, to be drawn as it was written: a product called "Service" is not the till's own
- * word. Where the phrase table would change it, it gets an end that nobody sees and no phrase has. Only for what is drawn.
+ * Keeps a text from the shop's records from being translated: a product called "Service" must keep its name. If the phrase table
+ * contains the text, adds an invisible character. Use it only for texts that are shown, not for those that are sent or compared.
  */
 export const verbatim = <Text>(text: Text): Text =>
   typeof text === 'string' && say(text) !== text ? ((text + UNSEEN) as Text) : text;

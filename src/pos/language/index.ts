@@ -6,5 +6,5 @@ import { patchCreateElement } from './patchCreateElement';
 const factory = { createElement: React.createElement };
 patchCreateElement(factory, currentLanguage, isPosActive);
 
-/** Elements whose key stands behind spread props are made with this, all others in jsx-runtime.ts. */
+/** React uses this for elements with a `key` after spread props, and jsx-runtime.ts for all others. */
 export const { createElement } = factory;

@@ -3,6 +3,6 @@ import { inTillLanguage } from './current';
 
 export const { Fragment } = react;
 
-/** What the elements of the till are made with (babel.config.js): React's own, with their texts in the till's language. */
+/** Makes all elements of the till (see babel.config.js): like React's own functions, but with translated texts. */
 export const jsx: typeof react.jsx = (type, props, key) => react.jsx(type, inTillLanguage(props), key);
 export const jsxs: typeof react.jsxs = (type, props, key) => react.jsxs(type, inTillLanguage(props), key);

@@ -19,7 +19,7 @@ test.each([
   [undefined, 'en'],
 ])('the language %j is read as %s', (value, language) => expect(normalizeLanguage(value)).toBe(language));
 
-test('only whole texts that have a pair change', () => {
+test('only texts that are in the phrase table as a whole are translated', () => {
   expect(translateText('Orders', 'id')).toBe('Pesanan');
   expect(translateText('Pesanan', 'en')).toBe('Orders');
   for (const text of ['Orders ', 'oRders', 'constructor', 5, null]) expect(translateText(text, 'id')).toBe(text);
@@ -32,7 +32,7 @@ test('only whole texts that have a pair change', () => {
   expect(translateProps(props, 'en')).toBe(props);
 });
 
-test('the till draws in its language', () => {
+test("elements are translated to the till's language", () => {
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, language: 'id' });
   const look = { numberOfLines: 1 };
@@ -53,7 +53,7 @@ test('the till draws in its language', () => {
 test.each([
   ['id', 'Service', 'Layanan'],
   ['en', 'Paket', 'Bundle'],
-] as const)('in %s a product called "%s" keeps its name, and the till has its own word', (language, name, word) => {
+] as const)('in %s, the product "%s" keeps its name, but the till writes "%s"', (language, name, word) => {
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, language });
   render(
@@ -68,7 +68,7 @@ test.each([
   screen.getByText(word);
 });
 
-test('a factory translates once, and only while the till is open', () => {
+test('a factory is patched once, and translates only while the till is active', () => {
   const create = jest.fn((...element) => element);
   const factory = { createElement: create };
   let active = true;

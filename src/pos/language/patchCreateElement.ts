@@ -1,10 +1,10 @@
 import { translateNode, translateProps } from '@/pos/phrases/translate';
 
-// biome-ignore lint/suspicious/noExplicitAny: elements of any type, with any props
+// biome-ignore lint/suspicious/noExplicitAny: accepts elements of any type with any props
 type CreateElement = (type: any, props?: any, ...children: any[]) => any;
 type Factory = { createElement: CreateElement; __korvantaTranslationPatched?: boolean };
 
-/** Has a factory make its elements in the language of the moment, once, and only while `isActive` says so. */
+/** Makes `createElement` translate texts while `isActive` returns true. A second call changes nothing. */
 export function patchCreateElement(factory: Factory, getLanguage: () => unknown, isActive = () => true) {
   if (factory.__korvantaTranslationPatched) return;
   factory.__korvantaTranslationPatched = true;

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { usePushPage } from './usePushPage';
 
-/** Takes the place of a screen that needs somebody to be signed in. */
+/** Shown instead of a page that needs a signed-in user. */
 export function NotLogin() {
   const { color, radius } = useUi();
   const push = usePushPage();

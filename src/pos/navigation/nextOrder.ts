@@ -1,14 +1,14 @@
 import type { PaymentFlow } from '@/pos/data/payment';
 
-/** What a placed order hands to its detail page. */
+/** Passed from the checkout to the page of the new order. */
 export type PosSaleHandoff = {
   cart_session: string;
   flow: PaymentFlow | 'pass' | 'credit';
-  /** Cash was tendered in full. */
+  /** Whether the customer has paid in full with cash. */
   markPaid: boolean;
   grandTotal: number;
   cashReceived: number;
-  /** Below zero when the cash was short. */
+  /** Negative if the customer has not given enough cash. */
   change: number;
   paymentName: string;
   credit: { due_date?: string | null; available_credit?: number | string | null } | null;
@@ -17,13 +17,13 @@ export type PosSaleHandoff = {
 
 type Next = { routeName?: string; params?: object };
 
-/** The stack with a fresh order in place of the last one and all that lay over it; what came before stays. */
+/** Replaces the last order's page and all pages above it with a new order. The pages below stay. */
 export function buildNextOrderState<State extends { routes?: readonly { name: string }[] }>(
   state: State | null | undefined,
   { routeName = 'AddOrderPosPage', params = {} }: Next = {},
 ) {
   const before = state?.routes ?? [];
-  // Without such a route the index is -1, which leaves out the last one.
+  // Without such a route the index is -1, and `slice` removes only the last page.
   const kept = before.slice(0, before.map(({ name }) => name).lastIndexOf(routeName));
   return { ...state, routes: [...kept, { name: routeName, params }], index: kept.length };
 }

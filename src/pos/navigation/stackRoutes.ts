@@ -6,13 +6,13 @@ import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import type { TabParams } from '@/pos/navigation/tabs';
 
 type Id = number | string;
-/** A page that reads nothing. */
+/** A page without parameters. */
 type Plain = undefined;
-/** All parameters may be missing. */
+/** Each parameter is optional. */
 type May<Params> = Partial<Params> | undefined;
 type OfOrder = May<{ orders: PosOrder }>;
 
-/** Every screen of the till by its route name, with what it reads of its parameters. `root/RootStack` has the pages. */
+/** The routes of the till with their parameters. `root/RootStack` contains the pages. */
 export type RootStackParams = {
   RootTab: NavigatorScreenParams<TabParams> | undefined;
   ScanOrderPage: Plain;
@@ -54,12 +54,12 @@ export type RootStackParams = {
     customer_id: Id | null;
     initialOrderType: string;
     initialTable: { id?: Id; table_number?: Id | null; area?: string | null; capacity?: number | string | null };
-    /** The search takes the focus in any case. */
+    /** Has no effect, because the search field always takes the focus. */
     focusSearch: boolean;
   }>;
 };
 
-/** What a page is opened with: its parameters, which most pages can do without. */
+/** The arguments that open a page. They are optional for pages without required parameters. */
 export type RouteParams<Page extends keyof RootStackParams> = undefined extends RootStackParams[Page]
   ? [params?: RootStackParams[Page]]
   : [params: RootStackParams[Page]];

@@ -1,4 +1,4 @@
-/** The tabs in the order of every bar and list, with the parameters that open them. */
+/** The tabs in their visible order, with their parameters. */
 export type TabParams = {
   HomePos: undefined;
   Transaction: { autoOpenSavedOrder?: boolean } | undefined;
@@ -12,17 +12,17 @@ export type TabParams = {
 };
 export type TabName = keyof TabParams;
 
-/** The phone's bar has room for these; its last place is for all others. */
+/** The tabs in the bar on a phone. All others are under "More". */
 export const PHONE_BAR: readonly string[] = ['HomePos', 'Transaction', 'Products'];
 export const RAIL_BOTTOM: readonly string[] = ['Notifications', 'Setting'];
 
-/** A tab as the bars draw it. */
+/** A tab in a bar or list. */
 export type TabItem = {
   key: string;
   name: string;
   label: string;
   focused: boolean;
   onPress: () => void;
-  /** Under the label, where there is room. */
+  /** Shown below the label if there is space. */
   hint?: string;
 };

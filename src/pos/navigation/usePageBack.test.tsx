@@ -19,7 +19,7 @@ function Sale() {
 
 const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 
-test('the page that a till starts with is asked before it is closed; one over the till is asked first, whatever happens below', async () => {
+test('the back button calls the topmost page first, also if the till has started with that page', async () => {
   jest.useFakeTimers();
   render(
     <NavigationContainer initialState={{ index: 1, routes: [{ name: 'Home' }, { name: 'Sale' }] }}>

@@ -3,8 +3,8 @@ import { useCallback, useLayoutEffect, useRef } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 
 /**
- * What the phone's way back does on a page that is in sight. Whoever listens last is asked first, so it begins only once: after
- * the till's container, which would just close a page that it starts with, and before any page that comes to lie over the till.
+ * Handles Android's back button while the page is visible. Android calls the newest listener first, so this one is added only
+ * once: after that of the navigation container, which would close the first page, and before that of any page above this one.
  */
 export function usePageBack(press: () => void) {
   const latest = useRef(press);

@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { RootStackParams, RouteParams } from './stackRoutes';
 
-/** Lays a page of the till over this one. The second tap of a double one finds a page lying there, and does nothing. */
+/** Opens a page above this one. The second tap of a double tap does nothing, because this page is then no longer focused. */
 export function usePushPage() {
   const navigation = useNavigation();
   return useCallback(

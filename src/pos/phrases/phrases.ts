@@ -20,12 +20,12 @@ import { signin } from './areas/signin';
 import { tables } from './areas/tables';
 import { tiles } from './areas/tiles';
 
-/** One whole text: Indonesian, then English. */
+/** The same text in Indonesian and English. */
 export type PhrasePair = readonly [id: string, en: string];
 
 /**
- * Everything the till says. Its screens are written in English; whole texts are looked up here, to the letter, blanks
- * included. `{name}` is filled in after the look-up. Of two pairs with the same text, the later one counts.
+ * All texts of the till. The code contains the English texts. A text is translated only if it is here as a whole, including its
+ * blanks. `{name}` is filled in after the translation. If two pairs contain the same text, the later one is used.
  */
 export const PHRASE_PAIRS: readonly PhrasePair[] = [
   ...shopper,

@@ -3,18 +3,18 @@ import { PHRASE_PAIRS } from './phrases';
 
 export const SUPPORTED_LANGUAGES: readonly AppLocale[] = ['id', 'en'];
 export const DEFAULT_LANGUAGE: AppLocale = 'en';
-/** Where a till keeps its language, and a till in a browser once more. */
+/** The storage keys of the till's language. A browser stores it under both. */
 export const LANGUAGE_SETTING_KEY = 'language_setting';
 export const WEB_LANGUAGE_SETTING_KEY = 'languageSetting';
 
-/** For each language, the texts of the other one and what they are in it. */
+/** For each language, a map from the texts of the other language. */
 export const DICTIONARIES: Record<AppLocale, ReadonlyMap<string, string>> = {
   en: new Map(PHRASE_PAIRS),
   id: new Map(PHRASE_PAIRS.map(([id, en]) => [en, id])),
 };
 
 const INDONESIAN = ['id', 'indo', 'indonesian', 'bahasa', 'bahasa indonesia'];
-/** Asked for every element that is drawn, nearly always with the same value. */
+/** Caches the last result, because each rendered element asks for it, almost always with the same value. */
 let last: { value: unknown; language: AppLocale } = { value: DEFAULT_LANGUAGE, language: DEFAULT_LANGUAGE };
 
 export function normalizeLanguage(value: unknown): AppLocale {
@@ -27,11 +27,11 @@ export function normalizeLanguage(value: unknown): AppLocale {
   return last.language;
 }
 
-/** A whole text in this language; as it stands where no pair knows it. */
+/** Translates a whole text. Returns it unchanged if the phrase table lacks it. */
 export const translateText = <Text>(text: Text, language: unknown = DEFAULT_LANGUAGE): Text =>
   (typeof text === 'string' && (DICTIONARIES[normalizeLanguage(language)].get(text) as Text)) || text;
 
-/** What may stand between an element's tags. A list in which nothing has a pair stays the same list. */
+/** Translates the children of an element. Returns the same list if nothing in it was translated. */
 export function translateNode<Node>(node: Node, language: unknown): Node {
   if (typeof node === 'string') return translateText(node, language);
   if (!Array.isArray(node)) return node;
@@ -47,7 +47,7 @@ export function translateNode<Node>(node: Node, language: unknown): Node {
 
 const TEXT_PROPS = ['title', 'placeholder', 'accessibilityLabel', 'label', 'alt', 'aria-label', 'children'];
 
-/** Runs for every element that the till draws: the record is copied only where something in it has a pair. */
+/** Runs for each rendered element, so it copies the props only if one of them was translated. */
 export function translateProps<Props>(props: Props, language: unknown): Props {
   if (typeof props !== 'object' || props === null) return props;
   const given = props as Record<string, unknown>;
@@ -62,8 +62,8 @@ export function translateProps<Props>(props: Props, language: unknown): Props {
   return (translated ?? given) as Props;
 }
 
-/** Puts an English text into the till's language. A template is translated whole and filled afterwards. */
+/** Translates an English text. For a template, translate first and fill in the values afterwards. */
 export type Translate = (text: string) => string;
 
-/** For a caller that has nothing to translate or format with. */
+/** Returns the text unchanged, for callers without a language. */
 export const asItIs = (text: string) => text;
