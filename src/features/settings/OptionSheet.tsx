@@ -13,7 +13,7 @@ type Props<Value extends string> = {
   onClose: () => void;
 };
 
-/** One of a few choices, taken at once. */
+/** A sheet with a few options. Pressing one selects it and closes the sheet. */
 export function OptionSheet<Value extends string>({ open, title, options, selectedValue, onSelect, onClose }: Props<Value>) {
   const t = useT();
   return (

@@ -15,7 +15,7 @@ import '@/texts/common';
 
 const PICTURE = 64;
 
-/** Who is signed in, and where. */
+/** The signed-in user and the shop. */
 export function ProfileTile() {
   const t = useT();
   const router = useRouter();

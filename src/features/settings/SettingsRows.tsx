@@ -7,7 +7,7 @@ import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { GroupLabel } from '@/ui/tiles/RowTile';
 
-/** Rows on one card, under the name of what they have in common. */
+/** A card with rows and a title. */
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <GroupLabel>{title}</GroupLabel>
@@ -18,7 +18,7 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 type RowProps = {
   icon: string;
   title: string;
-  /** No line under it. */
+  /** Removes the line below the row. */
   isLast?: boolean;
 };
 
@@ -27,7 +27,7 @@ function useLine(isLast = false) {
   return !isLast && [styles.line, { borderBottomColor: color.divider }];
 }
 
-/** Leads on to a page or a sheet. */
+/** A row that opens a page or a sheet. */
 export function NavRow({ icon, title, value, onPress, isLast }: RowProps & { value?: string; onPress: () => void }) {
   const shown = !!value && (
     <Txt v="small" numberOfLines={1}>
@@ -53,7 +53,7 @@ type SegmentRowProps<Value extends string> = RowProps & {
   onChange: (value: Value) => void;
 };
 
-/** A few choices in the row itself. */
+/** A row with a few options side by side. */
 export function SegmentRow<Value extends string>({ icon, title, options, value, onChange, isLast }: SegmentRowProps<Value>) {
   const { color } = useUi();
   return (

@@ -20,7 +20,7 @@ const press = async (name: string) => {
 
 beforeEach(() => useLocaleStore.setState({ locale: 'id' }));
 
-/** Lets a test answer one request in the shop's place. */
+/** Replaces the response of one request. */
 function answer(path: string, reply: () => Promise<Response>) {
   const ask = globalThis.fetch;
   const asked = jest.fn(reply);
@@ -32,14 +32,14 @@ test.each([
   ['owner@melati.test', true, true],
   ['admin@melati.test', false, true],
   ['kasir@melati.test', false, false],
-])('%s finds the security page: %p, and webhooks: %p', async (as, security, webhooks) => {
+])('the settings show %s the security page: %p, and webhooks: %p', async (as, security, webhooks) => {
   await open(as);
   expect(screen.getByText(as)).toBeTruthy();
   expect(row('Verifikasi 2 langkah & perangkat') !== null).toBe(security);
   expect(row('Webhook') !== null).toBe(webhooks);
 });
 
-test('someone without a name or an address still has a picture', async () => {
+test('a user without a name or e-mail address still has a picture', async () => {
   await open();
   const user = { ...useAuthStore.getState().user!, fullname: '  ', email: null };
   act(() => useAuthStore.setState({ user }));
@@ -47,7 +47,7 @@ test('someone without a name or an address still has a picture', async () => {
   expect(screen.queryByText('owner@melati.test')).toBeNull();
 });
 
-test('language, typeface and colours change at once and are kept', async () => {
+test('the language, font and colours change at once and are saved', async () => {
   await open();
   await press('Bahasa');
   await press('Inggris');
@@ -64,7 +64,7 @@ test('language, typeface and colours change at once and are kept', async () => {
   });
 });
 
-test('help opens outside the app; a phone that has nothing for it shows the address', async () => {
+test('help opens another app, or shows the address if there is none', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app for this'));
   await open();
   await press('Hubungi dukungan');
@@ -74,7 +74,7 @@ test('help opens outside the app; a phone that has nothing for it shows the addr
   expect(openURL).toHaveBeenCalledWith(`https://${HELP_CENTRE}`);
 });
 
-describe('the first steps of a new shop', () => {
+describe('restoring the first steps of a new shop', () => {
   const RESTORE = 'Tampilkan lagi langkah awal toko';
   const checklist = async (dismissed: boolean, completed: boolean) =>
     Response.json({ status: true, data: { steps: [{ key: 'first_order' }], dismissed, completed } });
@@ -82,7 +82,7 @@ describe('the first steps of a new shop', () => {
   test.each([
     [true, true],
     [false, false],
-  ])('hidden: %p, done: %p: there is nothing to bring back', async (dismissed, completed) => {
+  ])('is not offered if they are hidden: %p, done: %p', async (dismissed, completed) => {
     const asked = answer('/onboarding', () => checklist(dismissed, completed));
     await open();
     await waitFor(() => expect(asked).toHaveBeenCalled());
@@ -90,7 +90,7 @@ describe('the first steps of a new shop', () => {
     expect(row(RESTORE)).toBeNull();
   });
 
-  test('two taps ask once; a refusal brings the row back; then they show on the home page', async () => {
+  test('sends one request after a double tap, shows the row again after a refusal, and then shows the steps on the home page', async () => {
     answer('/onboarding', () => checklist(true, false));
     let status = false;
     const restore = answer('/onboarding/restore', async () => Response.json({ status }));
@@ -116,7 +116,7 @@ describe('signing out', () => {
   };
   const confirm = () => fireEvent.press(screen.getAllByRole('button', { name: 'Keluar' }).at(-1)!);
 
-  test('ends the session on both sides', async () => {
+  test('ends the session on the device and in the back end', async () => {
     await openToLeave();
     const { token } = useAuthStore.getState();
     confirm();
@@ -128,7 +128,7 @@ describe('signing out', () => {
     ).toBe(true);
   });
 
-  test('waits three seconds for a back end that does not answer', async () => {
+  test('waits at most three seconds for the back end', async () => {
     answer('/logout', () => new Promise(() => {}));
     await openToLeave();
     jest.useFakeTimers();
@@ -141,7 +141,7 @@ describe('signing out', () => {
     jest.useRealTimers();
   });
 
-  test('has not happened while the session is still on the device', async () => {
+  test('fails if the session cannot be deleted from the device', async () => {
     const failure = new Error('The key store is locked');
     await openToLeave();
     const deleting = jest.spyOn(secureStore, 'deleteSecure').mockRejectedValue(failure);

@@ -15,7 +15,7 @@ import { useRestoreOnboarding } from './useRestoreOnboarding';
 import '@/texts/home/onboarding';
 import '@/texts/settings/settings';
 
-/** The app's own settings, and the way to those of the account. */
+/** The settings of the app, and links to the account pages. */
 export function SettingsScreen() {
   const t = useT();
   const toast = useToast();
@@ -25,7 +25,7 @@ export function SettingsScreen() {
   const restoreOnboarding = useRestoreOnboarding();
 
   const to = (href: Href) => () => router.push(href);
-  /** A phone that has no app for it shows the address instead. */
+  /** If no app can open it, shows the address. */
   const openOutside = (scheme: string, address: string) => async () => {
     if (!(await openLink(scheme + address))) toast.info(address);
   };

@@ -35,7 +35,7 @@ export function SignOutButton() {
         confirmLabel={t('common.logout')}
         cancelLabel={t('common.cancel')}
         isSaving={leaving}
-        // Once begun, it cannot be called off.
+        // The sign-out cannot be cancelled after it has started.
         onClose={() => !leaving && setAsking(false)}
         onConfirm={confirmLogout}
       >

@@ -4,7 +4,7 @@ import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { signOut } from './signOut';
 
-test('whoever signs out is not told that the session has ended, even where it had', async () => {
+test('a user who signs out does not see the message that the session has ended', async () => {
   setApiSessionEndedHandler(useAuthStore.getState().endSession);
   await signIn();
   for (const row of testShop().store.rows('sessions')) row.revoked = true;

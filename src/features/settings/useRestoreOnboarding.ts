@@ -5,7 +5,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/home/onboarding';
 
-/** Brings back the first steps of a new shop; undefined while they are not hidden, or all done. */
+/** Returns a function that shows the first steps of a new shop again. Returns undefined if they are visible or done. */
 export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
   const t = useT();
   const toast = useToast();
@@ -18,7 +18,7 @@ export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
     try {
       await setDismissed(false);
       toast.success(t('onboarding.restored'));
-      // The home tab stands below this page: a second one would carry all tabs again.
+      // Go back to the home tab below this page. A pushed one would contain all tabs a second time.
       router.dismissTo('/');
     } catch {
       toast.error(t('onboarding.restoreFailed'));

@@ -9,17 +9,17 @@ import { abilitiesText, isExpired, isExpiryDay, tokenName, utcDayIn } from './to
 const open = (as?: string) => renderScreen(<PersonalAccessTokensScreen />, { path: '/personal-access-tokens', as });
 const WHOLE_TOKEN = /^kvt_\w{48}$/;
 
-test('a bare token has a name, a scope and no end', () => {
+test('a token with missing fields still has a name, a scope and no expiry date', () => {
   const token = { id: 12, expires_at: 'some day' };
   expect([tokenName(token), abilitiesText(token), isExpired(token)]).toEqual(['Token #12', 'mcp:access', false]);
 });
 
-test('days are those of UTC, from today on', () => {
+test('expiry dates are in UTC, from today on', () => {
   const today = utcDayIn(0, Date.parse('2025-03-10T00:30:00+07:00'));
   expect(['2025-03-09', '2025-03-08', '2025-4-1'].map((day) => isExpiryDay(day, today))).toEqual([true, false, false]);
 });
 
-test('a token is made, shown once, found and revoked', async () => {
+test('a token can be created, is shown once, and can be found and revoked', async () => {
   await open();
   await screen.findByText('Asisten di laptop');
   await press('Tambah token');
@@ -46,7 +46,7 @@ test('a token is made, shown once, found and revoked', async () => {
   await screen.findByText('Tidak ada token yang cocok');
 });
 
-test('staff are asked for a code once the back end demands one', async () => {
+test('staff must enter a code if the back end asks for one', async () => {
   await open('admin@melati.test');
   const admin = testShop()
     .store.rows('users')

@@ -20,7 +20,7 @@ const TOKENS_KEY = [PATH];
 
 const fetchPersonalAccessTokens = async () => rowsOf((await apiRequest<PersonalAccessToken[]>(PATH)).data);
 
-/** Gives the token's text, this one time. */
+/** Resolves to the text of the token. The back end never returns it again. */
 const createToken = async (body: { name: string; expires_at: string; two_factor_code?: string }) =>
   dataOf<{ token?: string } | null>(await apiRequest(PATH, { method: 'POST', body }), '')?.token;
 

@@ -27,8 +27,8 @@ export function relative(value: string | null | undefined, locale: AppLocale, fa
   return instant === undefined ? fallback : relativeTime(instant, locale);
 }
 
-/** The back end reckons a token's days in UTC, whatever the shop's zone. */
+/** Returns a date in UTC, because the back end does not use the shop's time zone for tokens. */
 export const utcDayIn = (days: number, now = Date.now()): string => addDays(dayOf(new Date(now)), days);
 
-/** Its shape and order only: whether there is such a day, the back end says. */
+/** Checks only the format and the order. The back end checks whether the date exists. */
 export const isExpiryDay = (text: string, today: string): boolean => /^\d{4}-\d{2}-\d{2}$/.test(text) && text >= today;

@@ -14,7 +14,7 @@ import '@/texts/settings/ownAccount';
 import { AvatarTile } from './AvatarTile';
 import { useOwnProfile } from './useOwnProfile';
 
-/** After a slow start it is known only later who is signed in. */
+/** After a slow start, the user may still be unknown. The key resets the form when the user has loaded. */
 export function EditProfileScreen() {
   const user = useAuthStore((state) => state.user);
   return <OwnProfile key={user?.id} user={user} />;

@@ -8,14 +8,14 @@ import { useSessionStore } from '@/core/session/displayStore';
 import type { PickedImage } from '@/platform/files/pickImages';
 import { postFile } from '@/ui/media/upload';
 
-/** Gives the back end's own words for its success, if it has any. */
+/** Resolves to the success message of the back end, if there is one. */
 async function changePassword(body: { old_password: string; password: string }): Promise<string | undefined> {
   const reply = await apiRequest('change-password', { method: 'POST', body });
   dataOf(reply, '');
   return reply.message;
 }
 
-/** After a lost reply it says so: the old password may be gone. */
+/** After a lost response, the error says that the new password may be saved. */
 export const useChangePassword = () => useWrite(changePassword, []);
 
 type OwnProfile = { fullname: string; username?: string; profile_picture: string; phone?: string };
@@ -26,7 +26,7 @@ async function fetchOwnUser(): Promise<UserRecord> {
   return { ...user, ...filledRecordOf<UserRecord>(reply, 'Unable to load your profile') };
 }
 
-/** The session shows the new name and picture at once. */
+/** Updates the session too, so that the new name and picture appear at once. */
 async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
   const before = useAuthStore.getState().user;
   dataOf(await apiRequest('user', { method: 'POST', body: payload }), '');
@@ -38,7 +38,10 @@ async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
 }
 
 export const ownProfileRecord = storedRecord({
-  /** The phone number is never read, and some records lack the username: a field that nobody filled in must not erase them. */
+  /**
+   * The app never loads the phone number, and some records lack the username. Leave both out, so that a save does not delete
+   * them.
+   */
   values: (user?: UserRecord): OwnProfile => ({
     fullname: user?.fullname ?? '',
     username: user?.username ?? undefined,
@@ -57,7 +60,7 @@ export const ownProfileRecord = storedRecord({
 
 type Stored = { key?: unknown; file?: { key?: unknown } };
 
-/** The key under which the picture is stored; none when the reply names none, whatever its status. */
+/** Resolves to the key of the stored picture. Without a key in the response, the upload has failed, whatever the status. */
 export async function uploadAvatar(token: string, { uri, fileName, mimeType }: PickedImage): Promise<string | undefined> {
   const file = { uri, name: fileName || `avatar-${Date.now()}.jpg`, type: mimeType || 'image/jpeg' };
   const reply = (await postFile(token, file, 'users')).body as (Stored & { data?: Stored }) | null | undefined;

@@ -13,7 +13,7 @@ jest.mock('@/platform/files/files', () => ({ toFormPart: async () => new Blob(['
 const pickPicture = () => act(async () => fireEvent.press(screen.getByLabelText('Ganti foto profil')));
 const signedIn = () => testShop().store.find('users', useAuthStore.getState().user?.id)!;
 
-test('a password changes only when it is repeated and the old one is right', async () => {
+test('a password changes only if the old one is correct and the new one was repeated', async () => {
   await renderScreen(<ChangePasswordScreen />, { path: '/change-password', as: 'kasir@melati.test' });
   await type('Kata sandi baru', ' rahasia baru ');
   await press('Simpan kata sandi');
@@ -32,7 +32,7 @@ test('a password changes only when it is repeated and the old one is right', asy
   expect(screen.getAllByDisplayValue('')).toHaveLength(3);
 });
 
-test('a new name and picture reach the session, and an untouched phone number stays', async () => {
+test('a new name and picture appear in the session, and the phone number is kept', async () => {
   await renderScreen(<EditProfileScreen />, { path: '/edit-profile' });
   signedIn().phone = '0811';
   await type('Nomor telepon', '0');
@@ -61,7 +61,7 @@ test('a new name and picture reach the session, and an untouched phone number st
   expect(signedIn()).toMatchObject({ ...saved, phone: '0811' });
 });
 
-test('a username that the record does not tell is not written', async () => {
+test('a username that the record does not contain is not sent', async () => {
   await renderScreen(<EditProfileScreen />, { path: '/edit-profile', as: 'kasir@kenanga.test' });
   await type('Nama lengkap', 'Kasir Baru');
   await press('Simpan profil');
@@ -70,7 +70,7 @@ test('a username that the record does not tell is not written', async () => {
   expect(signedIn()).not.toHaveProperty('username');
 });
 
-test('a picture that somebody else has changed as well is marked, and the second save means it', async () => {
+test('a picture that another phone has also changed is marked, and a second save overwrites it', async () => {
   await renderScreen(<EditProfileScreen />, { path: '/edit-profile' });
   await pickPicture();
   signedIn().profile_picture = 'users/elsewhere.jpg';

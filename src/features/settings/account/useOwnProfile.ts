@@ -10,7 +10,7 @@ import { useSaveFeedback } from '@/ui/FeedbackBanner';
 import '@/texts/settings/ownAccount';
 import { ownProfileRecord, uploadAvatar } from './api';
 
-/** The profile of the signed-in user to edit, and the way to save it. */
+/** The profile of the signed-in user, and its save. */
 export function useOwnProfile(user: UserRecord | null) {
   const t = useT();
   const form = useRecordForm(ownProfileRecord, { row: user ?? undefined, stays: true });

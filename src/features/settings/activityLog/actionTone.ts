@@ -9,7 +9,7 @@ const TONES: [RegExp, StatusTone][] = [
   [/login|logout|auth/i, 'warning'],
 ];
 
-/** Actions are free words of the back end: the first that is found in one decides. */
+/** The back end uses free text for actions. The first known word decides the colour. */
 export const actionTone = (action: AuditLogEntry['action']): StatusTone =>
   TONES.find(([words]) => words.test(action ?? ''))?.[1] ?? 'neutral';
 
@@ -27,6 +27,6 @@ export const findEntries = (entries: AuditLogEntry[], search: string, filter: Ac
     String(entry.resource_id ?? ''),
   ]).filter((entry) => filter === 'all' || actionTone(entry.action) === FILTER_TONES[filter]);
 
-/** "product_variant" as "Product Variant". */
+/** Turns "product_variant" into "Product Variant". */
 export const titleForm = (code: string | null | undefined): string =>
   code ? code.replace(/[_-]+/g, ' ').replace(/(^|\s)\S/g, (first) => first.toUpperCase()) : '-';

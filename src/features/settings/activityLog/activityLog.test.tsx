@@ -20,9 +20,9 @@ test.each([
   ['{"before":{"price":5,"name":"A"},"after":{"price":"5","name":"B","tag":1}}', ['name: A → B', 'tag: — → 1']],
   [{ before: null, after: { name: 'B' } }, ['before: —', 'after: {"name":"B"}']],
   [{ status: { old: 'pending', new: 'paid' }, qty: { from: 2 } }, ['status: pending → paid', 'qty: 2 → —']],
-])('the changes %j', (changes, lines) => expect(describeChanges(changes)).toEqual(lines));
+])('the changes %j are described correctly', (changes, lines) => expect(describeChanges(changes)).toEqual(lines));
 
-test('the first word that is found in an action gives its tone', () =>
+test('the first known word of an action decides its colour', () =>
   expect(['update_address', 'CANCEL_order', 'edit', 'login', null].map(actionTone)).toEqual([
     'success',
     'danger',
@@ -31,7 +31,7 @@ test('the first word that is found in an action gives its tone', () =>
     'neutral',
   ]));
 
-test('the owner reads who changed what; a refused write leaves no entry', async () => {
+test('the owner sees who changed what, and a refused write has no entry', async () => {
   const admin = await visit(testShop(), 'admin@melati.test');
   await admin('expense/1', 'PUT', { amount: 99 });
   await admin('bank-accounts', 'POST', {});
@@ -49,12 +49,12 @@ test('the owner reads who changed what; a refused write leaves no entry', async 
   await gone('Mengubah expense');
 });
 
-test('it is closed to an admin', async () => {
+test('an admin cannot open the activity log', async () => {
   await renderScreen(<ActivityLogScreen />, { path, as: 'admin@melati.test' });
   await screen.findByText('Khusus pemilik');
 });
 
-test('and to whoever the back end turns away', async () => {
+test('the page is closed if the back end refuses the user', async () => {
   const stop = meddle(/audit-logs/, answerWith(200, { status: false, code: 'FORBIDDEN' }));
   await renderScreen(<ActivityLogScreen />, { path });
   await screen.findByText('Khusus pemilik');

@@ -18,7 +18,7 @@ export type AuditLogEntry = {
   created_at?: string | null;
 };
 
-/** The back end does not search: a new `search` only has the page read afresh. */
+/** The back end cannot search. A new `search` only re-reads the page. */
 export type AuditLogQuery = { page?: number; limit?: number; action?: string; resource?: string; search?: string };
 export type AuditLogPage = { rows: AuditLogEntry[]; total: number };
 
@@ -46,6 +46,6 @@ export const useAuditLogsQuery = (query: AuditLogQuery, enabled = true) =>
     queryFn: () => fetchAuditLogs(query),
     enabled,
     retry: (failures, error) => failures < 2 && !(error instanceof AuditLogForbiddenError) && !ranOutOfTime(error),
-    // The rows that are being searched stay in sight meanwhile.
+    // Keep the rows visible during the re-read, because the search runs over them.
     placeholderData: (rows, before) => (before?.queryKey[1].page === query.page ? rows : undefined),
   });

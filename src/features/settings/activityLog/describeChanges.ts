@@ -23,7 +23,7 @@ function fieldLine([key, value]: [string, unknown]): string {
   return arrow(key, 'from' in value ? value.from : value.old, 'to' in value ? value.to : value.new);
 }
 
-/** What an entry changed, a line for each field, in whichever form the back end wrote it down. */
+/** Returns one line per changed field. The back end stores changes in several formats. */
 export function describeChanges(stored: unknown): string[] {
   const changes = typeof stored === 'string' ? parsed(stored) : stored;
   if (isNothing(changes)) return [];

@@ -17,7 +17,7 @@ function Page() {
 const open = (as?: string) => renderScreen(<Page />, { path: '/business-features', as });
 const isOn = (key: string) => isModuleOn(useAuthStore.getState().shop, key);
 
-test('modules go on and off in the order of their needs, and the session knows at once', async () => {
+test('modules switch on and off in the order of their dependencies, and the session changes at once', async () => {
   await open();
   await screen.findByText('Aktifkan dulu: Paket Member');
   await press('Paket Member');
@@ -42,21 +42,21 @@ test('modules go on and off in the order of their needs, and the session knows a
   expect([isOn('passes'), isOn('checkin')]).toEqual([true, false]);
 });
 
-test("staff only look, and read the shop's own words", async () => {
+test("staff can only look, and see the shop's own names", async () => {
   await open('admin@anggrek.test');
   await screen.findByText('Paket Perawatan');
   expect(screen.getAllByText('Aktif')).toHaveLength(3);
   expect(screen.queryAllByRole('switch')).toHaveLength(0);
 });
 
-test('a list without a usable row leaves the session alone', async () => {
+test('a response without a valid row does not change the session', async () => {
   meddle(/shop-modules$/, answerWith(200, { status: true, data: [{ key: 7 }] }));
   await open('owner@anggrek.test');
   await screen.findByText('Belum ada fitur');
   expect(isOn('passes')).toBe(true);
 });
 
-test('a list that comes late does not take a switching back', async () => {
+test('a late response does not undo a switch', async () => {
   await open('owner@kenanga.test');
   await screen.findByText('Aktifkan dulu: Paket Member');
   const letGo = holdReplies(/shop-modules$/);

@@ -5,7 +5,7 @@ import type { ShopWords } from '@/core/shop/shopWords';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/settings/shopModules';
 
-/** In the shop's own word where it has one; a module that this app does not know yet goes by its key. */
+/** Returns the shop's own name for a module if there is one. An unknown module is shown by its key. */
 export function moduleName(key: string, locale: AppLocale, words: ShopWords): string {
   if (key === 'passes' || key === 'checkin') return words[key];
   return t(locale, `m1.mod.name.${key}`) || key;
@@ -14,7 +14,7 @@ export function moduleName(key: string, locale: AppLocale, words: ShopWords): st
 export const moduleNames = (keys: unknown[], locale: AppLocale, words: ShopWords): string =>
   keys.map((key) => moduleName(String(key), locale, words)).join(', ');
 
-/** Why a module could not be switched, naming the ones that stand in the way. */
+/** Returns why a module could not be switched, with the names of the modules that prevent it. */
 export function moduleErrorText(error: unknown, locale: AppLocale, words: ShopWords): string {
   if (error instanceof R18Error && r18ErrorCode(error) === 'MODULE_DEPENDENCY') {
     const named = (keys: unknown) => (Array.isArray(keys) ? moduleNames(keys, locale, words) : '');

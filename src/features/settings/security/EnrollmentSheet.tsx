@@ -23,7 +23,7 @@ import type { TwoFactorEnrollment } from './api';
 import { RECOVERY_FILE } from './recoveryFile';
 import type { TwoFactorFlow } from './useTwoFactor';
 
-/** Scan, confirm with a code, keep the recovery codes. */
+/** Sets up the second factor: scan the code, confirm it, and save the recovery codes. */
 export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
   const t = useT();
   const toast = useToast();
@@ -35,7 +35,7 @@ export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
     const copyCodes = async () => {
       if ((await copyText(stage.codes.join('\n'))) === 'failed') toast.error(t('twoFactor.error.generic'));
     };
-    // Whoever tries to leave is offered the codes once more: they are shown this one time.
+    // The codes are shown only once, so offer to copy them before the sheet closes.
     return (
       <CrudModal
         {...sheet}
@@ -65,7 +65,7 @@ export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
         isSaving={flow.isSending}
         onConfirm={() => flow.submitActivate(stage.code)}
       >
-        {/* No `maxLength`: it would cut a pasted "123 456" before its blank is dropped. */}
+        {/* No `maxLength`, because it would cut a pasted "123 456" before its space is removed. */}
         <CrudTextField
           label={t('twoFactor.verify.label')}
           helperText={t('twoFactor.verify.help')}

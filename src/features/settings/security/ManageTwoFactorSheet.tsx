@@ -5,7 +5,7 @@ import '@/texts/common';
 import '@/texts/settings/security';
 import type { TwoFactorFlow } from './useTwoFactor';
 
-/** Asks for proof before the second factor goes off, or its recovery codes are made anew. */
+/** Asks for proof before the second factor is switched off or its recovery codes are replaced. */
 export function ManageTwoFactorSheet({ flow }: { flow: TwoFactorFlow }) {
   const t = useT();
   const { manage, setManage } = flow;

@@ -27,11 +27,11 @@ test.each([
   [61, 2],
   [30, 1],
   [undefined, 15],
-])('a lock of %s seconds is one of %s minutes', (retry_after, minutes) => {
+])('a lock of %s seconds is shown as %s minutes', (retry_after, minutes) => {
   expect(errorText(new ApiError('', 429, { code: 'two_factor_locked', retry_after }), 'en')).toContain(`Wait ${minutes} min`);
 });
 
-test('the second factor goes on, gets new codes and goes off, and no cache keeps a secret', async () => {
+test('the second factor can be switched on, get new codes and be switched off, and no secret is cached', async () => {
   const owner = testShop()
     .store.rows('users')
     .find(({ email }) => email === 'owner@kenanga.test')!;
@@ -81,7 +81,7 @@ test('the second factor goes on, gets new codes and goes off, and no cache keeps
   for (const text of [secret, codes[1], 'korvanta-demo']) expect(kept).not.toContain(text);
 });
 
-test('other devices are signed out while this one goes on with new tokens, until it leaves too', async () => {
+test('other devices can be signed out while this one gets new tokens, and then this one can sign out too', async () => {
   const app = await open();
   const { token } = useAuthStore.getState();
   await press('Keluarkan: Perangkat tak dikenal');
@@ -101,7 +101,7 @@ test('other devices are signed out while this one goes on with new tokens, until
   expect(await readStoredSession()).toBeNull();
 });
 
-test("the shop's demand shows with its days of grace, or as in force", async () => {
+test("the shop's requirement shows its remaining days, or that it applies now", async () => {
   await open('owner@teratai.test');
   await press('Wajibkan verifikasi dua langkah');
   await screen.findByText(/Aktifkan sebelum \d/);
@@ -109,7 +109,7 @@ test("the shop's demand shows with its days of grace, or as in force", async () 
   await screen.findByText(/Aktifkan sekarang/);
 });
 
-test('staff find it closed, and ask nothing', async () => {
+test('staff cannot open the page, and no request is sent', async () => {
   const asked = jest.fn((send) => send());
   meddle(/\/security$/, asked);
   await open('admin@melati.test');
@@ -117,7 +117,7 @@ test('staff find it closed, and ask nothing', async () => {
   expect(asked).not.toHaveBeenCalled();
 });
 
-test('an enrolment without its key opens no sheet', async () => {
+test('a response without an enrolment key opens no sheet', async () => {
   const stop = meddle(/2fa\/enroll/, answerWith(200, { status: true, data: {} }));
   await open('owner@anggrek.test');
   await press('Aktifkan verifikasi dua langkah');
@@ -126,7 +126,7 @@ test('an enrolment without its key opens no sheet', async () => {
   expect(screen.queryByText('Lanjut')).not.toBeOnTheScreen();
 });
 
-test('after too many wrong codes it says how long to wait, not that the code may have gone through', async () => {
+test('after too many wrong codes, the page says how long to wait, not that the code may be accepted', async () => {
   await open('owner@kenanga.test');
   await press('Aktifkan verifikasi dua langkah');
   await press('Lanjut');
@@ -137,7 +137,7 @@ test('after too many wrong codes it says how long to wait, not that the code may
   stop();
 });
 
-test('recovery codes whose answer was lost are not counted as the owner’s, until new ones are shown', async () => {
+test('recovery codes whose response was lost do not count as received until new ones are shown', async () => {
   await open('owner@kenanga.test');
   await press('Aktifkan verifikasi dua langkah');
   await press('Lanjut');

@@ -12,7 +12,7 @@ import { errorText } from './errorText';
 
 const GRACE_DAYS = [0, 7, 14, 30];
 
-/** Always shows what the back end holds: a change appears once it is saved. */
+/** Shows only what the back end has stored. A change appears after it is saved. */
 export function ShopPolicyCard({ policy }: { policy: SecurityOverview['shop'] }) {
   const t = useT();
   const locale = useLocale();

@@ -19,9 +19,9 @@ export type AccountSession = {
 export type SecurityOverview = {
   two_factor: { enabled: boolean; enabled_at: string | null; recovery_codes_remaining: number; locked: boolean };
   sessions?: AccountSession[] | null;
-  /** There is a sign-in that is not among the sessions. */
+  /** Whether there is a sign-in that the list of sessions does not contain. */
   legacy_session?: boolean;
-  /** "off", "blocked", or any other word for the days of grace. */
+  /** "off", "blocked", or any other text while there are days left. */
   enforcement?: string | null;
   shop?: { require_two_factor: boolean; grace_days: number; enforce_after: string | null } | null;
 };
@@ -37,7 +37,7 @@ export function useSecurityQuery() {
   return useQuery({ queryKey: SECURITY_KEY, queryFn, enabled: useIsAccountOwner() });
 }
 
-/** These writes carry passwords and secrets, so none of them is a mutation of the cache, which would keep both. */
+/** Do not use cache mutations, because they would keep the passwords and secrets of these writes. */
 const write = async <Reply extends object>(...request: Parameters<typeof sendWrite>): Promise<Partial<Reply>> =>
   (await sendWrite<Reply | null>(...request)) ?? {};
 
@@ -53,7 +53,7 @@ const disable = (body: { password: string; code: string }) => write('POST', 'sec
 const regenerate = (body: { code: string }) => write<RecoveryReply>('POST', 'security/2fa/recovery-codes', body);
 const savePolicy = (change: PolicyChange) => write('PUT', 'security/settings', change);
 
-/** New tokens are taken before anything is read again: the old ones may be dead, and would sign this device out too. */
+/** Stores the new tokens before anything is re-read: the old ones may be invalid, and would sign out this device too. */
 async function revokeOthers() {
   const { user } = useAuthStore.getState();
   const { revoked, token, refresh_token } = await write<{ revoked: number; token: string; refresh_token: string }>(
@@ -72,12 +72,12 @@ export const useRegenerateCodesMutation = () => useWrite(regenerate, [SECURITY_K
 export const useRevokeOtherSessionsMutation = () => useWrite(revokeOthers, [SECURITY_KEY]);
 export const useSaveShopSecurityMutation = () => useWrite(savePolicy, [SECURITY_KEY]);
 
-/** Says whether it was this device's own session, with which nothing can be read any more. */
+/** Resolves to whether the user has ended the session of this device. Then nothing can be re-read. */
 export function useRevokeSessionMutation() {
   const cache = useQueryClient();
   return async (session: Pick<AccountSession, 'id' | 'current'>) => {
     const reply = await write<{ current: boolean }>('DELETE', `sessions/${encodeURIComponent(session.id)}`).catch((error) => {
-      // It may have ended all the same.
+      // The session may have ended although the response was lost.
       readAgain(cache, SECURITY_KEY);
       throw error;
     });

@@ -3,7 +3,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { errorText } from './errorText';
 
-/** Runs one request of the security page at a time. Its failure is put into words, for a toast unless a sheet takes them. */
+/** Runs one request of the security page at a time. Shows a failure in a toast, or passes it to `onFailure`. */
 export function useAttempt(onFailure?: (message: string) => void) {
   const locale = useLocale();
   const toast = useToast();

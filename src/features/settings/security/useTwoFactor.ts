@@ -24,10 +24,10 @@ type Manage = { mode: 'disable' | 'regenerate'; password: string; code: string }
 
 const DOUBLE_TAP_MS = 500;
 
-/** Whose new recovery codes may have been made without an answer, and so without being seen. Outlives the page. */
+/** The user whose new recovery codes may exist although their response was lost. This state outlives the page. */
 const useUnseenCodes = create<{ of?: number }>(() => ({}));
 
-/** The steps of switching the second factor on and off. A secret is held by the step that shows it, and goes with it. */
+/** The steps that switch the second factor on and off. Secrets are part of a step and are forgotten with it. */
 export function useTwoFactor(isOn = false) {
   const t = useT();
   const toast = useToast();
@@ -46,12 +46,12 @@ export function useTwoFactor(isOn = false) {
   const unseenOf = useUnseenCodes(({ of }) => of);
   const codesUnseen = isOn && userId !== undefined && unseenOf === userId;
 
-  // It is on by now: another code would only be told so.
+  // The second factor is already on, so another code would be refused.
   useEffect(() => {
     if (codesUnseen) setStage((open) => (open?.step === 'verify' ? undefined : open));
   }, [codesUnseen]);
 
-  /** Also when their sheet was closed meanwhile: they never come again. */
+  /** Opens the codes even if their sheet was closed, because the back end never sends them again. */
   function showCodes({ recovery_codes }: RecoveryReply) {
     const codes = Array.isArray(recovery_codes) ? recovery_codes.map(String) : [];
     setStage({ step: 'codes', codes, saved: false });
@@ -78,7 +78,7 @@ export function useTwoFactor(isOn = false) {
   }
 
   function submitActivate(code: string) {
-    // This button stands where "Next" just stood.
+    // This button appears where "Next" was, so ignore a double tap.
     if (!code && performance.now() - askedAt.current < DOUBLE_TAP_MS) return;
     if (code.length !== 6) return setError(t('twoFactor.error.invalidCode'));
     setError(undefined);

@@ -18,10 +18,10 @@ import '@/texts/themes';
 import { ColorField } from './ColorField';
 import { controlsOf, type SectionProps } from './formParts';
 
-/** Dozens of miniatures: loaded and drawn only when somebody wants to choose. */
+/** Loads only when the user opens it, because it contains dozens of previews. */
 const StorefrontThemePicker = late(async () => (await import('@/previews/pickers/StorefrontThemePicker')).StorefrontThemePicker);
 
-/** `username` is the saved one: only under that does the store answer. */
+/** `username` is the saved username, because the online store is only available there. */
 export function AppearanceSection({ username, ...props }: SectionProps & { username: string }) {
   const t = useT();
   const toast = useToast();

@@ -10,7 +10,7 @@ import { controlsOf, type SectionProps } from './formParts';
 
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 
-/** The type and the user name are only shown, in the hero: menus and every shared link hang on them. */
+/** The shop type and the username are read-only, because menus and shared links depend on them. The header shows them. */
 export function IdentitySection(props: SectionProps) {
   const t = useT();
   const { text, pick } = controlsOf(props);
@@ -49,7 +49,7 @@ export function AdvancedSection(props: SectionProps) {
   const t = useT();
   const { pick } = controlsOf(props);
   const { shop_type } = props.form;
-  // Digital shops choose whether they count. The others that can, do so either way, and choose where it is typed.
+  // Digital shops choose whether to count their stock. Other shops always count it, and choose the page for it.
   const stock = shop_type.toUpperCase() === 'DIGITAL' ? 'shopProfile.useStock' : 'shopProfile.stockPages';
   return (
     <CrudFormSection title={t('shopProfile.advanced')}>

@@ -17,7 +17,7 @@ type Props = {
   onRemove: () => void;
 };
 
-/** One paper that sellers hand in. Its key follows its name until it is typed by hand. */
+/** A document that sellers must upload. Its key follows its name until the user edits the key. */
 export function DocumentRuleCard({ rule, editable, withValidity, onChange, onRemove }: Props) {
   const t = useT();
   return (

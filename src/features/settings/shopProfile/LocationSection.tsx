@@ -23,7 +23,7 @@ export function LocationSection({ provinces, ...props }: Props) {
   const lists = [{ data: provinces, isLoading: false }, ...below];
   const unread = below.filter((list) => list.isError && !list.data);
 
-  /** Only the village is saved: left standing, the old one would outvote the new province. */
+  /** Clear the smaller areas: only the village is saved, and the old village would belong to another province. */
   function choose(level: number, id: number) {
     if (id === form[FIELDS[level]]) return;
     setField(FIELDS[level], id);

@@ -13,7 +13,7 @@ import { MAX_HOLD_DAYS, MAX_REQUIRED_DOCUMENTS } from './sellerSettings';
 
 const NEW_RULE: RequiredSellerDocument = { key: '', label: '', valid_days: '', required: true, touched: false };
 
-/** The marketplace's rules for its sellers. All but the first two are the owner's alone. */
+/** The rules of the marketplace for its sellers. Only the owner can change most of them. */
 export function SellerR18Section({ owner, isBookingShop, ...props }: SectionProps & { owner: boolean; isBookingShop: boolean }) {
   const t = useT();
   const { form, errors, setField } = props;

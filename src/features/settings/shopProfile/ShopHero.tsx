@@ -13,7 +13,7 @@ import type { SectionProps } from './formParts';
 
 const AVATAR = 72;
 
-/** The shop as its customers meet it, following what is typed below. */
+/** The header shows the shop as customers see it, and updates while the user types. */
 export function ShopHero({ form, locale }: Pick<SectionProps, 'form' | 'locale'>) {
   const { color, radius } = useUi();
   const cover = resolveMediaUrl(form.shop_cover_image);

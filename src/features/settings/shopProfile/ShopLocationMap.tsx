@@ -12,7 +12,7 @@ import { useCurrentLocation } from './useCurrentLocation';
 
 type Props = { locale: AppLocale; latitude: string; longitude: string; onChange: (latitude: string, longitude: string) => void };
 
-/** The shop's place on a map: set by a tap, by dragging the pin, or from where the phone is. */
+/** The location of the shop on a map. The user can press the map, drag the pin, or use the phone's location. */
 export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props) {
   const lat = parseCoord(latitude);
   const lng = parseCoord(longitude);
@@ -22,7 +22,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
   const [error, setError] = useState('');
   const { locate, locating } = useCurrentLocation(locale);
   const page = useRef<WebFrameHandle>(null);
-  /** What the map shows already: a point that came from it is not sent back. */
+  /** The point that the map already shows. A point that came from the map is not sent back to it. */
   const shown = useRef(key);
 
   const showPin = useCallback((lat: number | undefined, lng: number | undefined, recenter: boolean) => {
@@ -70,7 +70,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
         ref={page}
         html={start.html}
         title={t(locale, 'shopProfile.mapTitle')}
-        // On a slow line the phone may find itself before the page can listen.
+        // On a slow connection, the phone may find its location before the map has loaded.
         onLoad={() => key && key !== start.key && showPin(lat, lng, true)}
         onMessage={hear}
       />

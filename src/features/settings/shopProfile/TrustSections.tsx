@@ -6,7 +6,7 @@ import '@/texts/settings/shopRules';
 import { MAX_TERMS_URL, MAX_TERMS_VERSION } from './customerTerms';
 import { controlsOf, type SectionProps } from './formParts';
 
-/** A switch that would not be sent for this user is not shown either. */
+/** Hide a switch that this user's save would not send. */
 export function CustomerTrustSection({ canWriteTrust, ...props }: SectionProps & { canWriteTrust: boolean }) {
   const t = useT();
   const { text, pick } = controlsOf(props);

@@ -14,7 +14,7 @@ async function saveProfile({ payload }: { payload: ReturnType<typeof buildShopPr
   if (shop && shop.id === before) patchSession({ shop: { ...shop, ...sessionFieldsOf(payload) } });
 }
 
-/** The shop's profile, as this user may change it. */
+/** The shop profile. `sender` decides which fields the user may change. */
 export const shopProfileRecord = (sender: Sender) =>
   storedRecord({
     values: (form: ShopProfileForm = toShopProfileForm(null)) => ({ ...form, stored_threshold: form.low_stock_default }),

@@ -6,16 +6,16 @@ export function parseCoord(text: string | null | undefined): number | undefined 
   return text?.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
 }
 
-/** Empty for half a point. */
+/** Returns an empty text if one coordinate is missing. */
 export const coordKey = (lat: number | undefined, lng: number | undefined): string =>
   lat === undefined || lng === undefined ? '' : `${lat},${lng}`;
 
-/** To about a centimetre, and never with an exponent. */
+/** Returns about centimetre precision, and never an exponent. */
 export const toCoordString = (degrees: number): string => (Number(degrees.toFixed(7)) || 0).toFixed(7).replace(/\.?0+$/, '');
 
 const isWithin = (value: unknown, most: number): value is number => typeof value === 'number' && Math.abs(value) <= most;
 
-/** The point that the map's page reports; none for anything that is no place on earth. */
+/** Returns the point in a message of the map page. Returns undefined if it is invalid. */
 export function readPinChange(text: string): Point | undefined {
   const message = parseJson(text);
   if (!isRecord(message) || message.type !== 'change') return undefined;

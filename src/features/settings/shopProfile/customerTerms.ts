@@ -11,7 +11,7 @@ export const MAX_TERMS_URL = 512;
 const cleanTermsUrl = (text: string) => cleanWebAddress(text, { schemes: ['http', 'https'], max: MAX_TERMS_URL });
 export const isValidTermsUrl = (text: string): boolean => Boolean(cleanTermsUrl(text));
 
-/** The first thing that is wrong with the terms that customers accept. */
+/** Returns the text of the first error in the terms for customers. */
 export function validateR19Settings(form: ShopProfileForm, locale: AppLocale): string | null {
   if (!form.consent_supported) return null;
   const version = form.customer_terms_version.trim();
@@ -27,7 +27,7 @@ export function r19ShopPayload(form: ShopProfileForm, { canWriteTrust }: { canWr
   const consent = form.consent_supported && {
     attendee_label: trimmedOrNull(form.attendee_label),
     customer_terms_version: trimmedOrNull(form.customer_terms_version),
-    // As it was judged: with its invisible characters it would be a dead link.
+    // Send the URL as it was checked: with invisible characters, the link would not work.
     customer_terms_url: cleanTermsUrl(form.customer_terms_url) || null,
     customer_min_age: form.customer_min_age.trim() ? Number(form.customer_min_age) : null,
   };

@@ -4,11 +4,11 @@ import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 
 export type SetField = <Name extends keyof ShopProfileForm>(name: Name, value: ShopProfileForm[Name]) => void;
 
-/** What every section of the shop profile is given. */
+/** The props of each section of the shop profile. */
 export type SectionProps = {
   form: ShopProfileForm;
   errors: FieldErrors;
-  /** What others have just written in a marked field. */
+  /** Returns the value that another device has saved in a marked field. */
   theirs: <Name extends keyof ShopProfileForm>(name: Name) => ShopProfileForm[Name] | undefined;
   setField: SetField;
   locale: AppLocale;
@@ -18,7 +18,7 @@ type FieldOf<Kind> = {
   [Name in keyof ShopProfileForm]: ShopProfileForm[Name] extends Kind ? Name : never;
 }[keyof ShopProfileForm];
 
-/** Ties a control to a field by its name. */
+/** Returns props that connect a control to a field by its name. */
 export const controlsOf = ({ form, errors, theirs, setField }: SectionProps) => ({
   text: <Name extends FieldOf<string>>(name: Name) => ({
     value: form[name],
@@ -26,7 +26,7 @@ export const controlsOf = ({ form, errors, theirs, setField }: SectionProps) => 
     theirs: theirs(name),
     onChangeText: (value: string) => setField(name, value as ShopProfileForm[Name]),
   }),
-  /** For what has a `value` and an `onChange`: switches, choices, numbers. */
+  /** For controls with `value` and `onChange`, such as switches, selects and numbers. */
   pick: <Name extends keyof ShopProfileForm>(name: Name) => ({
     value: form[name],
     error: errors[name],

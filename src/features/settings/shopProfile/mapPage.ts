@@ -1,10 +1,10 @@
 import { MAP_CREDITS, MAP_LIBRARY, MAP_TILES } from '@/lib/links/addresses';
 import { parseColor } from '@/lib/look/colour';
 
-/** All of Indonesia. */
+/** The centre of Indonesia. */
 const DEFAULT_MAP_CENTER = [-2.5, 118];
 
-/** The map as a page of its own. It tells of every pin that the user sets, and takes `__setPin` and `__recenter` from the app. */
+/** Returns the map as an HTML page. It reports each new pin position, and offers `__setPin` and `__recenter` to the app. */
 export function buildMapPageHtml(lat: number | undefined, lng: number | undefined, accent: string): string {
   const start = Number.isFinite(lat) && Number.isFinite(lng) ? [lat, lng] : null;
   const { r, g, b } = parseColor(accent) ?? { r: 0, g: 0, b: 0 };

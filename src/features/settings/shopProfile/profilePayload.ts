@@ -23,9 +23,9 @@ const sellerSettings = (form: ShopProfileForm) => ({
 
 export type Sender = { owner: boolean; canWriteTrust: boolean; flags: ModuleFlags };
 
-/** The body of the one request that saves the shop's profile. */
+/** Returns the body of the request that saves the whole shop profile. */
 export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteTrust, flags }: Sender, storedThreshold = '0') {
-  // A shop without a threshold must not get one of 0 because some other field was edited.
+  // A shop without a threshold must not get the threshold 0 because another field was edited.
   const staysWithoutThreshold = storedThreshold === '' && form.low_stock_default === '';
   return {
     shop_name: form.shop_name,
@@ -65,7 +65,7 @@ export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteT
   };
 }
 
-/** What other pages read from the signed-in shop, and so must hear of at once. */
+/** Fields that other pages read from the session, so a save must update them there at once. */
 const SESSION_FIELDS: readonly string[] = [
   ...['timezone', 'is_multivendor', 'is_use_stock', 'reports_enabled'],
   ...['attendee_label', 'customer_terms_version', 'customer_min_age'],

@@ -28,7 +28,7 @@ test.each([
   [' Élève', 'eleve'],
   ['护照', ''],
   [`${'a'.repeat(39)} b`, `${'a'.repeat(39)}_`],
-])('the key of %s', (label, key) => expect(slugifyDocumentKey(label)).toBe(key));
+])('the name %s becomes the right key', (label, key) => expect(slugifyDocumentKey(label)).toBe(key));
 
 test.each<[Changes, string | null, number?]>([
   [{ attendee_label: 'x'.repeat(41) }, 'r18.label.tooLong', 40],
@@ -47,14 +47,14 @@ test.each<[Changes, string | null, number?]>([
   [{ customer_min_age: '12' }, 'r19.terms.ageInvalid'],
   [{ customer_min_age: '22' }, 'r19.terms.ageInvalid'],
   [{ customer_min_age: '21', customer_terms_url: 'http://toko.id' }, null],
-])('what is wrong with case %#', (changes, key, n = 0) => {
+])('a form with an error shows the right text (%#)', (changes, key, n = 0) => {
   const form = formWith(changes);
   expect(validateR18Settings(form, { owner: true, locale: 'en' }) ?? validateR19Settings(form, 'en')).toBe(
     key && t('en', key, { n }),
   );
 });
 
-test('papers that two phones ask for are merged one by one', () => {
+test('documents that two phones have added are merged one by one', () => {
   const record = shopProfileRecord(OWNER);
   const read = (...rules: Partial<RequiredSellerDocument>[]) => record.values(formWith(papers(...rules)));
   const [renamed, added] = [{ label: 'KTP pemilik' }, { key: 'npwp', label: 'NPWP' }];
@@ -73,7 +73,7 @@ test.each([
   ['https://toko.id.:80', false],
   ['https://me@toko.id', false],
   ['https://toko.id/a b', false],
-])('terms address %#', (address, valid) => expect(isValidTermsUrl(address)).toBe(valid));
+])('the URL of the terms is checked (%#)', (address, valid) => expect(isValidTermsUrl(address)).toBe(valid));
 
 test.each<[Changes, object]>([
   [{ seller_commission_value: '12,5' }, { seller_commission_value: 12.5 }],
@@ -88,9 +88,11 @@ test.each<[Changes, object]>([
     { ecommerce_theme: '' },
     { ecommerce_theme: 'default', latitude: null, location_village_id: null, shop_logo_url: null, low_stock_default: 0 },
   ],
-])('%j is sent as %j', (changes, sent) => expect(buildShopProfileUpdate(formWith(changes), OWNER)).toMatchObject(sent));
+])('the setting %j is sent as %j', (changes, sent) =>
+  expect(buildShopProfileUpdate(formWith(changes), OWNER)).toMatchObject(sent),
+);
 
-test('papers are sent trimmed, with a validity only where one is given', () => {
+test('documents are sent without outer spaces, and with a validity only if one is set', () => {
   const form = formWith(papers({ label: ' KTP ' }, { key: 'sim', required: false, valid_days: '365' }));
   expect(buildShopProfileUpdate(form, OWNER).seller_required_documents).toStrictEqual([
     { key: 'ktp', label: 'KTP', required: true },
@@ -107,12 +109,12 @@ test.each<[string, Changes, object, RegExp]>([
     {},
     /_label|customer_|reports_|low_stock|_hold_|directory|_filter|_documents|_signup|_private|_unver/,
   ],
-])('%s leaves fields out', (_, changes, sender, absent) => {
+])('%s leaves out fields that cannot be saved', (_, changes, sender, absent) => {
   const sent = (form: ShopProfileForm, by = {}) => Object.keys(buildShopProfileUpdate(form, { ...OWNER, ...by }));
   expect(sent(formWith(changes), sender)).toEqual(sent(formWith()).filter((field) => !absent.test(field)));
 });
 
-test('only the labels of modules that are on are judged and sent', () => {
+test('only labels of active modules are validated and sent', () => {
   const form = formWith({ shop_type: 'booking', pass_label: 'x'.repeat(41), checkin_label: '  ', resource_label: ' Kursi ' });
   const [checkin, passes] = [false, true].map((passesOn) => ({ passesOn, checkinOn: !passesOn }));
   expect(validateM1Labels(form, checkin, 'en')).toBeNull();
@@ -122,7 +124,7 @@ test('only the labels of modules that are on are judged and sent', () => {
   expect(m1LabelPayload({ ...form, shop_type: 'FNB' }, passes)).not.toHaveProperty('resource_label');
 });
 
-test('coordinates are read and written as plain decimals', () => {
+test('coordinates are read and written as plain decimal numbers', () => {
   expect(['0', ' -6.2 ', ' ', '6,2', 'Infinity'].map(parseCoord)).toEqual([0, -6.2, undefined, undefined, undefined]);
   expect([0, 100, 1e-7, -1e-9, 106.85312349].map(toCoordString)).toEqual(['0', '100', '0.0000001', '0', '106.8531235']);
 });
@@ -134,4 +136,4 @@ test.each([
   '{"type":"change","lat":"1","lng":1}',
   '{"type":"change","lat":91,"lng":1}',
   '{"type":"change","lat":1,"lng":1e999}',
-])('the map is not believed when it says %s', (text) => expect(readPinChange(text)).toBeUndefined());
+])('the invalid map message %s is ignored', (text) => expect(readPinChange(text)).toBeUndefined());

@@ -13,7 +13,7 @@ export const MAX_DOCUMENT_KEY = 40;
 
 const DOCUMENT_KEY = /^[a-z0-9_]{1,40}$/;
 
-/** "Kartu Tanda Penduduk (KTP)" as "kartu_tanda_penduduk_ktp". */
+/** Turns "Kartu Tanda Penduduk (KTP)" into "kartu_tanda_penduduk_ktp". */
 export const slugifyDocumentKey = (label: string): string =>
   label
     .normalize('NFKD')
@@ -25,7 +25,7 @@ export const slugifyDocumentKey = (label: string): string =>
 
 const hasSellerRules = (form: ShopProfileForm) => form.is_multivendor && form.seller_r18_supported;
 
-/** The first thing that is wrong with the shop's words or its rules for sellers. */
+/** Returns the text of the first error in the shop's own names or in its rules for sellers. */
 export function validateR18Settings(
   form: ShopProfileForm,
   { owner, locale }: { owner: boolean; locale: AppLocale },
@@ -55,7 +55,7 @@ function documentRule({ key, label, required, valid_days }: RequiredSellerDocume
   return { key, label: label.trim(), required, ...(days ? { valid_days: days } : {}) };
 }
 
-/** Only what this back end knows and this user may set. */
+/** Returns only fields that the back end supports and this user may change. */
 export function r18ShopPayload(form: ShopProfileForm, { owner, isBookingShop }: { owner: boolean; isBookingShop: boolean }) {
   const words = form.labels_supported && {
     seller_label: trimmedOrNull(form.seller_label),

@@ -5,10 +5,10 @@ import { renderScreen } from '@/testing/renderScreen';
 import { McpConsoleScreen } from './McpConsoleScreen';
 import { isHealthy } from './readReplies';
 
-test('the health object speaks, not its envelope', () =>
+test('the message comes from the health object, not from its envelope', () =>
   expect([{ data: { healthy: 1 } }, { status: true }, { status: true, data: {} }].map(isHealthy)).toEqual([true, true, false]));
 
-test('unread tools are not "none", and a request that fails later keeps its last answer', async () => {
+test('tools that failed to load are not shown as "none", and a later failure keeps the last response', async () => {
   const stop = meddle(/mcp\/tools/, noLine);
   await renderScreen(<McpConsoleScreen />, { path: '/mcp-console' });
   await screen.findByText('Unable to load the tools');

@@ -2,11 +2,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { apiRequest } from '@/core/api/client';
 import { isHealthy, type McpToolEntry, toolsOf } from './readReplies';
 
-type Known = { healthy: boolean /** None until they have been read once. */; tools?: McpToolEntry[] };
+type Known = { healthy: boolean /** Undefined until the first response. */; tools?: McpToolEntry[] };
 
 const ask = (path: string) => apiRequest(path, { bare: true }).catch(() => undefined);
 
-/** How the tool server is doing right now, so nothing of it is cached. A request that fails leaves its last answer. */
+/** The current state of the tool server. It is not cached. After a failure, the last response stays visible. */
 export function useToolServer() {
   const [known, setKnown] = useState<Known>();
   const [refreshing, setRefreshing] = useState(false);

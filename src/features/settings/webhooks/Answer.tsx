@@ -3,10 +3,10 @@ import { Txt } from '@/kit/Txt';
 import { ThemedText } from '@/ui/primitives/Themed';
 import type { WebhookAnswer } from './api';
 
-/** For the texts that name an endpoint's status code and how long it took. */
+/** Returns the values for texts about the status code and the response time of an endpoint. */
 export const answerFigures = (code?: number | null, latency?: number | null) => ({ code: code ?? '-', latency: latency ?? '-' });
 
-/** Why a send failed and what the endpoint wrote back, as far as either is known. */
+/** The reason for a failure and the response of the endpoint, if they are known. */
 export function Answer({ answer: { error, response_excerpt }, lines }: { answer: WebhookAnswer; lines: number }) {
   const { color } = useUi();
   return (

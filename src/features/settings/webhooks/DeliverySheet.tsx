@@ -17,7 +17,10 @@ import { DeliveryStatus } from './DeliveryStatus';
 
 type Id = WebhookDelivery['id'];
 
-/** One delivery with its attempts and what was sent; open while it is given an id. `onClose` is told whose sheet is done. */
+/**
+ * A delivery with its tries and its content. The sheet is open if there is an `id`. `onClose` gets the id of the sheet that has
+ * finished.
+ */
 export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => void }) {
   const t = useT();
   const { data: delivery, error, refetch } = useWebhookDeliveryQuery(id);

@@ -15,7 +15,7 @@ export const rotationValues = (endpoint?: WebhookEndpoint) => ({
 
 type Props = { form: CrudForm<ReturnType<typeof rotationValues>>; onSecret: (shown: ShownSecret) => void };
 
-/** Replaces an endpoint's signing secret, and asks how long the old one is to go on working. */
+/** Replaces the signing secret of an endpoint, and asks how long the old one should stay valid. */
 export function RotationSheet({ form, onSecret }: Props) {
   const t = useT();
   const rotate = useRotateWebhookSecretMutation();

@@ -22,7 +22,7 @@ import { DeliveryStatus } from './DeliveryStatus';
 import { NotForCashiers } from './NotForCashiers';
 
 const PAGE_SIZE = 20;
-/** After so many the back end gives up. */
+/** The back end gives up after this many tries. */
 const MOST_ATTEMPTS = 7;
 const STATUSES = ['all', 'succeeded', 'pending', 'dead', 'skipped'];
 const KINDS = ['all', 'event', 'test', 'redelivery'];
@@ -80,7 +80,7 @@ function DeliveriesContent({ endpointId }: { endpointId?: number }) {
         <Pager page={page} pages={Math.ceil(num(data?.total) / PAGE_SIZE)} onPage={(to) => setView({ status, kind, page: to })} />
       )}
 
-      {/* A redelivery that ends late does not close the sheet of another. */}
+      {/* A slow redelivery must not close the sheet of another delivery. */}
       <DeliverySheet id={selected} onClose={(done) => setSelected((open) => (open === done ? undefined : open))} />
     </DashboardFrame>
   );

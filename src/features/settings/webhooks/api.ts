@@ -17,7 +17,7 @@ export type WebhookEndpoint = {
   id: number;
   url: string;
   description?: string | null;
-  /** "*" stands for all. */
+  /** "*" means all events. */
   events: string[];
   is_active: boolean;
   disabled_reason?: string | null;
@@ -36,7 +36,7 @@ export type WebhookMeta = {
   endpoint_count?: number | null;
 };
 
-/** How an endpoint answered one send. */
+/** The response of an endpoint to a delivery. */
 export type WebhookAnswer = {
   status_code?: number | null;
   latency_ms?: number | null;
@@ -56,7 +56,7 @@ export type WebhookDelivery = {
   last_latency_ms?: number | null;
   next_attempt_at?: string | null;
   created_at?: string | null;
-  /** These three come with the detail only. */
+  /** The next three fields exist only in the detail. */
   event_id?: number | string | null;
   attempts_log?: (WebhookAnswer & { attempt_no: number; created_at?: string | null })[] | null;
   event?: unknown;
@@ -96,7 +96,7 @@ const rotateSecret = ({ id, overlapHours }: { id: number; overlapHours: number }
   sendWrite<WithSecret>('POST', `webhooks/${id}/rotate-secret`, { overlap_hours: overlapHours });
 const redeliver = (id: WebhookDelivery['id']) => sendWrite('POST', `webhooks/deliveries/${id}/redeliver`, {});
 
-/** An endpoint's "no" may come as a refusal with the result in it: that is what the test was for. */
+/** If the endpoint fails, the response may be a refusal that contains the result of the test. */
 async function testEndpoint(id: number): Promise<WebhookTestResult> {
   const reply = await apiRequest<WebhookTestResult>(`webhooks/${id}/test`, { method: 'POST', body: {} });
   return isRecord(reply.data) && 'ok' in reply.data ? reply.data : recordOf(reply, '');
@@ -113,7 +113,7 @@ export function useWebhookDeliveriesQuery(filters: DeliveryFilters) {
 export const useWebhookDeliveryQuery = (id?: WebhookDelivery['id']) =>
   useQuery({ queryKey: ['webhooks', 'delivery', id], queryFn: () => fetchDelivery(id), enabled: id !== undefined });
 
-/** What a write brings goes to its caller alone, so no cache ever holds a signing secret. */
+/** Writes return secrets only to their caller, so that no secret is cached. */
 const STALE = [['webhooks']];
 
 export const endpointRecord = storedRecord({

@@ -17,7 +17,7 @@ export function endpointHealth(endpoint: WebhookEndpoint) {
   return { key: 'webhooks.health.healthy', tone: 'success' } as const;
 }
 
-/** Host and port; the whole text where it is no address. */
+/** Returns the host and port, or the whole text if it is not a URL. */
 export function hostOf(url: string): string {
   try {
     return new URL(url).host || url;
@@ -31,14 +31,14 @@ export const endpointTitle = ({ description, url }: WebhookEndpoint): string => 
 export const isQuotaReached = (meta?: WebhookMeta): boolean =>
   meta?.endpoint_limit != null && num(meta.endpoint_count) >= num(meta.endpoint_limit);
 
-/** The catalogue by its groups, each where it first occurs. */
+/** Groups the events, in the order in which the groups first appear. */
 export function groupEvents(meta?: WebhookMeta): [group: string, events: WebhookEvent[]][] {
   const groups = new Map<string, WebhookEvent[]>();
   for (const event of rowsOf(meta?.events)) groups.set(event.group, [...(groups.get(event.group) ?? []), event]);
   return [...groups];
 }
 
-/** The choice after a press on one row. Picking a single event out of "all" leaves that one alone. */
+/** Returns the selection after a press on a row. If "all" was selected, pressing an event selects only that one. */
 export function pressEvent(chosen: string[], type: string): string[] {
   const hasAll = chosen.includes(ALL_EVENTS);
   if (type === ALL_EVENTS) return hasAll ? [] : [ALL_EVENTS];

@@ -12,7 +12,7 @@ const CODES: Record<string, string> = {
 };
 
 export function errorText(error: unknown, locale: AppLocale): string {
-  // A write turned away as one too many, without a code, comes wrapped as one that may have gone through.
+  // A refusal for too many requests has no code, and is wrapped in the error that says a write may be saved.
   const { status, code, forbidden } = classifyApiError(
     error instanceof Error && error.cause instanceof ApiError ? error.cause : error,
   );

@@ -10,7 +10,7 @@ import '@/texts/settings/webhooks';
 import { Answer, answerFigures } from './Answer';
 import { useTestWebhookMutation, type WebhookEndpoint, type WebhookTestResult } from './api';
 
-/** Has a test event sent to an endpoint. `sheet` shows how it answered, and belongs in the page. */
+/** Sends a test event to an endpoint. Render `sheet`, which shows the response, in the page. */
 export function useTestSend() {
   const t = useT();
   const toast = useToast();

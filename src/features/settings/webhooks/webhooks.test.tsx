@@ -18,7 +18,7 @@ test.each([
   [{ rotating: true, consecutive_failures: 2 }, 'info', true],
   [{ consecutive_failures: 1 }, 'warning', true],
   [{}, 'success', false],
-])('the health of %j', (fields, tone, failing) => {
+])('the health of the endpoint %j is shown', (fields, tone, failing) => {
   const endpoint = { id: 1, url: '', events: [], is_active: true, ...fields };
   expect([endpointHealth(endpoint).tone, isFailing(endpoint)]).toEqual([tone, failing]);
 });
@@ -28,9 +28,11 @@ test.each([
   [['a'], '*', ['*']],
   [['*'], 'a', ['a']],
   [['unlisted', 'a'], 'a', ['unlisted']],
-])('events %j after a press on %s', (chosen, pressed, after) => expect(pressEvent(chosen, pressed)).toEqual(after));
+])('with the events %j selected, pressing %s selects the right ones', (chosen, pressed, after) =>
+  expect(pressEvent(chosen, pressed)).toEqual(after),
+);
 
-test('an endpoint is named by its host', () =>
+test('an endpoint is shown by its host', () =>
   expect(['https://a.test:8443/x', 'no address'].map(hostOf)).toEqual(['a.test:8443', 'no address']));
 
 test.each([
@@ -39,7 +41,7 @@ test.each([
   [new Error('Maybe saved', { cause: new ApiError('x', 429) }), /Too many/],
   [new Error('Maybe saved', { cause: new ApiError('x', 502) }), /Maybe saved/],
   [new ApiError('', 400), /went wrong/],
-])('the words for failure %#', (error, words) => expect(errorText(error, 'en')).toMatch(words));
+])('a failure has the right text (%#)', (error, words) => expect(errorText(error, 'en')).toMatch(words));
 
 let cache: QueryClient;
 function Page() {
@@ -47,7 +49,7 @@ function Page() {
   return <WebhooksScreen />;
 }
 
-test('a secret is shown once, after a create and after a rotation, and is kept nowhere', async () => {
+test('a secret is shown once after a create or a rotation, and is never cached', async () => {
   await renderScreen(<Page />, { path });
   await screen.findByText('2 dari 5 terpakai');
   await press('Tambah endpoint');
@@ -77,7 +79,7 @@ test('a secret is shown once, after a create and after a rotation, and is kept n
   expect(JSON.stringify(kept)).not.toContain('whsec_');
 });
 
-test('a refusal inside a 200 is a failure, but a failed test is a result', async () => {
+test('a refusal with status 200 is a failure, but a failed test is a result', async () => {
   await renderScreen(<WebhooksScreen />, { path });
   let stop = meddle(/webhooks\/1$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
   await press('Aktif: Aplikasi pembukuan');
@@ -92,7 +94,7 @@ test('a refusal inside a 200 is a failure, but a failed test is a result', async
   stop();
 });
 
-test("one endpoint's deliveries are filtered, read and sent again once it is on", async () => {
+test('the deliveries of an endpoint can be filtered, opened, and sent again after it is switched on', async () => {
   const endpoint = testShop().store.find('webhooks', 2)!;
   endpoint.is_active = false;
   await renderScreen(<WebhookDeliveriesScreen />, { path: '/webhook-deliveries?endpoint_id=2' });
@@ -109,7 +111,7 @@ test("one endpoint's deliveries are filtered, read and sent again once it is on"
   expect(await screen.findAllByText('order.created')).toHaveLength(1);
 });
 
-test('a cashier finds it closed', async () => {
+test('a cashier cannot open the page', async () => {
   await renderScreen(<WebhooksScreen />, { path, as: 'kasir@melati.test' });
   await screen.findByText('Tidak untuk kasir');
 });
