@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** What a list says when its page has no words of its own. */
+/** Default texts for lists. */
 const texts = addTexts({
   'crud.emptyTitle': { id: 'Belum ada data', en: 'Nothing here yet' },
   'crud.emptyDesc': { id: 'Data yang Anda tambahkan akan tampil di sini.', en: 'What you add will show up here.' },

@@ -1,4 +1,4 @@
-/** The words that every form, list and confirmation shares. Read them through `useCrudCopy`. */
+/** Shared by all forms, lists and confirmations. Read these texts with `useCrudCopy`. */
 export const CRUD_COPY = {
   add: { id: 'Tambah', en: 'Add' },
   edit: { id: 'Ubah', en: 'Edit' },
@@ -10,7 +10,7 @@ export const CRUD_COPY = {
   saved: { id: 'Tersimpan', en: 'Saved' },
   created: { id: 'Berhasil dibuat', en: 'Created' },
   deleted: { id: 'Berhasil dihapus', en: 'Deleted' },
-  /** Of a form that was closed over the reading before its write. An earlier try may have arrived all the same. */
+  /** Shown if the user closed the form while the record was re-read. An earlier try may still be saved. */
   calledOff: { id: 'Dibatalkan sebelum terkirim.', en: 'Called off before it was sent.' },
   saveFailed: {
     id: 'Gagal menyimpan. Periksa isian lalu coba lagi.',
@@ -20,7 +20,7 @@ export const CRUD_COPY = {
   required: { id: 'Wajib diisi', en: 'Required' },
   fixFields: { id: 'Lengkapi isian yang ditandai.', en: 'Fill in the highlighted fields.' },
   deleteTitle: { id: 'Hapus data ini?', en: 'Delete this?' },
-  /** Follows the name of what is deleted. */
+  /** The name of the deleted record comes before this text. */
   deleteBody: { id: 'akan dihapus. Tindakan ini tidak bisa dibatalkan.', en: 'will be deleted. This cannot be undone.' },
   deleteBodyGeneric: {
     id: 'Data ini akan dihapus. Tindakan ini tidak bisa dibatalkan.',
@@ -29,7 +29,7 @@ export const CRUD_COPY = {
   keep: { id: 'Jangan', en: 'Keep' },
   more: { id: 'Aksi lainnya', en: 'More actions' },
   showMore: { id: 'Tampilkan lebih banyak', en: 'Show more' },
-  /** Follows a number. */
+  /** A number comes before this text. */
   remaining: { id: 'lagi', en: 'more' },
   actions: { id: 'Aksi', en: 'Actions' },
   loginAgain: { id: 'Silakan masuk lagi sebelum mengunggah gambar.', en: 'Please log in again before uploading an image.' },

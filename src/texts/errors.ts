@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** What to tell the shop when the back end refuses with a code: the last part of a key is that code. */
+/** Texts for refusals by the back end. The last part of a key is the code of the refusal. */
 export const errors = addTexts({
   'r18.err.generic': { id: 'Ada yang salah. Silakan coba lagi.', en: 'Something went wrong. Please try again.' },
   'r18.err.AUTO_RULES_CONFLICT': {

@@ -1,9 +1,9 @@
 import type { AppLocale } from '@/lib/texts';
 
-/** A page's title, and a shorter one for where room is tight. */
+/** The title of a page, and a shorter one for narrow places. */
 export type RouteText = { label: string; shortLabel: string };
 
-/** A short title is left out where it is the title itself. */
+/** Without a short title, the normal title is used. */
 const titles = (en: string, id: string, enShort = en, idShort = id): Record<AppLocale, RouteText> => ({
   en: { label: en, shortLabel: enShort },
   id: { label: id, shortLabel: idShort },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** What a shop's memberships are called until it picks words of its own. */
+/** The default names for memberships. A shop can replace them. */
 const texts = addTexts({
   'm1.word.pass': { id: 'Paket Member', en: 'Membership' },
   'm1.word.passes': { id: 'Paket Member', en: 'Memberships' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** What a booking shop calls who comes, until it picks a word of its own. */
+/** The default name for a person who attends a booking. A shop can replace it. */
 const texts = addTexts({
   'r19.att.default': { id: 'Peserta', en: 'Attendee' },
 });

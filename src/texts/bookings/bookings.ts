@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The staff calendar, the list of bookings and a booking in full. */
+/** For the staff calendar, the list of bookings and the booking page. */
 const texts = addTexts({
   'booking.cal.title': { id: 'Jadwal harian', en: 'The day' },
   'booking.cal.subtitle': { id: 'Ketuk booking untuk membukanya.', en: 'Tap a booking to open it.' },

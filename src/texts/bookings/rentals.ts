@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The board of a rental shop. */
+/** For the list of rentals. */
 const texts = addTexts({
   'rentals.title': { id: 'Sewa', en: 'Rentals' },
   'rentals.otherShop': {

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Categories, their groups and tags; first what the three pages share. */
+/** For categories, their groups and tags. The first texts are shared by the three pages. */
 const texts = addTexts({
   'categories.name': { id: 'Nama', en: 'Name' },
   'categories.description': { id: 'Deskripsi', en: 'Description' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Member levels, and what customers earn: rewards of a level, rewards for points, challenges. */
+/** For member levels, rewards for levels and points, and challenges. */
 const texts = addTexts({
   'rewards.active': { id: 'Aktif', en: 'Active' },
   'rewards.inactive': { id: 'Nonaktif', en: 'Inactive' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The texts of passes. They say "plan" where the shop's own word for a pass does not fit. */
+/** For passes. The texts say "plan" where the shop's own name for a pass does not fit. */
 const texts = addTexts({
   'm1.pass.dateInvalid': { id: 'Tulis dengan format YYYY-MM-DD', en: 'Use YYYY-MM-DD' },
   'm1.pass.refundNote': {

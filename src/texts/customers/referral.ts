@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The referral programme: its queue, settings and reports, and one customer's side of it. */
+/** For the referral programme: its queue, settings and reports, and the referrals of one customer. */
 const texts = addTexts({
   'referral.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'referral.noAccessHelp': {

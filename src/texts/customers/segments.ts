@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Segments, and the rules by which they pick out customers: `rule` names a rule, `summary` reads it back with its value. */
+/** For customer segments and their rules. `rule` is the name of a rule, `summary` describes it with its value. */
 const texts = addTexts({
   'segments.subtitle': {
     id: 'Kelompokkan pelanggan agar promo tepat sasaran',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** What is said of a seller wherever one is shown. */
+/** Shared by all pages that show a seller. */
 const texts = addTexts({
   'sellers.status.active': { id: 'Aktif', en: 'Active' },
   'sellers.status.pending': { id: 'Menunggu', en: 'Pending' },

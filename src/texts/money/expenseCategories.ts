@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** By the English words that the back end stores. */
+/** The last part of a key is the English name that the back end stores. */
 const texts = addTexts({
   'expenses.category.Rent': { id: 'Sewa tempat', en: 'Rent' },
   'expenses.category.Salaries': { id: 'Gaji', en: 'Salaries' },

@@ -44,9 +44,9 @@ const texts = addTexts({
   'notifications.openStockAlerts': { id: 'Lihat peringatan stok', en: 'See stock alerts' },
   'notifications.saleRef': { id: 'Pesanan #{{id}}', en: 'Order #{{id}}' },
   'notifications.checkProof': { id: 'Periksa bukti pesanan #{{id}}', en: 'Check the proof of order #{{id}}' },
-  // Also stands under reviews and reports, which come without an order.
+  // Also used for reviews and reports, which have no order.
   'notifications.noSale': { id: 'Info toko', en: 'Shop info' },
-  // Takes the place of a missing title, with a number, and of a missing text.
+  // The default title, to which a number is added, and the default text.
   'notifications.noDesc': { id: 'Notifikasi toko', en: 'Shop notification' },
 });
 

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The shop’s places of business. */
+/** For the branches of the shop. */
 const texts = addTexts({
   'branches.count': { id: 'Cabang', en: 'Branches' },
   'branches.thisDevice': { id: 'Perangkat ini', en: 'This device' },

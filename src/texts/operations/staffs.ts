@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The logins of a shop’s team. */
+/** For the logins of the staff. */
 const texts = addTexts({
   'staffs.count': { id: 'Staf', en: 'Staff' },
   'staffs.activeCount': { id: '{{count}} aktif', en: '{{count}} active' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The tokens with which outside tools act for an account. */
+/** For the tokens that let other tools use an account. */
 const texts = addTexts({
   'personalAccessTokens.subtitle': {
     id: 'Menghubungkan aplikasi lain, seperti asisten AI, ke toko atas nama Anda.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The signed-in user's own profile and password. */
+/** For the profile and password of the signed-in user. */
 const texts = addTexts({
   'changePassword.subtitle': {
     id: 'Masukkan kata sandi yang sekarang untuk memastikan ini Anda.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The business modules that a shop switches on, and the fields for its own words. */
+/** For the business modules that a shop can switch on, and the shop's own names for them. */
 const texts = addTexts({
   'm1.mod.name.passes': { id: 'Paket member', en: 'Memberships' },
   'm1.mod.name.checkin': { id: 'Check-in', en: 'Check-in' },

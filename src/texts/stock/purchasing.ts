@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Purchase orders: their list, one order, its payment and its goods receipts. */
+/** For purchase orders: their list, details, payment and goods receipts. */
 const texts = addTexts({
   'po.status.all': { id: 'Semua', en: 'All' },
   'po.status.DRAFT': { id: 'Draf', en: 'Draft' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** What several stock pages say. */
+/** Shared by several stock pages. */
 const texts = addTexts({
   'stockAdj.forbiddenTitle': { id: 'Tidak ada akses', en: 'No access' },
   'stockAdj.forbiddenDescription': {
