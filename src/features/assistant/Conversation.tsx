@@ -13,7 +13,7 @@ import { MessageBubble } from './views/MessageBubble';
 
 type Props = { state: ChatState; chat: Chat; end: ReturnType<typeof useFollowEnd>; locale: AppLocale };
 
-/** The open thread, between the header and the composer. */
+/** The open conversation, between the header and the text field. */
 export function Conversation({ state, chat, end, locale }: Props) {
   const { id, messages, pendingConfirmation, isSummary } = activeThreadOf(state);
   const { follow, keepUp } = end;

@@ -34,11 +34,11 @@ async function openThread(title: string, messages: object[]) {
 beforeEach(() => useLocaleStore.setState({ locale: 'en' }));
 
 describe('the chat', () => {
-  test('keeps what is typed while an action waits for approval', async () => {
+  test('keeps the typed text while an action waits for approval', async () => {
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await see('Saldo AI: Rp42.500');
     await ask('Catat parkir 15.000');
-    // This card is all that stands between a model's slip and the shop.
+    // The owner must see the whole action, because this card is the only check before the assistant changes the shop.
     expect((await screen.findByText(/"amount": 15000/)).props.numberOfLines).toBeUndefined();
     await idle();
     await ask('lalu stok');
@@ -49,7 +49,7 @@ describe('the chat', () => {
     await idle();
   });
 
-  test('draws only the last message again while an answer arrives', async () => {
+  test('re-renders only the last message while a response arrives', async () => {
     await openThread(
       'Panjang',
       Array.from({ length: 10 }, (_, i) => ({ role: i % 2 ? 'assistant' : 'user', content: `Pesan ${i}` })),
@@ -69,7 +69,7 @@ describe('the chat', () => {
     drawn.mockRestore();
   });
 
-  test('file cards open safe addresses only, chips answer, and scrolling up offers the way back', async () => {
+  test('file cards open only safe URLs, chips send an answer, and scrolling up shows a button that returns to the end', async () => {
     const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
     const reply =
       '```file\nLaporan | https://a.test/l.pdf\nJebakan | intent://x\n```\n```options\n[{"label":"Ide","value":"promo"}]\n```';
@@ -87,7 +87,7 @@ describe('the chat', () => {
     await idle();
   });
 
-  test('the phone’s way back closes the history before it leaves the chat', async () => {
+  test('the back button closes the history before it leaves the chat', async () => {
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     const listen = jest.spyOn(BackHandler, 'addEventListener');
     await press('Chats');
@@ -97,7 +97,7 @@ describe('the chat', () => {
     listen.mockRestore();
   });
 
-  test('a history that could not be read says so', async () => {
+  test('a history that fails to load shows an error', async () => {
     const stop = meddle(/threads$/, noLine);
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await press('Chats');
@@ -109,7 +109,7 @@ describe('the chat', () => {
 });
 
 describe('the balance', () => {
-  test('a top-up that is paid reaches the page and the session, once', async () => {
+  test('a paid top-up updates the page and the session, and is counted once', async () => {
     jest.mocked(openPaymentPage).mockImplementation(async (url) => void (await fetch(url, { method: 'POST' })));
     await renderScreen(<AiBalanceScreen />, { as: 'owner@teratai.test', path: '/ai-balance' });
     await press('Top up Rp50.000');
@@ -129,7 +129,7 @@ describe('the balance', () => {
     [{ status: true, data: {} }, /^Top up order created/],
     [{ status: true, data: { payment_url: 'https://pay.test' } }, /^Complete the payment/],
     [{ status: false }, 'Top up failed'],
-  ])('an order answered with %j', async (reply, banner) => {
+  ])('a top-up whose response is %j shows an error', async (reply, banner) => {
     jest.mocked(openPaymentPage).mockResolvedValue();
     meddle(/topup$/, answerWith(200, reply));
     await renderScreen(<AiBalanceScreen />, { path: '/ai-balance' });
@@ -138,7 +138,7 @@ describe('the balance', () => {
     await see(banner);
   });
 
-  test('a payment that is confirmed late opens the chat once the balance has been read', async () => {
+  test('a payment that is confirmed late opens the chat after the balance is re-read', async () => {
     const wallet = testShop()
       .store.rows('shops')
       .find(({ shop_username }) => shop_username === 'teratai')!.ai_wallet;
@@ -154,7 +154,7 @@ describe('the balance', () => {
     [['lost', 'paid'], true, 2],
     [['expired', 'paid'], false, 1],
     [['pending', 'pending', 'pending', 'paid'], false, 3],
-  ])('an order that reads %j is paid: %s', async (statuses, paid, requests) => {
+  ])('an order with the status %j is paid: %s', async (statuses, paid, requests) => {
     jest.useRealTimers();
     let asked = 0;
     meddle(/topup\/1$/, (send) => {
@@ -170,7 +170,7 @@ describe('the settings', () => {
   const open = () => renderScreen(<AiSettingsScreen />, { path: '/ai-settings' });
   const typed = (label: string) => screen.getAllByLabelText(label).find(({ props }) => props.onChangeText)?.props.value;
 
-  test('a typed key outlasts a test’s reply and a refusal, is stored, and is never shown again', async () => {
+  test('a typed key stays after a test and a refusal, is saved, and is never shown again', async () => {
     await open();
     const letGo = holdReplies(/test-primary-mcp/);
     await press('Test connection');
@@ -195,7 +195,7 @@ describe('the settings', () => {
     await gone('Edit AI settings');
   });
 
-  test('can be set up first where the back end has nothing to show yet', async () => {
+  test('can be set up even if the back end has no settings yet', async () => {
     rows('ai-settings').length = 0;
     const stop = meddle(/^GET .*ai-settings$/, answerWith(200, { status: true, data: {} }));
     await open();
@@ -206,7 +206,7 @@ describe('the settings', () => {
     stop();
   });
 
-  test('servers are added, found, edited without their token, and deleted', async () => {
+  test('servers can be added, found, edited without their token, and deleted', async () => {
     await open();
     await press('Add MCP');
     for (const [label, text] of Object.entries({

@@ -3,7 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-
 
 const NEAR_THE_END = 96;
 
-/** Keeps a growing list at its end, until its reader scrolls away from there. */
+/** Keeps a growing list scrolled to its end until the user scrolls up. */
 export function useFollowEnd() {
   const ref = useRef<ScrollView>(null);
   const follows = useRef(true);
@@ -20,7 +20,7 @@ export function useFollowEnd() {
 
   function onScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
     const isNear = contentSize.height - contentOffset.y - layoutMeasurement.height < NEAR_THE_END;
-    // Our own scrolling is reported too, on its way down: only a move upwards is the reader leaving.
+    // Scrolling by the app also causes events, but only downwards. So an upward movement comes from the user.
     if (isNear || contentOffset.y < lastOffset.current) follows.current = isNear;
     lastOffset.current = contentOffset.y;
     setAway(!follows.current);

@@ -11,7 +11,7 @@ import type { AiTopupOption } from './api';
 type Props = { option?: AiTopupOption; disabled: boolean; onPay: () => void; onClose: () => void };
 
 export function TopupSheet({ option, disabled, onPay, onClose }: Props) {
-  // Its figures stay while it slides away.
+  // Keep the amounts visible while the sheet closes.
   const { amount, bonus = 0, credit_amount } = useKeepPrevious(option) ?? {};
   return (
     <Sheet

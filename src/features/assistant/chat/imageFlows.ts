@@ -3,12 +3,12 @@ import { failureText } from '@/ui/crud/useCrudSubmit';
 import { uploadProductImage } from '@/ui/media/upload';
 import { MARKERS } from './threads';
 
-/** What goes to the back end, and what the conversation shows in its place. */
+/** The message for the back end, and what the conversation shows instead. */
 type Outgoing = [content: string, display?: string];
 
 const withJson = (lines: string[], facts: object) => [...lines, '```json', JSON.stringify(facts, null, 2), '```'].join('\n');
 
-/** Nothing when the owner goes back. What went wrong is told to the assistant, which can offer another way. */
+/** Returns undefined if the user cancels. Reports a failure to the assistant, which can then suggest another way. */
 export async function pickedImageMessage(getToken: () => Promise<string | undefined>): Promise<Outgoing | undefined> {
   try {
     if (!(await mayPickImages())) return ['Please tell me how to continue without image upload access.'];
@@ -26,7 +26,7 @@ export async function pickedImageMessage(getToken: () => Promise<string | undefi
 }
 
 export function imageUrlMessage(typed: string): Outgoing | undefined {
-  // People copy an address without its beginning.
+  // People often copy a URL without "https://".
   const imageUrl = typed.replace(/^(?=[\w-]+(\.[\w-]+)+\/)/, 'https://');
   if (!/^https?:\/\/\S*$/i.test(imageUrl)) return undefined;
   const lines = [MARKERS.address, 'Use this external image URL for the current product creation flow.'];

@@ -5,7 +5,7 @@ import { isPassingTrouble, isRecord, parseJson } from '@/lib/net/http';
 import { readBody, textOf } from '@/lib/net/reply';
 import { type SseEvent, sseReader } from '@/lib/net/sse';
 
-/** A message as the back end reads and writes it. Its own go back as they came. */
+/** A message in the back end's format. Messages from the back end are sent back unchanged. */
 export type ChatTurnMessage = {
   role: 'user' | 'assistant' | 'tool';
   content?: string | null;
@@ -14,14 +14,14 @@ export type ChatTurnMessage = {
   name?: string;
 };
 export type ChatStreamEvent = SseEvent;
-/** A tool action before which the back end has stopped. */
+/** A tool action that waits for the user's approval. */
 export type ToolConfirmation = { id: string; tool?: string; fn?: string; args?: unknown };
 export type Approvals = Record<string, true>;
 
 export const REQUEST_FAILED = 'Korvanta AI request failed.';
 export const REQUEST_DONE = 'Korvanta AI completed the request.';
 
-/** The back end has said no, so nothing has run. After any other failure a tool may have. */
+/** The back end has refused the request, so no tool has run. After any other failure, a tool may have run. */
 export class TurnRefused extends Error {}
 
 export const buildMcpApiUrl = (path: string) => appEnv.apiBaseUrl + path.replace(/^\/+/, '');
@@ -41,10 +41,10 @@ type Turn = {
   onEvent: (event: ChatStreamEvent) => void;
 };
 
-/** An answer that came in one piece, told as the events of a streamed one. */
+/** Turns a response without streaming into the events of a stream. */
 async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
   const text = await response.text();
-  // The sign-in page of a café's network says 200 as well.
+  // The sign-in page of a public Wi-Fi also returns status 200.
   if (text.trimStart().startsWith('<')) throw new Error(REQUEST_FAILED);
   const { status, message, data } = readBody(text);
   if (status === false) throw new TurnRefused(textOf(message) || REQUEST_FAILED);
@@ -54,7 +54,7 @@ async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
   onEvent({ event: 'done', data: {} });
 }
 
-/** One turn of the assistant, in one request and never a second: its tools may have changed the shop already. */
+/** Sends one turn to the assistant. Never retry it, because its tools may already have changed the shop. */
 export async function runAiChatStream({ token, shopUsername, messages, approvals = {}, onEvent }: Turn): Promise<void> {
   async function post(path: string, body: object) {
     const { reply: response } = await sendRenewed(token, async (as) => {

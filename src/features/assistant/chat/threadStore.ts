@@ -17,7 +17,7 @@ import { createAiChatThread, generateAiChatTitle, getAiChatThread, listAiChatThr
 export type ChatState = {
   threads: AiChatThread[];
   activeId: string;
-  /** From a send until its turn is saved. */
+  /** True from the moment of sending until the turn is saved. */
   busy: boolean;
   historyVisible: boolean;
   loading: boolean;
@@ -29,7 +29,7 @@ export const activeThreadOf = ({ threads, activeId }: ChatState) => threads.find
 
 export type ThreadStore = ReturnType<typeof createThreadStore>;
 
-/** The threads of one chat screen, and their way to and from the back end. Every change finds its thread by id. */
+/** The conversations of a chat screen, with their requests. Each change finds its conversation by id. */
 export function createThreadStore(loading: boolean) {
   const store = createStore<ChatState>(() => ({
     threads: [freshThread()],
@@ -62,9 +62,9 @@ export function createThreadStore(loading: boolean) {
     const id = String(created.id);
     if (!isPersistedThreadId(id)) return thread.id;
     const saved = { id, title: created.title || title, transportMessages: messages };
-    // A list that was read meanwhile may have brought it too.
+    // The list may have been re-read in the meantime and contain this conversation already.
     const others = get().threads.filter((other) => other.id !== id && other.id !== thread.id);
-    // First, as the next load will list it: the fresh thread waits at the end, under all the history.
+    // Put it first, as the next load will. The empty conversation is at the end of the list.
     set({ activeId: id, threads: [{ ...(find(thread.id) ?? thread), ...saved }, ...others] });
     return id;
   }
@@ -78,7 +78,7 @@ export function createThreadStore(loading: boolean) {
       await persistThreadMessages(id, title, messages, token);
       updateThread(id, () => ({ title }));
     } catch {
-      // The title that it has will do.
+      // If this fails, keep the current title.
     }
   }
 
@@ -102,7 +102,7 @@ export function createThreadStore(loading: boolean) {
     const saved = await readList().catch(() => undefined);
     if (mine !== loads) return;
     if (!saved) return set({ loading: false, listFailed: true });
-    // A token is renewed at any moment: the conversation in sight stays as it is, with its running turn or its open question.
+    // A new token re-reads the list. Keep the open conversation as it is, with its running turn or waiting approval.
     const open = activeThreadOf(get());
     const listed = [...saved, freshThread()];
     const isListed = listed.some(({ id }) => id === open.id);
@@ -117,7 +117,7 @@ export function createThreadStore(loading: boolean) {
   async function reloadThread(id: string) {
     set({ loadingThreadId: id });
     const whole = await readWhole(id);
-    // Overtaken: the thread may have been opened again since, and written in.
+    // The user may have opened the conversation again and written in it, so ignore this late response.
     if (get().loadingThreadId !== id) return;
     set({ loadingThreadId: undefined, threads: get().threads.map((thread) => (thread.id === id && whole) || thread) });
   }

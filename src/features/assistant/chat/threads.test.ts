@@ -12,11 +12,11 @@ test.each([
   ['2025-03-09T00:00:00Z', '2d'],
   [null, 'Now'],
   ['kemarin', 'Recent'],
-])('a thread of %s is stamped %s', (updated_at, stamp) => {
+])('a conversation from %s shows the time %s', (updated_at, stamp) => {
   expect(chatThreadFromRecord({ id: 1, updated_at }, 'en', NOW).stamp).toBe(stamp);
 });
 
-test('a saved thread shows what people said, and is titled by it', () => {
+test("a saved conversation shows the people's messages, and gets its title from them", () => {
   const messages: ChatTurnMessage[] = [
     user(' a\n b '),
     { role: 'assistant', tool_calls: [{}] },
@@ -34,11 +34,11 @@ test.each([
   ['q'.repeat(40), 'ok', true],
   ['x'.repeat(29), 'ok', false],
   ['New chat', ' ', false],
-])('the title %s after the answer %j is made anew: %s', (title, content, expected) => {
+])('the title "%s" is replaced after the response %j: %s', (title, content, expected) => {
   expect(shouldGenerateTitle({ title }, [user('q'.repeat(40)), { role: 'assistant', content }])).toBe(expected);
 });
 
-test('a preview loses the signs of Markdown, and keeps those of names and sums', () => {
+test('a preview has no Markdown characters, but keeps those in names and calculations', () => {
   expect(withoutMarkup('### Ide 1. **Gajian** _hemat_: #promo kode_a, 2 * 3 ```options Ya')).toBe(
     'Ide 1. Gajian hemat: #promo kode_a, 2 * 3 Ya',
   );

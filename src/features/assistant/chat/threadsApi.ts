@@ -6,7 +6,7 @@ import type { ChatTurnMessage } from './stream';
 export type ThreadRecord = {
   id: number | string;
   title?: string | null;
-  /** A list of threads may leave them out. */
+  /** Missing in some lists. */
   messages?: ChatTurnMessage[];
   last_message_at?: string | null;
   updated_at?: string | null;
@@ -14,7 +14,7 @@ export type ThreadRecord = {
 };
 
 type Saved = { title: string; messages: ChatTurnMessage[] };
-/** Without a token, the session's. */
+/** Without a token, the token of the session is used. */
 type As = { token?: string };
 
 const THREADS = 'ai-chat/threads';

@@ -4,11 +4,11 @@ import { type ChatStreamEvent, type ChatTurnMessage, REQUEST_DONE, REQUEST_FAILE
 import type { ThreadStore } from './threadStore';
 import { type ChatMessage, createTextMessage, previewOf, THINKING } from './threads';
 
-/** Words come faster than a cheap phone can draw them: those of this span are shown together. */
+/** Text arrives faster than a cheap phone can render it, so show it in steps of this length. */
 const GATHER_MS = 60;
 const PLANNING = 'Planning MCP tool calls...';
 
-/** Turns the events of one turn into its one assistant message, and gathers what is to be saved at its end. */
+/** Turns the events of a turn into one message of the assistant, and collects the data to save at the end. */
 export function followTurn({ updateThread, append }: ThreadStore, threadId: string, messages: ChatTurnMessage[]) {
   const outcome = { transport: [...messages], usage: [] as object[], paused: false, done: false };
   let messageId: string | undefined;
@@ -36,14 +36,14 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
   }
   const showGathered = () => gathering !== undefined && updateAssistantText(reply);
 
-  /** The stream has ended: nobody is thinking any more, and a silence is no answer. */
+  /** Call this after the stream has ended. A turn without text gets a default message. */
   function finish() {
     showGathered();
     if (outcome.paused) changeMessage(() => ({ parts: [{ type: 'text', text: shown || PLANNING }] }));
     else if (!shown || shown === PLANNING) updateAssistantText(outcome.done ? REQUEST_DONE : REQUEST_FAILED);
   }
 
-  /** Under an answer that is whole, not in its place: that may tell of a change which must not be asked for again. */
+  /** Adds the error below a complete response, because that response may name a change that must not be repeated. */
   const showFailure = (failure: string) => updateAssistantText(outcome.done && reply ? `${reply}\n\n${failure}` : failure);
 
   const appendReasoning = (step: string) =>
@@ -62,7 +62,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
   }
 
   function askApproval(confirmation: ToolConfirmation) {
-    // Without its id an action can be neither approved nor declined.
+    // An action without an id can be neither approved nor declined.
     if (!confirmation.id) return updateAssistantText(REQUEST_FAILED);
     const action = confirmation.tool || confirmation.fn;
     outcome.paused = true;

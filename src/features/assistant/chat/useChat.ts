@@ -5,11 +5,11 @@ import { useAuthStore } from '@/core/session/authStore';
 import { fetchAiWallet } from '../balance/api';
 import { createChat } from './createChat';
 
-/** A chat that lasts as long as its screen. Its history is read at the start, and again with every new token. */
+/** The chat of a screen. Its history is read at the start and after each new token. */
 export function useChat(onSent: () => void) {
   const cache = useQueryClient();
   const userId = useAuthStore((session) => session.user?.id);
-  // A tool may have changed anything that the other pages hold.
+  // A tool may have changed any data, so re-read everything.
   const onShopChanged = () => cache.invalidateQueries();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a chat is one user's
   const chat = useMemo(() => createChat({ onSent, onShopChanged }), [userId]);

@@ -18,13 +18,13 @@ function usePrompt(): PromptInputState {
 
 type Props = {
   onSubmit?: (prompt: { text: string; files: PromptInputAttachment[] }) => void;
-  /** Nothing can be sent for now. Typing goes on, and what is typed stays. */
+  /** Disables sending. The user can still type, and the text is kept. */
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** Holds what is typed, so that a key draws nothing outside it again. */
+/** Holds the typed text, so that typing re-renders nothing else. */
 export function PromptInput({ onSubmit, disabled = false, style, children }: Props) {
   const theme = useTheme();
   const { files, clear } = usePromptInputAttachments();
@@ -50,7 +50,7 @@ export function PromptInputTextarea() {
   const { text, setText } = usePrompt();
   return (
     <View style={styles.field}>
-      {/* An unseen copy gives the field its height: a browser's would neither grow nor shrink by itself. */}
+      {/* An invisible copy of the text sets the height, because a field in a browser does not grow or shrink by itself. */}
       <Text aria-hidden style={[styles.text, styles.copy, { fontFamily }]}>{`${text}\u200b`}</Text>
       <TextInput
         multiline

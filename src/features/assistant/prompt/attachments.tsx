@@ -34,7 +34,7 @@ export const pickedDocuments = async () =>
 
 const AttachmentsContext = createContext<PromptInputAttachments | null>(null);
 
-/** Holds the files that go with a prompt. */
+/** Holds the files that are attached to a message. */
 export function PromptInputProvider({ children }: { children?: ReactNode }) {
   const [files, setFiles] = useState<PromptInputAttachment[]>([]);
   const attachments = useMemo((): PromptInputAttachments => {

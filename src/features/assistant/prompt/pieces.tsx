@@ -8,7 +8,7 @@ type Holder = { children?: ReactNode };
 
 export const roundButton: ViewStyle = { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' };
 
-/** Buttons beside a growing field stay at its foot. */
+/** The buttons stay at the bottom when the field next to them grows. */
 export const PromptInputBody = ({ children }: Holder) => <View style={styles.body}>{children}</View>;
 export const PromptInputFooter = ({ children }: Holder) => <View style={styles.footer}>{children}</View>;
 export const PromptInputTools = ({ children }: Holder) => <View style={styles.tools}>{children}</View>;

@@ -12,7 +12,7 @@ import { PromptInputActionMenuTrigger } from './pieces';
 jest.mock('@/platform/files/documents');
 jest.mock('@/platform/files/pickImages');
 
-test('attachments go with the text as it is typed, and a submit clears both', async () => {
+test('attachments are sent with the typed text, and sending clears both', async () => {
   jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', base64: 'QQ==' }]);
   jest.mocked(pickDocuments).mockResolvedValue([{ uri: 'file:///b', name: 'b.pdf' }]);
   const onSubmit = jest.fn();

@@ -18,7 +18,7 @@ export type ImageActions = {
   onAskAiFindImage: (preference: string) => void;
 };
 
-/** Three ways to give the assistant a product's picture. */
+/** Three ways to give the assistant a picture of a product. */
 export function UploadRequestCard({
   disabled,
   onPickImage,

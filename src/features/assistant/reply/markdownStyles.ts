@@ -11,7 +11,7 @@ export const createAssistantMarkdownStyles = (theme: ThemeColors, fonts: FontFam
   link: { textDecorationLine: 'none' },
 });
 
-/** The owner's bubble is filled with the accent colour. */
+/** The user's messages are on the accent colour. */
 export function createUserMarkdownStyles(theme: ThemeColors, fonts: FontFamilies): MarkdownStyles {
   const styles = createAssistantMarkdownStyles(theme, fonts);
   const veil = 'rgba(255, 255, 255, 0.18)';

@@ -10,7 +10,7 @@ export type ReplySegment =
 
 const ACTION_BLOCK = /```(options|file|upload)\s*\n([\s\S]*?)```/gi;
 
-/** Records and lists have no text: a model's JSON may even take `toString` from them. */
+/** Returns an empty text for objects and lists. The JSON of a model may even replace their `toString`. */
 const asText = (value: unknown) => (value && typeof value !== 'object' ? String(value) : '');
 
 function optionOf(entry: unknown): ReplyOption {
@@ -47,7 +47,7 @@ function actionOf(kind: string, body: string): ReplySegment {
   return kind === 'file' ? { type: 'files', files: parseFileLines(body) } : { type: 'upload' };
 }
 
-/** A message as Markdown and the action blocks between it. A block that is not closed yet is Markdown still. */
+/** Splits a message into Markdown and action blocks. An unfinished block counts as Markdown. */
 export function splitReply(text: string): ReplySegment[] {
   const segments: ReplySegment[] = [];
   let from = 0;

@@ -22,7 +22,7 @@ function TestButton({ label, onTest, size }: { label: string; onTest: Test; size
   const [running, setRunning] = useState(false);
   async function run() {
     setRunning(true);
-    // The feedback line tells of a failure.
+    // Ignore the error here, because the feedback line shows it.
     await onTest().catch(() => {});
     setRunning(false);
   }

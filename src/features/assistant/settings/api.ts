@@ -19,13 +19,13 @@ export type AiSettingsPage = {
 const PAGE = ['ai-settings'];
 
 const fetchAiSettings = async () => filledRecordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
-/** Before the first set-up the reply may hold nothing at all. */
+/** Before the first set-up, the response may be empty. */
 const fetchPage = async () => recordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
 export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetchPage });
 
 /**
- * Every write is answered with the whole page. With `refusedKey`, a "no" inside a good reply is a failure; without, it is
- * what a test has found.
+ * Each write returns the whole page. With `refusedKey`, a refusal with status 200 is a failure. Without it, a refusal is the
+ * result of a test.
  */
 function usePageWrite<Input>(request: (input: Input) => { path?: string; method?: string; body?: unknown }, refusedKey?: string) {
   const cache = useQueryClient();
@@ -57,7 +57,7 @@ async function send(path: string, body: object) {
 export const aiSettingsRecord = storedRecord({
   values: buildSettingsForm,
   payload: (form) => form,
-  // A key belongs to whom it was typed for.
+  // A key is only valid for the provider that it was typed for.
   together: [
     ['provider', 'model', 'base_url', 'api_key'],
     ['primary_mcp_url', 'primary_mcp_token'],
@@ -67,7 +67,7 @@ export const aiSettingsRecord = storedRecord({
   stale: [PAGE],
 });
 
-/** For a page that has shown nothing: there is no record yet that blanks could be saved over. */
+/** For the first save, if the page has loaded no settings: there is no record that empty fields could overwrite. */
 export const firstAiSettings = { ...aiSettingsRecord, read: async () => (await fetchPage()).settings ?? {} };
 
 const saveServer = (body: ServerForm) => send('ai-settings/external-mcps', body);

@@ -5,7 +5,7 @@ export const DEFAULT_PRIORITY = 100;
 
 type TextField = 'name' | 'slug' | 'url' | 'auth_type' | 'auth_key' | 'mcp_path' | 'health_url' | 'protocol_version';
 
-/** As stored. Its token is written, never read. */
+/** A server as the back end sends it. The token is never returned. */
 export type McpServer = Partial<Record<TextField | 'access_mode' | 'namespace_alias', string | null>> & {
   id?: number | string | null;
   custom_headers?: Record<string, string> | null;
@@ -44,7 +44,7 @@ export const buildServerForm = (server: McpServer = { enabled: true, expose_to_a
   blocked_tool_patterns: server.blocked_tool_patterns ?? [],
 });
 
-/** The names in a text, between its commas. */
+/** Returns the names in a text, separated by commas. */
 export const patternsIn = (text: string): string[] => text.split(',').flatMap((piece) => piece.trim() || []);
 
 const SEARCHED = ['name', 'slug', 'url', 'auth_type', 'namespace_alias', 'access_mode', 'last_health_status'] as const;

@@ -2,7 +2,7 @@ import { isOn } from '@/lib/net/flags';
 
 export const DEFAULT_TIMEOUT = 15_000;
 
-/** As stored. Its secrets are written, never read. */
+/** The settings as the back end sends them. Secrets are never returned. */
 export type AiSettings = {
   ai_enabled?: unknown;
   use_default_config?: unknown;
@@ -22,7 +22,7 @@ export type AiSettings = {
 
 export type SettingsForm = ReturnType<typeof buildSettingsForm>;
 
-/** A secret that is sent empty stays as it is stored. */
+/** An empty secret keeps the stored one. */
 export const buildSettingsForm = (stored?: AiSettings | null) => ({
   ai_enabled: isOn(stored?.ai_enabled),
   use_default_config: isOn(stored?.use_default_config),
@@ -45,5 +45,5 @@ const MODELS = new Map([
   ['openrouter', ['openai/gpt-4.1-mini', 'anthropic/claude-3.5-sonnet', 'google/gemini-2.5-flash']],
 ]);
 
-/** Hints in a line; empty for a provider that we know no models of. */
+/** Returns the known models of a provider, or an empty text. */
 export const modelSuggestions = (provider = ''): string => MODELS.get(provider)?.join(', ') ?? '';

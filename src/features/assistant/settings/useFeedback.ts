@@ -5,12 +5,12 @@ import { useTimedFeedback } from '@/ui/FeedbackBanner';
 
 export type Report = ReturnType<typeof useFeedback>['report'];
 
-/** The page's feedback line: how the last request went, in the back end's words where it has some. */
+/** The feedback line of the page: the result of the last request, with the back end's message if there is one. */
 export function useFeedback() {
   const t = useT();
   const [feedback, setFeedback] = useTimedFeedback(3500);
 
-  /** A failure goes on to the caller, whose form stays open. */
+  /** Throws the error again, so that the form of the caller stays open. */
   async function report(request: Promise<unknown>, doneKey: string, failedKey: string) {
     try {
       const { status, message } = (await request) as ApiEnvelope;

@@ -8,7 +8,7 @@ import { pickedDocuments, usePromptInputAttachments } from '../prompt/attachment
 
 type Trigger = (opener: { onPress: () => void }) => ReactNode;
 
-/** Pops up at the bottom left, and stays open when an item is chosen. */
+/** Opens at the bottom left, and stays open after an item is chosen. */
 export function Menu({ trigger, children }: { trigger: Trigger; children?: ReactNode }) {
   const { color, radius, border } = useUi();
   const [open, setOpen] = useState(false);

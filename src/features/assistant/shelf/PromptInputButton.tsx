@@ -3,7 +3,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
-/** Looks like something to press, and leaves it to what stands around it. */
+/** Looks like a button, but its parent handles the press. */
 export function PromptInputButton({ children }: { children?: ReactNode }) {
   const theme = useTheme();
   return (

@@ -15,7 +15,7 @@ import {
 
 type Props = {
   disabled?: boolean;
-  /** A turn runs. */
+  /** Whether a turn is running. */
   processing?: boolean;
   bottomInset?: number;
   onSend: (text: string) => void;

@@ -22,7 +22,7 @@ type Props = {
   threads: AiChatThread[];
   activeConversationId: string;
   loading: boolean;
-  /** Given while the saved threads could not be read. */
+  /** Set if the saved conversations failed to load. */
   onRetry?: () => void;
   locale: AppLocale;
   onClose: () => void;
@@ -34,7 +34,7 @@ export function ChatHistorySidebar(props: Props) {
   const { visible, loading, locale, onClose, onNewChat } = props;
   const theme = useTheme();
   const insets = useSafeAreaInsets();
-  // Going back would leave the screen, and drop an approval that waits behind the panel.
+  // The back button would otherwise leave the screen and lose an approval that waits behind the panel.
   useEffect(() => {
     if (!visible) return;
     return onBackButton(() => {

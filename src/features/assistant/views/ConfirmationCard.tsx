@@ -40,7 +40,7 @@ export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disable
       <View style={styles.row}>
         <Button variant="surface" label="Cancel" disabled={disabled} onPress={onCancel} style={styles.half} />
         <Button label="Approve & run" disabled={disabled} onPress={onApprove} style={styles.half} />
-        {/* The next action's card comes to the very spot of the one that was just answered. */}
+        {/* The card of the next action appears exactly where the user has just pressed, so ignore a second tap. */}
         <SlipGuard key={id} />
       </View>
     </View>

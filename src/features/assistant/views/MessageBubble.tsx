@@ -38,7 +38,7 @@ function BlinkingThinking() {
   const { accent } = useTheme();
   const [phase] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    // One timing for both halves: a loop over a sequence would come back to the app's thread at every turn.
+    // Use one timing for both halves: a loop over a sequence would call the JavaScript thread each time.
     const pulse = Animated.loop(
       Animated.timing(phase, { toValue: 1, duration: 1240, easing: (x) => x, useNativeDriver: nativeDriver }),
     );
@@ -56,7 +56,7 @@ function BlinkingThinking() {
   );
 }
 
-/** The shapes, which the placeholders share. */
+/** The shapes of the messages. Their placeholders use the same ones. */
 export const bubbleStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   bubble: { borderRadius: 20, paddingHorizontal: 14, paddingVertical: 10 },
