@@ -9,7 +9,7 @@ afterEach(() => jest.useRealTimers());
 
 const pass = jest.advanceTimersByTimeAsync;
 const never = () => new Promise<never>(() => {});
-/** Answers after 100 ms. */
+/** Responds after 100 ms. */
 const server = <Data>(result: PosCartApiResult<Data>) =>
   jest.fn(() => new Promise<PosCartApiResult<Data>>((resolve) => setTimeout(resolve, 100, result)));
 

@@ -107,14 +107,14 @@ async function pay() {
   await gone('Confirm order');
   await press(/^Pay Rp/);
   const yes = await screen.findByLabelText('Confirm & pay');
-  // Twice, as a hasty finger does.
+  // Two quick taps.
   await act(async () => {
     fireEvent.press(yes);
     fireEvent.press(yes);
   });
 }
 
-/** The order as the shop holds it, once its page has opened. */
+/** Waits for the order's page, and returns the order from the shop's table. */
 async function sale() {
   await screen.findByText("The order's page");
   return testShop().store.find('sales', handed?.sales_id)!;
@@ -123,7 +123,7 @@ async function sale() {
 const alerted = (title: string, message: RegExp) =>
   waitFor(() => expect(alert).toHaveBeenLastCalledWith(title, expect.stringMatching(message)));
 
-/** Gets between the till and the shop, for one path. */
+/** Replaces the shop's response for one path. Returns a function that stops this. */
 function intercept(path: string, instead: (pass: () => Promise<Response>) => Promise<Response>) {
   const real = fetch;
   globalThis.fetch = (url, init) => (String(url).endsWith(path) ? instead(() => real(url, init)) : real(url, init));
@@ -362,7 +362,7 @@ describe('coupons', () => {
     await press('Virtual Account');
     named('coupons', 'coupon_code', 'PILIHAN').amount = 10;
     await pay();
-    // With the provider's fee, which the server's total leaves out.
+    // Includes the provider's fee, which is not in the server's total.
     await screen.findByText(rp(24_650));
     await press('Charge new total');
     expect(await sale()).toMatchObject({ coupon_price: 1850, fee: 4000, total_price: 24_650 });
@@ -378,11 +378,11 @@ describe('coupons', () => {
     await claimAndApply('20% Off');
     await press('Virtual Account');
     await press(/^Use Points/);
-    // They came in meanwhile.
+    // The customer has got these points since the order was opened.
     named('customers', 'fullname', 'Maya Sari').points = 17_000;
     await pay();
     await screen.findByText('New total');
-    // In the summary, on the button and in the question.
+    // In the summary, on the button and in the sheet.
     await waitFor(() => expect(screen.getAllByText(rp(1800))).toHaveLength(3));
     await press('Charge new total');
     expect(await sale()).toMatchObject({ fee: 4000, points_spend: 17_000, total_price: 1800 });
@@ -505,7 +505,7 @@ describe('passes', () => {
     mend();
     await press('Pay …');
     expect(alert.mock.lastCall?.[0]).toBe('Please check your connection and try again.');
-    // It asked once more.
+    // The till has loaded the quote again.
     await screen.findByLabelText(`Pay ${rp(0)}`);
     await chooseCustomer('Bayu Saputra');
     await pay();
@@ -539,7 +539,7 @@ describe('on a bad line', () => {
     await alerted(title, /./);
     // The payment method stays, also for the next customer.
     await screen.findByRole('radio', { name: 'Virtual Account', checked: true });
-    // The rows are drawn after the total.
+    // The rows are deferred, and change after the total.
     await waitFor(() => expect(screen.queryAllByText('Korek Gas')).toHaveLength(1 - made));
     expect([rows('sales').length - before, handed]).toEqual([made, undefined]);
   });

@@ -10,7 +10,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
-  /** What the user confirms, such as the total. When it changes, taps are ignored for a moment, because they meant the old one. */
+  /** What the user confirms, such as the total. When it changes, taps are ignored for a moment: they meant the old one. */
   about?: number | null;
   onClose: () => void;
   /** Called after `onClose`. */

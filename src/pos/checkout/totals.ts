@@ -48,8 +48,8 @@ const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
 /** Adds the provider's fee to the total of a request. If that total is 0, points may also have paid a part of the fee. */
-export const withProviderFee = (named: number, payment: PosPaymentMethod | null | undefined, reckoned: number): number =>
-  named > 0 ? named + providerFee(payment) : Math.min(providerFee(payment), reckoned);
+export const withProviderFee = (named: number, payment: PosPaymentMethod | null | undefined, computed: number): number =>
+  named > 0 ? named + providerFee(payment) : Math.min(providerFee(payment), computed);
 
 type Submission = Order & {
   totals: Pick<CheckoutTotals, 'grandTotal'>;

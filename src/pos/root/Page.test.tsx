@@ -34,7 +34,7 @@ const home = async () => {
 };
 const isLookUp = (url: unknown) => String(url).includes('/username/pos/');
 
-/** Answers the question for the shop's look in another way. */
+/** Replaces the response with the shop's look. */
 function answerLook(answer: () => Promise<Response>) {
   const ask = globalThis.fetch;
   globalThis.fetch = (input, init) => (isLookUp(input) ? answer() : ask(input, init));
@@ -74,7 +74,7 @@ describe('inside the dashboard', () => {
     act(() => void socket.emit('ORDER-NEW-1', { sales: { id: 57, customers: { fullname: 'Rina' } } }));
     expect(unread()).toBe(before + 1);
 
-    // What comes in while the connection is lost is found when it is back.
+    // Orders that arrive while the connection is lost are found when it returns.
     for (const reference_id of [57, 58])
       testShop().store.add('notifications', { shop_id: 1, type: 'ORDER-NEW', reference_id, recipients_read: null });
     act(() => void socket.emit('disconnect'));
@@ -123,7 +123,7 @@ describe('if something is missing, the till still opens and says what is wrong',
   });
 
   test('a network that never responds', async () => {
-    // The sample shop answers other questions meanwhile, and needs these.
+    // The sample shop still responds to other requests, and needs these to be real.
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
     answerLook(() => new Promise(() => {}));
     await openTill({ as: OWNER });
@@ -191,7 +191,7 @@ test('a till without a connection does not show the look of the previous shop', 
   await openTill({ as: 'owner@kenanga.test' });
   expect(await screen.findByRole('header', { name: 'Warung Kenanga' })).toBeTruthy();
   expect(look()).toMatchObject({ shop_username: 'kenanga', shop_type: 'FNB', shop_address: '' });
-  // Its totals hold what the shop charges all the same.
+  // The totals still include the shop's taxes.
   expect(look()).toMatchObject({ shop_currency: 'Rp', tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' });
 });
 

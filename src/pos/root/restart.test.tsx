@@ -37,7 +37,7 @@ async function open(as?: string, email = 'kasir@melati.test') {
   await waitFor(() => expect(signedInShop()).not.toBe(''));
 }
 
-/** A lighter for 4,000 is in the cart, on the till and in the shop. */
+/** Puts a lighter for 4,000 into the cart, and waits until the shop has it. */
 async function ringUp() {
   await press('New sale');
   await screen.findByText(/^\d+ products$/);
@@ -50,7 +50,7 @@ async function ringUp() {
   return session;
 }
 
-/** The phone needs its memory for the camera: of the till, only what is stored is left. */
+/** Closes the till as a phone does that needs memory for its camera. Only the stored data is left. */
 async function close() {
   const stored = [...device];
   screen.unmount();
@@ -322,7 +322,7 @@ test('after a restart, the till knows that other tills may have the order, even 
   mend();
   expect(device.get('pos_open_order')).toMatch(/"savedId":0/);
 
-  // Another till sells it, before one more piece of it could be sent from here.
+  // Another till sells the order before one more piece could be sent from here.
   const line = badLine('pos/cart');
   await press('Increase quantity');
   await waitFor(() => expect(device.get('pos_open_order')).toMatch(/"more":1/));

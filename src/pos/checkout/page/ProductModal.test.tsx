@@ -45,7 +45,7 @@ async function atTheTill(username: string, product: string, cartMode: PosCartMod
   await open(product);
 }
 
-/** Stands between the till and the shop for requests that hold this text. */
+/** Replaces the shop's response to requests that contain this text. */
 function intercept(request: string, answer: (send: () => Promise<Response>) => Promise<Response>) {
   globalThis.fetch = (url, init) =>
     `${init?.method ?? 'GET'} ${url}`.match(request) ? answer(() => toShop(url, init)) : toShop(url, init);
@@ -171,7 +171,7 @@ describe('in a salon', () => {
     await press('Book Now');
     await screen.findByText('Select Booking Schedule');
 
-    // The answer for a day that was left comes last, and says that it is closed.
+    // The response for the day that was chosen first arrives last, and says that this day is closed.
     const left = addDays(tomorrow, 1);
     let answer = (_reply: Response) => {};
     intercept(`booking_date=${left}`, () => new Promise((resolve) => (answer = resolve)));
