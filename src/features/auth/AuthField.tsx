@@ -15,7 +15,7 @@ type Props = TextInputProps & {
   error?: string | false | null;
 };
 
-/** A text field of the signed-out pages. A password can be looked at. */
+/** A text field for the pages before the sign-in. A password can be made visible. */
 export function AuthField({ icon, label, error, secureTextEntry, onFocus, onBlur, ...rest }: Props) {
   const { color } = useUi();
   const [focused, setFocused] = useState(false);
@@ -74,7 +74,7 @@ export const EmailField = (props: Props) => (
   />
 );
 
-/** For a new password, unless `autoComplete` says otherwise. */
+/** For a new password, unless `autoComplete` is set. */
 export const PasswordField = (props: Props) => (
   <AuthField icon="lock" secureTextEntry autoComplete="new-password" autoCapitalize="none" {...props} />
 );

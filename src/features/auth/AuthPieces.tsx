@@ -16,7 +16,7 @@ export const AuthSecondaryButton = (props: ButtonProps & { icon: string }) => <B
 
 type NoticeTone = 'danger' | 'success' | 'info';
 
-/** Tells how the last attempt went, or what to know before the next. */
+/** The result of the last try, or a hint. */
 export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; children: string }) {
   const theme = useTheme();
   const { fill, ink, icon } = {
@@ -37,8 +37,8 @@ export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; c
 type OutcomeProps = { tone?: NoticeTone; busy: boolean; children: string | false | null | undefined };
 
 /**
- * Why the last attempt failed, above the button for the next. While that one runs it leaves its room empty: otherwise the
- * button slips from under a second tap, which then hits the links below.
+ * The error of the last try, above the button. During the next try, its space stays empty: otherwise the button would move up,
+ * and a second tap would hit the links below.
  */
 export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
   const [last, setLast] = useState(children);
@@ -54,7 +54,7 @@ export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
   );
 }
 
-/** A link of its own. The quiet ones leave the attention to the form. */
+/** A single link. A `quiet` one is less noticeable than the form. */
 export const AuthLink = ({ label, quiet, ...action }: ButtonProps & { quiet?: boolean; disabled?: boolean }) => {
   const theme = useTheme();
   return (
@@ -66,7 +66,7 @@ export const AuthLink = ({ label, quiet, ...action }: ButtonProps & { quiet?: bo
   );
 };
 
-/** "No account yet? Sign up": the whole line leads there. */
+/** A question with a link, such as "No account yet? Sign up". The whole line can be pressed. */
 export const AuthQuestion = ({ question, label, onPress }: ButtonProps & { question: string }) => {
   const theme = useTheme();
   return (

@@ -11,7 +11,7 @@ const Page = () => (
   </AuthShell>
 );
 
-test('a page that was opened by a link leads back to the sign-in', async () => {
+test('a page that was opened by a link returns to the sign-in page', async () => {
   const app = await renderScreen(<Page />, { as: null, path: '/register' });
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   expect(app.getPathname()).toBe('/login');
@@ -24,7 +24,7 @@ test('the language changes at once', async () => {
   await act(() => useLocaleStore.getState().setLocale('id'));
 });
 
-test('a password can be looked at, and hidden again', async () => {
+test('a password can be shown and hidden again', async () => {
   await renderScreen(<Page />, { as: null });
   const hidden = () => screen.getByLabelText('Kata sandi').props.secureTextEntry;
   expect(hidden()).toBe(true);

@@ -27,20 +27,20 @@ type Props = {
   title: string;
   subtitle?: string;
   illustration?: IllustrationName;
-  /** A way back in place of the brand. */
+  /** Shows a back button instead of the brand. */
   back?: boolean;
-  /** What the upper half shows. */
+  /** The content of the upper half. */
   hero?: 'illustration' | 'brand';
   children?: ReactNode;
-  /** Links under the form. */
+  /** Links below the form. */
   footer?: ReactNode;
 };
 
-/** The frame of every page that a signed-out person sees: a picture above, the form on a panel that rises from below. */
+/** The frame of all pages before the sign-in: a picture at the top, and the form below it. */
 export function AuthShell({ title, subtitle, illustration = 'store', back, hero = 'illustration', children, footer }: Props) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  // On a small phone the picture gives way, so that the button under the form is in sight.
+  // Hide the picture on a small phone, so that the button below the form is visible.
   const low = useWindowDimensions().height < 720;
   return (
     <Screen scroll={false} style={{ backgroundColor: theme.accentMuted, paddingTop: top }}>
@@ -110,7 +110,7 @@ const Brand = ({ small }: { small: boolean }) => (
   </>
 );
 
-/** Comes into its place from a little way off, once. */
+/** Fades and moves its children into place once. */
 function Entering({ from, style, children }: { from: number; style: object; children: ReactNode }) {
   const still = useReducedMotion();
   const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));

@@ -20,7 +20,7 @@ type Props = {
   error?: string | null;
 };
 
-/** Asks what kind of business a new shop is: one of the presets, or only a type of shop. */
+/** Asks for the kind of business of a new shop: a preset or only a shop type. */
 export function BusinessPicker({ presets, loading, value, onChange, error }: Props) {
   const t = useT();
   const pick = usePick();

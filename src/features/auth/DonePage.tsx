@@ -7,7 +7,7 @@ import { freshSignIn } from './freshSignIn';
 
 type Props = { title: string; subtitle: string; label: string; children?: ReactNode };
 
-/** All went well, and signing in comes next. */
+/** Shown after a success. The next step is the sign-in. */
 export const DonePage = ({ title, subtitle, label, children }: Props) => (
   <AuthShell title={title} subtitle={subtitle} illustration="done">
     {children}
@@ -15,7 +15,7 @@ export const DonePage = ({ title, subtitle, label, children }: Props) => (
   </AuthShell>
 );
 
-/** For a try that got no answer and may have worked: signing in shows whether it has. */
+/** For a try without a response that may have worked: the sign-in shows whether it has. */
 export function SignInInstead() {
   const t = useT();
   return <AuthSecondaryButton icon="log-in" label={t('recovery.signInNow')} onPress={freshSignIn} />;

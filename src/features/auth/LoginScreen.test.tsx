@@ -33,7 +33,7 @@ beforeEach(async () => {
   await renderScreen(<LoginScreen />, { as: null, path: '/login' });
 });
 
-test('a form that is not in order says so at its fields and sends nothing', async () => {
+test('an invalid form shows its errors at the fields and sends nothing', async () => {
   const sent = countRequests('/login');
   await enter('owner@melati.test ', '');
   expect(screen.getByText('Invalid email')).toBeTruthy();
@@ -43,7 +43,7 @@ test('a form that is not in order says so at its fields and sends nothing', asyn
   expect(sent).not.toHaveBeenCalled();
 });
 
-test('a wrong password is told and can be mended; a double tap signs in once', async () => {
+test('a wrong password shows an error and can be corrected, and a double tap signs in only once', async () => {
   const sent = countRequests('/login');
   await enter('owner@melati.test', 'wrong');
   expect(await screen.findByText('Email atau kata sandi salah')).toBeTruthy();
@@ -58,7 +58,7 @@ test('a wrong password is told and can be mended; a double tap signs in once', a
   expect(sent).toHaveBeenCalledTimes(2);
 });
 
-test('an ended session is told until there is an error to tell', async () => {
+test('the message that the session has ended stays until there is an error', async () => {
   act(() => useAuthStore.setState({ signedOut: true }));
   const notice = 'Sesi Anda telah berakhir. Silakan masuk lagi.';
   expect(screen.getByText(notice)).toBeTruthy();
@@ -76,7 +76,7 @@ describe('the second step', () => {
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
   });
 
-  test('sends the sixth digit by itself and tells how many tries are left', async () => {
+  test('sends the code after the sixth digit, and shows how many tries are left', async () => {
     const right = totp(TOTP_SECRET);
     const sent = countRequests('/login/2fa');
     typeCode(right === '123456' ? '654 321' : '123-456');
@@ -89,7 +89,7 @@ describe('the second step', () => {
     expect(sent).toHaveBeenCalledTimes(2);
   });
 
-  test('takes a recovery code, on demand only', async () => {
+  test('accepts a recovery code only after the user has chosen to enter one', async () => {
     fireEvent.press(screen.getByText('Pakai kode pemulihan'));
     typeCode('nine-lett e');
     expect(button('Verifikasi')).toBeDisabled();
@@ -103,7 +103,7 @@ describe('the second step', () => {
     [61, '2 menit'],
     [30, '1 menit'],
     [undefined, '15 menit'],
-  ])('locked for %s seconds: says %s and takes no code until then', async (retryAfter, wait) => {
+  ])('if it is locked for %s seconds, it shows %s and sends no code until then', async (retryAfter, wait) => {
     const sent = countRequests('/login/2fa');
     act(() => useAuthStore.setState({ twoFactorFailure: { code: 'TWO_FACTOR_LOCKED', retryAfter } }));
     expect(screen.getByText(`Terlalu banyak kode salah. Tunggu ${wait}, lalu coba lagi.`)).toBeTruthy();
@@ -112,12 +112,12 @@ describe('the second step', () => {
     expect(sent).not.toHaveBeenCalled();
     act(() => jest.advanceTimersByTime((retryAfter ?? 900) * 1000));
     typeCode('123456');
-    // By then the sign-in itself may have run out.
+    // By now, the time for the whole sign-in may be over.
     await screen.findByText(/^Kode salah|^Waktu untuk memasukkan kode/);
     expect(sent).toHaveBeenCalledTimes(1);
   });
 
-  test('a code whose answer was lost may have been taken: the next one is not called too late', async () => {
+  test('if the response to a code is lost, the next refusal does not say that the code is too old', async () => {
     const stop = meddle(/login.2fa/, loseReply);
     typeCode(totp(TOTP_SECRET));
     await screen.findByText(/Tidak ada koneksi/);
@@ -126,12 +126,12 @@ describe('the second step', () => {
     await screen.findByText(/^Kode tadi mungkin sudah diterima/);
   });
 
-  test('leads back to the form, with a word only when its time is up', async () => {
+  test('returns to the form, and says why only if the time is over', async () => {
     fireEvent.press(screen.getByText('Kembali ke halaman masuk'));
     expect(screen.queryByRole('alert')).toBeNull();
     await enter('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
-    // A try that got no answer counts no more once a later code has been refused.
+    // After a later code was refused, the try without a response no longer matters.
     const stop = meddle(/login.2fa/, noLine);
     typeCode('123456');
     await screen.findByText(/Tidak ada koneksi/);

@@ -33,12 +33,12 @@ const WORDS = {
   },
 };
 
-/** Where everyone signed out arrives. Whoever has signed in is sent home by the app's frame. */
+/** The first page without a session. After the sign-in, the app opens the home page. */
 export function LoginScreen() {
   const t = useT();
   const words = usePick()(WORDS);
   const { twoFactor, googleSignup } = useAuthStore();
-  // Kept here, so that whoever comes back from the second step finds it filled in.
+  // The form is here, so that its text is still there when the user returns from the second step.
   const form = useAuthForm({ email: '', password: '' }, ({ email, password }) => ({
     email: !isEmail(email) && 'Invalid email',
     password: !password && 'Password is required',
@@ -80,7 +80,7 @@ function PasswordForm({ values, field, passes }: ReturnType<typeof useAuthForm<'
   const { login, isLoading, googleBusy, errorMessage, signedOut } = useAuthStore();
 
   function submit() {
-    // Asked of the store itself: a second tap can come before this page is drawn busy.
+    // Read the state from the store, because a second tap can arrive before this page has re-rendered.
     const now = useAuthStore.getState();
     if (!now.isLoading && !now.googleBusy && passes()) login(values);
   }

@@ -6,7 +6,7 @@ import { AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { SignInInstead } from './DonePage';
 import { useAuthForm } from './useAuthForm';
 
-/** What the form holds. `texts` take the place of the usual ones for what is wrong. */
+/** The values of the form. `texts` replaces the default error texts. */
 export const useNewPassword = (texts?: Parameters<typeof newPasswordErrors>[2]) =>
   useAuthForm({ password: '', confirm: '' }, ({ password, confirm }) => {
     const wrong = newPasswordErrors(password, confirm, texts);
@@ -18,7 +18,7 @@ type Props = {
   autoFocus?: boolean;
   busy: boolean;
   failure: string | null;
-  /** An earlier try got no answer, and may have worked. */
+  /** Whether an earlier try got no response and may have worked. */
   unsure: boolean;
   onSave: (password: string) => void;
 };

@@ -17,7 +17,7 @@ const type = (values: Partial<typeof FILLED>) => {
 const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Daftar sekarang' }));
 const gym = () => screen.getByRole('radio', { name: /^Gym/ });
 
-/** Lets the test change what the back end answers to a registration. */
+/** Changes the response of the back end to a registration. */
 function answerRegister(change: (reply: Response) => Promise<Response> | Response) {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
@@ -31,7 +31,7 @@ beforeEach(async () => {
   await screen.findByText('Gym & studio');
 });
 
-test('says everything that is missing at once, and opens no shop', () => {
+test('the form shows all missing fields at once, and creates no shop', () => {
   const shops = testShop().store.rows('shops').length;
   type({ ...FILLED, 'Username toko': 'Flamboyan-1', 'Ulangi kata sandi': 'rahasiA' });
   submit();
@@ -43,7 +43,7 @@ test('says everything that is missing at once, and opens no shop', () => {
   expect(testShop().store.rows('shops')).toHaveLength(shops);
 });
 
-test('opens the shop, tells what the preset left out, and can start over with another address', async () => {
+test('a shop is created, the page says what the preset left out, and the user can start again with another e-mail address', async () => {
   answerRegister(async (reply) => {
     const preset = { warning: 'SHOP_TYPE_OVERRIDES_PRESET', modules_skipped: [{ key: 'checkin', reason: 'MODULE_UNAVAILABLE' }] };
     return new Response(JSON.stringify({ ...(await reply.json()), preset }));
@@ -63,7 +63,7 @@ test('opens the shop, tells what the preset left out, and can start over with an
   await waitFor(() => expect(testShop().mails[0].to).toBe('lain@flamboyan.test'));
 });
 
-test('a refusal is told and keeps what was typed; a preset that is gone is chosen anew', async () => {
+test('a refusal is shown and keeps the typed text, and a preset that no longer exists must be chosen again', async () => {
   fireEvent.press(gym());
   type({ ...FILLED, 'Username toko': 'melati' });
   submit();

@@ -77,7 +77,7 @@ function check({ shop_name, shop_username, shop_email, password, confirmPassword
   };
 }
 
-/** Opens a new shop: with an address and a password, or with a Google account. */
+/** Creates a shop, with an e-mail address and password or with a Google account. */
 export function RegisterScreen() {
   const t = useT();
   const words = usePick()(WORDS);
@@ -120,7 +120,7 @@ function ToSignIn() {
 }
 
 type FormProps = {
-  /** Both belong to the page, which keeps them while the address is being verified. */
+  /** Both belong to the page, so that they are kept while the address is being verified. */
   form: ReturnType<typeof useAuthForm<keyof typeof BLANK>>;
   business: ReturnType<typeof useBusinessChoice>;
   onRegistered: (email: string) => void;
@@ -148,7 +148,7 @@ function ShopForm({ form: { values, field, passes }, business, onRegistered }: F
     throw new Error(t('m1.err.PRESET_UNKNOWN'));
   }
 
-  // The picker stands far above the button that finds it empty.
+  // Show the picker's error at the button too, because the picker may be out of view.
   const problem = failure ?? business.picker.error;
   const usernameField = field('shop_username', 'shop_email');
   return (

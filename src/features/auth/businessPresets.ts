@@ -10,7 +10,7 @@ import '@/texts/settings/shopModules';
 import '@/texts/shopWords';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** How the back end applied the preset of a new shop. */
+/** What happened when the back end applied the preset of a new shop. */
 export type PresetReport = { warning?: string; modules_skipped?: { key: string; reason: string }[] };
 
 async function fetchPresets(): Promise<BusinessPreset[]> {
@@ -18,7 +18,7 @@ async function fetchPresets(): Promise<BusinessPreset[]> {
   return status === false ? [] : parsePresets(data);
 }
 
-/** What a new shop can start as. */
+/** Loads the presets for a new shop. */
 export function useBusinessPresets() {
   const {
     data = [],
@@ -36,14 +36,14 @@ const WORDS: Partial<Record<string, string>> = { passes: 'm1.word.passes', check
 
 export const signupModuleName = (key: string, locale: AppLocale): string => t(locale, WORDS[key] ?? `m1.mod.name.${key}`) || key;
 
-/** What is missing from a choice. Without presets there is nothing to choose. */
+/** Returns what is missing in a choice. Without presets, nothing must be chosen. */
 export function businessChoiceError(presets: BusinessPreset[], choice: BusinessChoice | null, locale: AppLocale): string | null {
   if (presets.length === 0) return null;
   if (!choice) return t(locale, 'm1.preset.required');
   return choice.presetKey || choice.shopType ? null : t(locale, 'm1.preset.typeRequired');
 }
 
-/** What the new owner should know of how the preset was applied, a sentence each. */
+/** Returns one sentence for each part of the preset that was not applied. */
 export function presetReportNotes(report: PresetReport | null | undefined, locale: AppLocale): string[] {
   const { warning, modules_skipped = [] } = report ?? {};
   const skipped = modules_skipped.map(({ key, reason }) =>
@@ -55,7 +55,7 @@ export function presetReportNotes(report: PresetReport | null | undefined, local
   return warning === 'SHOP_TYPE_OVERRIDES_PRESET' ? [t(locale, 'm1.preset.typeOverrides'), ...skipped] : skipped;
 }
 
-/** The business that a sign-up form asks for. */
+/** The choice of the business in a sign-up form. */
 export function useBusinessChoice() {
   const toast = useToast();
   const locale = useLocale();
@@ -69,21 +69,21 @@ export function useBusinessChoice() {
   }
 
   return {
-    /** For a `BusinessPicker`. */
+    /** The props of the `BusinessPicker`. */
     picker: { presets, loading, error, value: choice, onChange: choose },
-    /** What the choice adds to the request. */
+    /** The fields that the choice adds to the request. */
     payload: signupChoicePayload(choice ?? {}),
     passes(): boolean {
       const missing = businessChoiceError(presets, choice, locale);
       setError(missing);
       return !missing;
     },
-    /** The chosen preset is no longer offered: the owner chooses again from what is. */
+    /** Clears the choice and reloads the presets, because the chosen one no longer exists. */
     startAgain() {
       choose(null);
       reload();
     },
-    /** Shows the new owner what became of the choice, from the report in the reply, where there is something to know. */
+    /** Shows the new owner which parts of the preset were not applied, if there are any. */
     tell(report: unknown) {
       const notes = presetReportNotes(report as PresetReport | undefined, locale);
       if (notes.length > 0) toast.warning(notes.join(' '));

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useAuthStore } from '@/core/session/authStore';
 
-/** Leads to an empty sign-in page: an earlier try there, with its password and its failure, is out of date by now. */
+/** Opens an empty sign-in page, because the password and error of an earlier try are out of date. */
 export function freshSignIn() {
   useAuthStore.setState({ errorMessage: null });
   if (router.canDismiss()) router.dismissAll();

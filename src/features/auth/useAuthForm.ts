@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
 
-/** Texts by field, in the order of the form; whatever is falsy is in order. */
+/** Error texts by field, in the order of the form. A falsy value means no error. */
 type Errors<Name extends string> = { [Field in Name]?: string | false | null };
 
 /**
- * The fields of a signed-out form. After a refused submit each is checked again as it changes.
+ * The fields of a form before the sign-in. After a submit with errors, fields are checked while the user types.
  *
  *     const { values, field, passes } = useAuthForm({ email: '', password: '' }, check);
  *     <AuthField {...field('email', 'password')} … />
@@ -16,12 +16,12 @@ export function useAuthForm<Name extends string>(
 ) {
   const [values, setValues] = useState(blank);
   const [checked, setChecked] = useState(false);
-  /** What the back end has against a field, until that changes. */
+  /** The back end's errors by field. An error disappears when the user changes the field. */
   const [refusals, setRefusals] = useState<Errors<Name>>({});
   const inputs = useRef<{ [Field in Name]?: TextInput | null }>({});
   const errors = check(values);
 
-  /** The keyboard's "next" key leads on to `next` and leaves the keyboard open. */
+  /** The "next" key of the keyboard moves the focus to `next` and keeps the keyboard open. */
   const field = (name: Name, next?: Name) => ({
     ref: (input: TextInput | null) => {
       inputs.current[name] = input;
@@ -49,7 +49,7 @@ export function useAuthForm<Name extends string>(
     return !faulty;
   }
 
-  /** Says at a field why the back end refused it, and shows it: it may be far from the button. */
+  /** Shows the back end's error at a field and focuses the field, which may be far from the button. */
   function refuse(name: Name, reason: string) {
     setRefusals({ [name]: reason } as Errors<Name>);
     inputs.current[name]?.focus();

@@ -7,8 +7,8 @@ import { mayHaveWorked } from './codes/codeFailures';
 const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 
 /**
- * The request of a signed-out form, and why the last one failed. `unsure` once a try got no answer: it may have worked, and a
- * link that works once is refused from then on.
+ * The request of a form before the sign-in, and its last error. `unsure` is true after a try without a response: it may have
+ * worked, and a link that is valid once is then refused.
  */
 export function useAuthRequest() {
   const pick = usePick();
@@ -16,7 +16,7 @@ export function useAuthRequest() {
   const [failure, setFailure] = useState<string | null>(null);
   const [unsure, setUnsure] = useState(false);
 
-  /** Answers the reply only where it was a yes. `refusal` is for a no without a word. */
+  /** Resolves to the response if the request succeeded. `refusal` is the text for a refusal without a message. */
   const send = (ask: () => Promise<AuthReply>, refusal: string): Promise<AuthReply | undefined> =>
     run(async () => {
       setFailure(null);

@@ -42,7 +42,7 @@ export function CodeBoxes({ value, onChange, error, autoFocus = true, disabled =
   function type(box: number, text: string) {
     const entry = typeDigits(value, box, text, focused === box + 1);
     if (!entry.code[box]) {
-      // Some keyboards tell of the backspace only after the text has changed: it must not take the digit before as well.
+      // Some keyboards report the backspace only after the text has changed. It must not delete the previous digit as well.
       justEmptied.current = true;
       setTimeout(() => {
         justEmptied.current = false;

@@ -19,11 +19,11 @@ type Props = ResendProps & {
   submitLabel: string;
   busy?: boolean;
   onSubmit: (code: string) => void;
-  /** Stands below the button. */
+  /** Rendered below the button. */
   children?: ReactNode;
 };
 
-/** The step in which the code from a mail is typed. */
+/** The step where the user types the code from an e-mail. */
 export function CodeEntry({ code, setCode, error, notice, submitLabel, busy, onSubmit, onResend, onResent, children }: Props) {
   const t = useT();
   const theme = useTheme();

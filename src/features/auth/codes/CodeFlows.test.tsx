@@ -16,14 +16,14 @@ const userOf = (email: string) =>
 const mailedCode = () => String(testShop().mails[0].text.match(/\d{6}/));
 const wrongCode = () => (mailedCode() === '111111' ? '222222' : '111111');
 
-/** Asks for a mail on one of the two pages, and waits for the boxes. */
+/** Requests an e-mail on one of the two pages, and waits for the boxes. */
 async function askForCode(email: string, button: string) {
   await type('Email', email);
   await press(button);
   await screen.findByLabelText('Digit 1 dari 6');
 }
 
-describe('verifying an address', () => {
+describe('verifying an e-mail address', () => {
   const owner = 'owner@melati.test';
   const refused = 'Kode salah. Periksa lagi kode di email terbaru dari kami.';
 
@@ -33,7 +33,7 @@ describe('verifying an address', () => {
     await askForCode(owner, 'Kirim ulang kode');
   });
 
-  test('a complete code is sent at once and only once; a wrong one is told and can be typed anew', async () => {
+  test('a complete code is sent at once and only once, and a wrong code can be typed again', async () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     fillIn(wrongCode());
     expect(await screen.findByText(refused)).toBeTruthy();
@@ -48,7 +48,7 @@ describe('verifying an address', () => {
     expect(ask).toHaveBeenCalledTimes(2);
   });
 
-  test('backspace takes one digit at a time, whether the keyboard tells of it before or after the change', () => {
+  test('backspace deletes one digit, whether the keyboard reports it before or after the change', () => {
     const backspace = (n: number) => fireEvent(box(n), 'keyPress', { nativeEvent: { key: 'Backspace' } });
     fillIn('1234');
     fireEvent.changeText(box(4), '');
@@ -63,7 +63,7 @@ describe('verifying an address', () => {
   });
 });
 
-test('the mail can be sent again after a minute, and the boxes are emptied for its code', async () => {
+test('the e-mail can be sent again after a minute, and the boxes are then empty', async () => {
   await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
   await askForCode('owner@kenanga.test', 'Kirim kode reset');
   const [first] = testShop().mails;
@@ -79,7 +79,7 @@ test('the mail can be sent again after a minute, and the boxes are emptied for i
   expect(testShop().mails[0]).not.toBe(first);
 });
 
-test('after a lost answer the code is not called wrong: the new password may be saved', async () => {
+test('after a lost response, the page says that the new password may be saved, not that the code is wrong', async () => {
   await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
   await askForCode('owner@kenanga.test', 'Kirim kode reset');
   fillIn(mailedCode());
@@ -94,7 +94,7 @@ test('after a lost answer the code is not called wrong: the new password may be 
   expect(screen.getByRole('button', { name: 'Masuk sekarang' })).toBeTruthy();
 });
 
-test('a wrong reset code is told after the new password, which stays typed; the right one changes it', async () => {
+test('a wrong code is reported only after the new password, which is kept, and the right code then changes the password', async () => {
   await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
   await askForCode('owner@anggrek.test', 'Kirim kode reset');
   fillIn(wrongCode());

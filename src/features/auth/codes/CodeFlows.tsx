@@ -16,15 +16,15 @@ import { CODE_LENGTH } from './codeDigits';
 import { codeErrorText, type Failure, failureOf, isCodeFailure, mayHaveWorked } from './codeFailures';
 
 export type CodeFlowProps = {
-  /** Where the mail with the code went. */
+  /** The address that received the e-mail. */
   email: string;
-  /** Sends it again. */
+  /** Sends the e-mail again. */
   onResend: () => Promise<AuthReply>;
-  /** Another address is wanted: the caller shows its own form again. */
+  /** The user wants another address. The caller shows its own form again. */
   onChangeEmail: () => void;
 };
 
-/** What is typed and told in the code step. A complete code goes on by itself. */
+/** The state of the code step. A complete code is sent automatically. */
 function useCodeStep(onComplete: (code: string) => void) {
   const t = useT();
   const [step, setStep] = useState({ code: '', error: '', notice: '' });
@@ -35,7 +35,7 @@ function useCodeStep(onComplete: (code: string) => void) {
     change(code ? { code, error: '' } : { code });
     if (code.length === CODE_LENGTH) onComplete(code);
   }
-  /** A code works once: after a try without an answer, its refusal says nothing. */
+  /** Whether the request may have worked. A code is valid once, so after a try without a response, a refusal proves nothing. */
   function mayBeDone(failure: Failure) {
     if (mayHaveWorked(failure)) setUnsure(true);
     return mayHaveWorked(failure) || (unsure && isCodeFailure(failure));
@@ -48,7 +48,7 @@ function useCodeStep(onComplete: (code: string) => void) {
   return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change, unsure, mayBeDone };
 }
 
-/** From the code in the mail to a verified address. */
+/** Verifies an e-mail address with the code from the e-mail. */
 export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlowProps) {
   const t = useT();
   const [verified, setVerified] = useState(false);
@@ -83,7 +83,7 @@ export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlow
   );
 }
 
-/** From the code in the mail to a new password. */
+/** Sets a new password with the code from the e-mail. */
 export function ResetPasswordCodeFlow(props: CodeFlowProps) {
   const t = useT();
   const [done, setDone] = useState(false);
@@ -91,7 +91,7 @@ export function ResetPasswordCodeFlow(props: CodeFlowProps) {
   return <DonePage title={t('recovery.resetDoneTitle')} subtitle={t('recovery.resetDoneBody')} label={t('recovery.signInNow')} />;
 }
 
-/** The code goes out together with the new password, so it is only then that a wrong one is told. */
+/** The code is sent together with the new password, so a wrong code is reported only then. */
 function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & { onDone: () => void }) {
   const t = useT();
   const [typingCode, setTypingCode] = useState(true);
@@ -128,7 +128,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
           submitLabel={t('recovery.next')}
           onResend={onResend}
           onResent={(sent) => {
-            // Asked for before the code was complete: that code no longer works.
+            // The user has requested a new e-mail, so the old code is no longer valid.
             if (sent) setTypingCode(true);
             onResent(sent);
           }}

@@ -12,13 +12,13 @@ import type { CodeFlowProps } from './CodeFlows';
 type Props = {
   words: Record<'title' | 'subtitle' | 'send' | 'sending' | 'question' | 'signIn' | 'refused', string>;
   illustration: 'chat' | 'lock';
-  /** Has a code mailed to this address. */
+  /** Sends an e-mail with a code to this address. */
   request: (email: string) => Promise<AuthReply>;
-  /** What the code is typed into. */
+  /** The step in which the user enters the code. */
   Flow: ComponentType<CodeFlowProps>;
 };
 
-/** Asks for the address of an account; once a code has been mailed there, the code. */
+/** Asks for the e-mail address of an account, and then for the code that was sent there. */
 export function CodeRequest({ words, illustration, request, Flow }: Props) {
   const router = useRouter();
   const [sentTo, setSentTo] = useState('');

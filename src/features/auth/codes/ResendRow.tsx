@@ -13,13 +13,13 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 const COOLDOWN = 60_000;
 
 export type ResendProps = {
-  /** Sends the mail again. */
+  /** Sends the e-mail again. */
   onResend: () => Promise<AuthReply>;
-  /** Told whether it was sent. */
+  /** Called with whether the e-mail was sent. */
   onResent: (sent: boolean) => void;
 };
 
-/** Has the mail sent again, once a minute at most. */
+/** Sends the e-mail again, at most once a minute. */
 export function ResendRow({ onResend, onResent }: ResendProps) {
   const t = useT();
   const theme = useTheme();
@@ -51,7 +51,7 @@ export function ResendRow({ onResend, onResent }: ResendProps) {
   );
 }
 
-/** Measures the time and counts no ticks: none come while its user is in the mail app. */
+/** Measures the time instead of counting ticks, because timers stop while the user is in the e-mail app. */
 function useCooldown() {
   const [now, setNow] = useState(() => performance.now());
   const [startedAt, setStartedAt] = useState(now);

@@ -1,7 +1,7 @@
 import { eraseBefore, typeDigits } from './codeDigits';
 
 test.each([
-  // what is done, the code before, the box and its whole text, the code and the box after
+  // Columns: what happens, the code before, the box, its whole text, the code after, and the next box.
   ['the first digit', '', 0, '4', '4', 1],
   ['a digit typed after the one that stood there', '1234', 1, '29', '1934', 2],
   ['the same digit typed again', '1234', 1, '22', '1234', 2],
@@ -17,11 +17,11 @@ test.each([
   expect(typeDigits(before, box, text)).toEqual({ code, box: next });
 });
 
-test('a digit that was typed before the next box could take over belongs to that box', () => {
+test('a digit that is typed before the focus has moved belongs to the next box', () => {
   expect(typeDigits('1', 0, '12', true)).toEqual({ code: '12', box: 2 });
 });
 
-test('backspace in an empty box takes the digit before it', () => {
+test('backspace in an empty box deletes the digit before it', () => {
   expect(eraseBefore('123', 3)).toEqual({ code: '12', box: 2 });
   expect(eraseBefore('12', 5)).toEqual({ code: '12', box: 4 });
 });

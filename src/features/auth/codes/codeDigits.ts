@@ -1,13 +1,12 @@
-/** The code in a mail has six digits. What is typed so far always starts in the first box and has no gaps. */
+/** A code in an e-mail has six digits. The typed digits always start in the first box and have no gaps. */
 export const CODE_LENGTH = 6;
 
-/** Boxes count from 0. */
+/** `box` starts at 0. */
 export type Entry = { code: string; box: number };
 
 /**
- * The code, and the box to go on in, after a box has reported `text` as its whole content: a digit, two where one is typed
- * beside another, or all that was pasted or filled in.
- * `leaving`: the next box was to take over already, and the keyboard was faster.
+ * Returns the new code and the next box after a box has changed. `text` is the whole content of the box: one digit, two if the
+ * user types next to a digit, or a pasted text. Set `leaving` if the focus should already be in the next box.
  */
 export function typeDigits(code: string, box: number, text: string, leaving = false): Entry {
   const held = code[box];
@@ -21,5 +20,5 @@ export function typeDigits(code: string, box: number, text: string, leaving = fa
   return { code: box > code.length ? code : written.slice(0, CODE_LENGTH), box: Math.min(end, CODE_LENGTH - 1) };
 }
 
-/** Backspace in an empty box takes the digit before it. */
+/** Deletes the digit before an empty box. */
 export const eraseBefore = (code: string, box: number): Entry => ({ code: code.slice(0, box - 1), box: box - 1 });

@@ -10,6 +10,6 @@ test.each([
   ['another refusal', new ApiError('Password too weak', 422, { code: 'WEAK' }), 'Password too weak', false],
   ['a refusal without a word', { status: false }, '<generic>', false],
   ['a lost connection', new Error('No connection'), 'No connection', false],
-])('%s', (_, failure, text, isCode) => {
+])('the failure "%s" has the right kind and text', (_, failure, text, isCode) => {
   expect([codeErrorText(copy, failure), isCodeFailure(failure)]).toEqual([text, isCode]);
 });

@@ -2,10 +2,10 @@ import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { isUnanswered } from '@/core/api/send';
 import '@/texts/auth/recovery';
 
-/** A reply that was no yes, or what was thrown in its place. */
+/** A refusal by the back end, or a thrown error. */
 export type Failure = ApiEnvelope | Error;
 
-/** What went wrong with a request, if anything did. */
+/** Resolves to the failure of a request, or to null. */
 export const failureOf = (request: Promise<ApiEnvelope>): Promise<Failure | null> =>
   request.then(
     (reply) => (reply.status === true ? null : reply),
@@ -20,13 +20,13 @@ function codeFailure(failure: Failure): string | undefined {
   return known ?? (failure instanceof ApiError && failure.status === 429 ? 'TOO_MANY_ATTEMPTS' : undefined);
 }
 
-/** Whether it was the code that was refused, and not something else. */
+/** Whether the code itself was refused. */
 export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure) !== undefined;
 
-/** No answer came: a code or a link that works once may be spent by now. */
+/** Whether there was no response. A code or link that is valid once may be used up. */
 export const mayHaveWorked = (failure: Failure): boolean => isUnanswered(failure) && !isCodeFailure(failure);
 
-/** `copy` looks a text up in the language of the moment. */
+/** `copy` returns a text in the current language. */
 export function codeErrorText(copy: (key: string) => string, failure: Failure): string {
   const code = codeFailure(failure);
   return code ? copy(`recovery.${code}`) : failure.message || copy('recovery.generic');

@@ -20,18 +20,18 @@ const WORDS = {
 
 const GoogleGlyph = lazy(() => import('./GoogleGlyph'));
 
-/** What follows for an account that has no shop yet. */
+/** The next step for an account that has no shop yet. */
 export const GoogleShopSetupStep = late(async () => (await import('./GoogleShopSetupStep')).GoogleShopSetupStep);
 
 export const googleSignInAvailable = appEnv.googleWebClientId !== '';
 
 type Props = {
-  /** Where the form is that this stands beside. */
+  /** The position of the form relative to this block. */
   position?: 'below' | 'above';
   disabled?: boolean;
 };
 
-/** Signs in, or starts a new shop, with a Google account. The page shows what comes next: see the session store. */
+/** Signs in or creates a shop with a Google account. The session store decides what the page shows next. */
 export const GoogleAuthBlock = (props: Props) => googleSignInAvailable && <Block {...props} />;
 
 function Block({ position = 'below', disabled }: Props) {
@@ -80,7 +80,7 @@ function Block({ position = 'below', disabled }: Props) {
   );
 }
 
-/** The phone's own reasons mean nothing to its user, but something to whoever sets the sign-in up. */
+/** Users do not understand the phone's own error, but developers need it, so log it. */
 function chooserFailure(error: unknown): AuthFailure {
   const { code, message = '' } = error as { code?: unknown; message?: string };
   console.warn('[google-signin]', String(code ?? ''), message);

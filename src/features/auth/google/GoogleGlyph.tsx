@@ -1,6 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 
-/** Google's mark, as its branding rules ask for it. */
+/** The logo of Google, as its rules require. */
 export default function GoogleGlyph() {
   return (
     <Svg width={18} height={18} viewBox="0 0 18 18">

@@ -49,7 +49,7 @@ const isField = (name?: string): name is keyof typeof RULES => name !== undefine
 const isShopName = (text: string) => text.trim().length >= 2 && text.trim().length <= 50;
 const isUsername = (text: string) => /^[a-z0-9][a-z0-9-]{1,48}[a-z0-9]$/.test(text) && /\D/.test(text);
 
-/** Finishes a first sign-in with Google: names the shop and says what it is. */
+/** Completes the first sign-in with Google: the name and kind of the new shop. */
 export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) {
   const t = useT();
   const pick = usePick();
@@ -67,7 +67,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
   const [failure, setFailure] = useState<string | null>(null);
 
   async function submit() {
-    // Asked of the store itself: a second tap can come before this page is drawn busy.
+    // Read the state from the store, because a second tap can arrive before this page has re-rendered.
     if (useAuthStore.getState().googleBusy) return;
     if (!passes() || !business.passes()) return;
     setFailure(null);
@@ -118,7 +118,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
       <AuthOutcome busy={googleBusy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={googleBusy ? words.creating : words.create} loading={googleBusy} onPress={submit} />
       <View style={styles.cancel}>
-        {/* Once asked for, the shop is opened all the same. */}
+        {/* Disabled during the request, because the shop is created anyway. */}
         <AuthLink quiet label={words.cancel} disabled={googleBusy} onPress={cancelGoogleSignup} />
       </View>
     </>

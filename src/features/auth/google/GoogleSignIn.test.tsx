@@ -22,18 +22,18 @@ const refuse = (body: object) => {
 beforeEach(async () => {
   chooser.mockReset();
   await renderScreen(<LoginScreen />, { as: null, path: '/login' });
-  // Google's mark comes a moment later.
+  // The logo of Google loads a moment later.
   await act(async () => {});
 });
 
-test('whoever closes the account chooser can go on as before', async () => {
+test('a user who closes the account chooser can continue', async () => {
   chooser.mockResolvedValue(null);
   await act(async () => fireEvent.press(google()));
   expect(screen.queryByRole('alert')).toBeNull();
   expect(google()).toBeEnabled();
 });
 
-test('a known account signs in, once for two taps', async () => {
+test('a known account signs in only once after a double tap', async () => {
   chooser.mockResolvedValue(googleToken({ email: 'owner@melati.test', name: 'Sari' }));
   const button = google();
   act(() => {
@@ -47,7 +47,7 @@ test('a known account signs in, once for two taps', async () => {
 test.each([
   ['PLAY_SERVICES_NOT_AVAILABLE', 'Layanan Google Play tidak tersedia di perangkat ini.'],
   ['10', 'Gagal masuk dengan Google. Silakan coba lagi.'],
-])('a phone that fails with %s says why', async (code, text) => {
+])('a phone that fails with %s shows the reason', async (code, text) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   chooser.mockRejectedValue(Object.assign(new Error('DEVELOPER_ERROR'), { code }));
   fireEvent.press(google());
@@ -55,7 +55,7 @@ test.each([
   expect(google()).toBeEnabled();
 });
 
-test('once Google is switched off, its button is gone', async () => {
+test('if Google is switched off, the button disappears', async () => {
   chooser.mockResolvedValue('token');
   refuse({ code: 'GOOGLE_LOGIN_DISABLED' });
   fireEvent.press(google());
@@ -77,7 +77,7 @@ describe('a new account', () => {
     await screen.findByText('Gym & studio');
   });
 
-  test('sets up its shop, told at each step what is missing', async () => {
+  test('sets up its shop, and sees at each step what is missing', async () => {
     expect(username().props.value).toBe('kopisenja');
     fireEvent.changeText(username(), '-Mel ati');
     expect(username().props.value).toBe('-melati');
@@ -101,7 +101,7 @@ describe('a new account', () => {
     expect(testShop().store.rows('shops').at(-1)).toMatchObject({ shop_name: 'Kopi Senja', shop_type: 'FNB', modules: {} });
   });
 
-  test('chooses again when its preset is gone, and can give up', async () => {
+  test('must choose again if its preset no longer exists, and can cancel', async () => {
     fireEvent.press(screen.getByRole('radio', { name: /^Gym/ }));
     const ask = globalThis.fetch;
     refuse({ code: 'PRESET_UNKNOWN' });

@@ -39,7 +39,7 @@ const WORDS = {
   },
 };
 
-/** Where the back end gives no reason of its own. */
+/** Used if the back end gives no reason. */
 const REASONS = {
   id: {
     verified: 'Akun Anda telah diverifikasi.',
@@ -68,7 +68,7 @@ async function verify(token: string): Promise<Outcome> {
   }
 }
 
-/** Opened by the link in a mail, which verifies the address without any code. */
+/** Opened by the link in an e-mail, which verifies the address without a code. */
 export function EmailVerificationScreen() {
   const t = useT();
   const words = usePick()(WORDS);

@@ -28,7 +28,7 @@ const WORDS = {
   },
 };
 
-/** Opened by the link in a mail, which stands in for the old password. */
+/** Opened by the link in an e-mail, which replaces the old password. */
 export function ResetPasswordScreen() {
   const t = useT();
   const words = usePick()(WORDS);

@@ -25,31 +25,31 @@ function open(path: string) {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const owner = () => testShop().store.rows('users')[0];
 
-/** Has a mail sent to the owner and answers the path that it links to. */
+/** Requests an e-mail for the owner and returns the path in its link. */
 async function mailedLink(request: string): Promise<string> {
   await testShop().api.request(`/api/${request}`, { method: 'POST', body: JSON.stringify({ email: owner().email }) });
   return new URL(String(testShop().mails[0].link)).pathname;
 }
-/** The other form of such a link. */
+/** Returns the same link with the token as a parameter. */
 const withParameter = (path: string) => path.replace(/\/([^/]+)$/, '?token=$1');
 
-describe('the link that verifies an address', () => {
+describe('the link that verifies an e-mail address', () => {
   test.each([
     ['in its path', (path: string) => path],
     ['as a parameter', withParameter],
-  ])('brings its token %s', async (_, form) => {
+  ])('contains its token %s', async (_, form) => {
     owner().email_verified = false;
     open(form(await mailedLink('resend-email-verification')));
     expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
     expect(owner().email_verified).toBe(true);
   });
 
-  test('tells why it is refused', async () => {
+  test('shows why it was refused', async () => {
     open('/email-verification/used');
     expect(await screen.findByText('Tautan tidak valid atau kedaluwarsa')).toBeTruthy();
   });
 
-  test('is not called bad where nobody answered, and can be tried again', async () => {
+  test('is not called invalid after a lost connection, and can be tried again', async () => {
     owner().email_verified = false;
     const link = await mailedLink('resend-email-verification');
     jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('fetch failed'));
@@ -60,7 +60,7 @@ describe('the link that verifies an address', () => {
     expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
   });
 
-  test('may have done its work where the answer was lost: it then leads to sign-in', async () => {
+  test('may have worked if the response is lost, and then leads to the sign-in', async () => {
     owner().email_verified = false;
     const link = await mailedLink('resend-email-verification');
     const stop = meddle(/verify-account/, loseReply);
@@ -73,7 +73,7 @@ describe('the link that verifies an address', () => {
     expect(app.getPathname()).toBe('/login');
   });
 
-  test('asks nothing without a token, and leads to a new mail', async () => {
+  test('without a token, sends nothing and offers a new e-mail', async () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/email-verification');
     expect(await screen.findByText('Tautan verifikasi tidak valid atau kedaluwarsa.')).toBeTruthy();
@@ -91,7 +91,7 @@ describe('the link that sets a new password', () => {
     press('Simpan kata sandi');
   }
 
-  test('goes on to sign-in by itself', async () => {
+  test('opens the sign-in page after the save', async () => {
     open(await mailedLink('forgot-password'));
     save('kemangi');
     await done();
@@ -100,7 +100,7 @@ describe('the link that sets a new password', () => {
     expect(app.getPathname()).toBe('/login');
   });
 
-  test('may have saved it where the answer was lost, and says so also when it is refused after that', async () => {
+  test('says that the password may be saved after a lost response, even if the next try is refused', async () => {
     open(await mailedLink('forgot-password'));
     const stop = meddle(/reset-password/, loseReply);
     save('kemangi');
@@ -115,7 +115,7 @@ describe('the link that sets a new password', () => {
     expect(app.getPathname()).toBe('/login');
   });
 
-  test('does not lead back to sign-in once its page has been left', async () => {
+  test('does not open the sign-in page after the user has left', async () => {
     open(withParameter(await mailedLink('forgot-password')));
     save('kemangi');
     await done();
@@ -124,7 +124,7 @@ describe('the link that sets a new password', () => {
     expect(app.getPathname()).toBe('/products');
   });
 
-  test('says when it is incomplete, and sends nothing', async () => {
+  test('says if it is incomplete, and sends nothing', async () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/reset-password');
     expect(screen.getByText('Tautan ini tidak lengkap. Minta tautan reset baru jika gagal.')).toBeTruthy();
@@ -139,13 +139,13 @@ describe('the link that sets a new password', () => {
 describe('the link that signs in to an account', () => {
   beforeEach(() => useAuthStore.getState().logout());
 
-  test('takes the first token of several', async () => {
+  test('uses the first of several tokens', async () => {
     const link = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))?.link;
     open(`${link}&token=another`);
     await waitFor(() => expect(useAuthStore.getState().user?.email).toBe(owner().email));
   });
 
-  test('is not even sent where somebody is signed in', async () => {
+  test('is not sent if a user is signed in', async () => {
     await signIn('owner@kenanga.test');
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/impersonate?token=any');
@@ -154,13 +154,13 @@ describe('the link that signs in to an account', () => {
     expect(useAuthStore.getState().shop).toMatchObject({ shop_name: 'Warung Kenanga' });
   });
 
-  test('leads to sign-in where it is refused, and the reason with it', async () => {
+  test('opens the sign-in page with the reason if it is refused', async () => {
     open('/impersonate?token=used');
     await waitFor(() => expect(app.getPathname()).toBe('/login'));
     expect(useAuthStore.getState().errorMessage).toBe('Tautan masuk ini tidak berlaku lagi');
   });
 
-  test('leads to sign-in without a token', async () => {
+  test('opens the sign-in page if there is no token', async () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/impersonate');
     await waitFor(() => expect(app.getPathname()).toBe('/login'));
