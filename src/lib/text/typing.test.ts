@@ -19,6 +19,8 @@ test.each([
   [typedClock, '1.30', '01:30'],
   [typedClock, '23595', '23:59'],
   [typedMoment, '202503090930', '2025-03-09 09:30'],
+  [typedMoment, '090320250930', '2025-03-09 09:30'],
+  [typedMoment, '9/3/2025 9.30', '2025-03-09 09:30'],
   [(text: string) => typedMoment(text, 'T'), '2025.3.9 9.30', '2025-03-09T09:30'],
 ])('%p turns %p into %p, both key by key and pasted', (typed, keys, result) => {
   const keyByKey = [...keys].reduce((text, key) => typed(text + key), '');
