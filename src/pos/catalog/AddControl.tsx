@@ -11,9 +11,9 @@ import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import { useAddedFlash } from './productPieces';
 
-/** Of its font size, in the widest of the themes' typefaces. */
+/** The width of a digit in the widest font of all themes, relative to the font size. */
 const DIGIT_WIDTH = 0.62;
-/** With less than this for the price, the key stands under it. */
+/** If less space than this is left for the price, the button is below the price. */
 const LEAST_ROOM = 52;
 
 type Props = {
@@ -27,7 +27,7 @@ type Props = {
   onPrimaryAction: (product: PosCatalogProduct, variant: null) => boolean;
 };
 
-/** A card's price and its plus. Nothing is pressed more often, so the whole strip takes the press. */
+/** The price and the add button of a card. The whole strip is pressable, because no other button is used more often. */
 export function AddControl({
   product,
   display,
@@ -42,7 +42,7 @@ export function AddControl({
   const [added, flash] = useAddedFlash(product.id);
   const compact = viewMode === 'compact';
   const price = money(shopCurrency, display.price);
-  // A price is never cut short: beside the key of a narrow card, a long one is set smaller.
+  // Never cut a price. Beside the button of a narrow card, a long price gets a smaller font.
   const besideKey = cellWidth - (compact ? 60 : 72);
   const isStacked = besideKey < LEAST_ROOM;
   const room = isStacked ? cellWidth - 26 : besideKey;
@@ -57,7 +57,7 @@ export function AddControl({
     <Pressable
       onPress={() => onPrimaryAction(product, null) && supportsQuickAdd && flash()}
       disabled={!available}
-      // Else a scanner's next Enter would press this again.
+      // If this button took the focus, the Enter key of the next scan would press it again.
       {...keepFocus}
       accessibilityRole="button"
       accessibilityLabel={formatTemplate(label, { name: product.product_name ?? '' })}

@@ -2,7 +2,7 @@ import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { refreshCatalog } from '@/pos/goods/catalogCache';
 
-/** Stands where the products would, when the till has never had them and cannot get them. */
+/** Shown instead of the products if none are stored and they cannot be read. */
 export const CatalogFailed = () => (
   <EmptyState
     icon="wifi-off"

@@ -85,13 +85,13 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const { shown, searching } = useShownProducts(products, filters);
 
   const [chosenView, setChosenView] = useState<ViewMode>(theme.layout.defaultView ?? 'grid');
-  // Above the keyboard of a phone there is room for rows, but not for cards.
+  // Above the keyboard of a phone there is space for rows, but not for cards.
   const typing = useKeyboardShown() && isMobile && !!props.focusSearchSignal;
   const viewMode = typing ? 'list' : chosenView;
   const [width, setWidth] = useState(props.estimatedWidth);
   const columns = gridColumns(width - GRID_MARGINS, viewMode, theme.layout.gridColumnsDelta);
 
-  // Part of the list, so that they scroll away: a phone has no room for them.
+  // These are part of the list, so that they scroll away and leave more space on a phone.
   const aboveCards = useMemo(
     () => (
       <View style={styles.aboveCards}>

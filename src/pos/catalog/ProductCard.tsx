@@ -37,7 +37,7 @@ export type ProductCardProps = {
   viewMode?: ViewMode;
   cellWidth?: number;
   shopCurrency?: string;
-  /** The shop's own word for a pass. */
+  /** The shop's own label for a pass. */
   passWord: string;
   supportsQuickAdd?: boolean;
   sellerName?: string;

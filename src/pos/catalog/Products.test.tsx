@@ -10,7 +10,7 @@ async function openProducts() {
   await press('Products');
 }
 
-test('a search lasts through a change of view, and a product opens with its variants', async () => {
+test('the search stays when the view changes, and a product opens with its variants', async () => {
   await openProducts();
   await type('Search product name', 'PO');
   fireEvent.press(await screen.findByRole('tab', { name: 'Bayi & Anak' }));
@@ -21,13 +21,13 @@ test('a search lasts through a change of view, and a product opens with its vari
   expect(screen.getAllByText('Rp 54.000')).toHaveLength(2);
 });
 
-test('stock, seasons and discounts show on the products', async () => {
+test('products show their stock, seasonal price and discount', async () => {
   await openProducts();
   for (const text of ['Low · 2', '34 in stock', 'Promo Gajian', 'Rp 23.850', 'Rp 26.500']) await screen.findByText(text);
   expect(screen.getAllByText('Out')).toHaveLength(2);
 });
 
-test('products that could not be loaded do not read as none', async () => {
+test('if the products could not be loaded, the page does not say that there are none', async () => {
   const { mend } = badLine('pos/products');
   await openProducts();
   await screen.findByText('Could not load products');

@@ -59,7 +59,7 @@ function categoryChips(products: PosCatalogProduct[], categories: ProductCategor
   return [{ key: '', label: 'All Categories', count: products.length || null }, ...chips];
 }
 
-/** The shop's products with their prices and stock, to look through. Nothing is sold or changed here. */
+/** The tab with the shop's products, their prices and stock. It only shows them. */
 export function Products() {
   const t = useTranslate();
   const { width } = useWindowDimensions();

@@ -4,7 +4,7 @@ import { SearchBox } from './SearchBox';
 
 const box = () => screen.getByPlaceholderText('Search or scan a product');
 
-/** `isSlow`: the device's field never gets round to being emptied between two codes. */
+/** If `isSlow`, the device does not clear its text field between two codes. */
 function scan(codes: string[], isSlow: boolean): string[] {
   const submitted: string[] = [];
   const onSubmit = (code: string) => submitted.push(code) > 0 && code !== '404';
@@ -25,13 +25,13 @@ function scan(codes: string[], isSlow: boolean): string[] {
   return submitted;
 }
 
-test.each([false, true])('each code of a scanner arrives by itself, also after an unknown one (slow device: %s)', (isSlow) => {
+test.each([false, true])('each scanned code is reported separately, also after an unknown code (slow device: %s)', (isSlow) => {
   const codes = ['2001', '2001', '20012', '404', '2002'];
   expect(scan(codes, isSlow)).toEqual(codes);
   expect(box().props.value).toBe('');
 });
 
-test('what means nothing stays in the box, selected', () => {
+test('an unknown text stays in the box and is selected', () => {
   scan(['404'], false);
   expect(box().props).toMatchObject({ value: '404', selection: { start: 0, end: 3 } });
 });

@@ -8,33 +8,33 @@ import { onStrayKeys } from '@/platform/input/strayKeys';
 export const POS_SEARCH_INPUT_ID = 'pos-search-input';
 const FOCUS_DELAY_MS = 50;
 const FOCUS_SETTLES_MS = 300;
-/** By then the device has long emptied the box, or selected what stays in it. */
+/** By then, even a slow device has cleared its text field or selected the text in it. */
 const CATCH_UP_MS = 1000;
 
 type Props = {
   onQuery: (text: string) => void;
-  /** Answers whether the text has been dealt with. */
+  /** Returns whether the text was recognised. */
   onSubmit: (text: string) => boolean | Promise<boolean>;
-  /** Each change to something truthy takes the focus. */
+  /** The box takes the focus when this changes to a truthy value. */
   focusSignal?: unknown;
   ref?: Ref<SearchBoxHandle>;
 };
 
-/** `release` leaves what was typed in sight, selected: the next code replaces it. */
+/** `release` selects the typed text, so that the next code replaces it. */
 export type SearchBoxHandle = { release: () => void };
 
-/** Where the cashier types, and where a hand scanner does: a code, Enter, and the next code at once. */
+/** The search field. Hand scanners also type here: a code, Enter, and immediately the next code. */
 export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSignal, ref }: Props) {
   const { ui, box } = useFieldLook();
   const { color } = ui;
   const input = useRef<TextInput>(null);
   const [text, setText] = useState('');
   const [focused, setFocused] = useState(false);
-  /** The focus is being taken for a scanner's sake: the keyboard stays down. */
+  /** Whether the box has taken the focus by itself for a scanner. The keyboard then stays closed. */
   const [quiet, setQuiet] = useState(false);
-  /** What meant nothing stays in sight, selected, so that the next code replaces it. */
+  /** Whether the text is selected, so that the next code replaces it. */
   const [selected, setSelected] = useState(false);
-  /** What the device's own field held when last heard of, and at the last Enter. */
+  /** The text in the device's own field at its last event, and at the last Enter. */
   const held = useRef('');
   const entered = useRef({ text: '', at: 0 });
 
@@ -67,7 +67,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
     show('');
   };
 
-  // A scanner outruns a slow phone: the next code then lands behind the last one, in a box that is not emptied yet.
+  // A scanner is faster than a slow phone: the next code may be added to the last one before the field is cleared.
   const withoutEntered = (all: string) => all.slice(entered.current.text.length);
   const change = (all: string) => {
     const { text: last, at } = entered.current;
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
     marginBottom: 6,
     paddingHorizontal: 14,
   },
-  // The ring lies over the box, so that the focus moves nothing; the browser's own goes.
+  // The focus ring lies above the box, so that it moves nothing. It replaces the browser's own.
   ring: { position: 'absolute', inset: 0, borderWidth: 1.5, pointerEvents: 'none' },
   text: {
     flex: 1,

@@ -69,18 +69,18 @@ test.each([
   [{ categoryId: 1 }, [2, 3]],
   [{ sellerId: OWN_SHOP_ID }, [3]],
   [{ sellerId: '5', query: 'kopi' }, [2]],
-])('the filter %j keeps %j', (filters, kept) => {
+])('the filter %j finds the products %j', (filters, kept) => {
   expect(ids(filterCatalog(PRODUCTS, filters))).toEqual(kept);
 });
 
-test('a search while the index is half made finds every product, once', () => {
+test('a search with an incomplete index still finds every product once', () => {
   const products = [1, 2, 3].map((id) => ({ id, product_name: `Kopi ${id}` }));
   expect(growSearchIndex(products, 2)).toBe(true);
   expect(ids(filterCatalog(products, { query: 'kopi' }))).toEqual([1, 2, 3]);
   expect(growSearchIndex(products, 2)).toBe(false);
 });
 
-test('without a filter the list stays the same one', () => {
+test('without a filter, the same list is returned', () => {
   expect(filterCatalog(PRODUCTS, { query: ' ' })).toBe(PRODUCTS);
 });
 
@@ -92,12 +92,12 @@ test.each([
   ['kop', undefined, undefined],
   ['012', undefined, undefined],
   ['', undefined, undefined],
-])('Enter on "%s" means product %s, variant %s', (text, product, variant) => {
+])('Enter on "%s" means the product %s and the variant %s', (text, product, variant) => {
   const match = resolveSubmitTarget(PRODUCTS, text);
   expect([match?.product.id, match?.variant?.id]).toEqual([product, variant]);
 });
 
-test('the server is asked from two letters on where the catalogue is not all there, and its hits come last, once', () => {
+test('an incomplete catalogue is also searched on the server from two letters on', () => {
   const asks = (query: string, catalogComplete: boolean) => needsServerSearch({ query, catalogLoaded: true, catalogComplete });
   expect([asks('k ', false), asks('ko', false), asks('ko', true)]).toEqual([false, true, false]);
   expect(ids(mergeSearchResults(PRODUCTS.slice(0, 2), [{ id: 3 }, { id: 2 }, { id: 3 }]))).toEqual([1, 2, 3]);
@@ -111,7 +111,7 @@ test.each([
   [800, 'other', -1, 3],
   [0, 'compact', 2, 3],
   [1000, 'list', 3, 2],
-])('%i points in the view %s with %i from the theme take %i columns', (width, view, delta, columns) => {
+])('with a width of %i in the view %s, and %i more columns by the theme, there are %i columns', (width, view, delta, columns) => {
   expect(gridColumns(width, view, delta)).toBe(columns);
 });
 
@@ -120,15 +120,15 @@ test.each<[SortKey, number[]]>([
   ['price_low', [3, 4, 2, 1]],
   ['price_high', [1, 4, 2, 3]],
   ['latest', [4, 2, 3, 1]],
-])('the Products tab sorts by %s', (key, order) => {
+])('sorting by %s orders the products as %j', (key, order) => {
   expect(ids(sortProducts([...PRODUCTS].reverse(), key))).toEqual(order);
 });
 
-test('the Products tab takes its search as typed', () => {
+test('the search of the Products tab takes blanks and accents literally', () => {
   expect(['KOPI', ' kopi', 'kopí'].map((text) => ids(keepProducts(PRODUCTS, text, '1')))).toEqual([[2, 3], [2], []]);
 });
 
-test('sellers are listed by name, then the shop itself; lines keep the name they were made with', () => {
+test("sellers are sorted by name before the shop itself, and lines keep the seller's name of their time", () => {
   const index = buildSellerIndex([...PRODUCTS, { seller_id: 8 }]);
   expect(sellerChips(index).map(({ label, count }) => `${label} ${count}`)).toEqual([
     '#8 1',
@@ -154,15 +154,18 @@ test.each([
   ['BOOKING', 'POS', false, false, 'Confirmed', 'booking'],
   ['DIGITAL', 'POS', false, true, 'Paid', 'digital'],
   ['RENTAL', 'POS', true, false, 'Reserved', 'rental'],
-])('a shop of type %j starts orders as %s (shipped: %s, scans add: %s)', (shopType, orderType, shipped, scans, paid, tone) => {
-  expect([
-    shopTypes.getDefaultPosOrderType(shopType),
-    shopTypes.isPosDeliveryRequired({ shopType, orderType }),
-    shopTypes.isPosScannerDirectAddAllowed(shopType),
-    shopTypes.getTransactionLabels(shopType)[1],
-    shopTypes.getPosCheckoutNotice(shopType)?.tone,
-  ]).toEqual([orderType, shipped, scans, paid, tone]);
-});
+])(
+  'in a shop of type %j, orders start as %s (with shipping: %s, scans add directly: %s)',
+  (shopType, orderType, shipped, scans, paid, tone) => {
+    expect([
+      shopTypes.getDefaultPosOrderType(shopType),
+      shopTypes.isPosDeliveryRequired({ shopType, orderType }),
+      shopTypes.isPosScannerDirectAddAllowed(shopType),
+      shopTypes.getTransactionLabels(shopType)[1],
+      shopTypes.getPosCheckoutNotice(shopType)?.tone,
+    ]).toEqual([orderType, shipped, scans, paid, tone]);
+  },
+);
 
 test.each([
   ['RETAIL', 0, false],
@@ -171,7 +174,7 @@ test.each([
   ['DIGITAL', 0, true],
   ['BOOKING', 1, true],
   ['RENTAL', 1, true],
-])('in a shop of type %s (stock switch: %d), what has none left can be sold: %s', (shop_type, is_use_stock, sold) => {
+])('in a shop of type %s with is_use_stock %d, a product without stock can be sold: %s', (shop_type, is_use_stock, sold) => {
   const shop = { shop_type, is_use_stock };
   useUserStore.setState({ user: { shop } });
   expect([isSellable({ id: 1, stock: 0 }), isVariantInStock({ id: 2, stock: 0 })]).toEqual([sold, sold]);

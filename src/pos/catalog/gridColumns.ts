@@ -4,7 +4,7 @@ const GRID = { cell: 176, fewest: 2, most: 6 };
 const COMPACT = { cell: 124, fewest: 3, most: 8 };
 const LIST = { cell: 360, fewest: 1, most: 2 };
 
-/** How many products stand side by side. A theme's `delta` may go past the most, but never under the fewest. */
+/** Returns the number of columns. A theme's `delta` may exceed the maximum, but not go below the minimum. */
 export function gridColumns(width: number, viewMode = 'grid', delta = 0): number {
   const { cell, fewest, most } = viewMode === 'list' ? LIST : viewMode === 'compact' ? COMPACT : GRID;
   if (!Number.isFinite(width) || width <= 0) return fewest;

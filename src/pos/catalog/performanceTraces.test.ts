@@ -3,7 +3,7 @@ import * as traces from './performanceTraces';
 
 const log = jest.spyOn(console, 'debug').mockImplementation(() => {});
 
-test('a trace counts only while it is open, and the twenty newest are kept', () => {
+test('marks count only while their trace is open, and only the newest twenty traces are kept', () => {
   expect([traces.markPosPerformanceTrace('none', 'a'), traces.finishPosPerformanceTrace('none')]).toEqual([null, null]);
   expect(log).not.toHaveBeenCalled();
 

@@ -1,4 +1,4 @@
-/** Stopwatches for what the cashier waits for. They write to the log and live in memory only. */
+/** Measures how long the cashier has to wait. The results are in the log and in memory only. */
 
 type Facts = Record<string, unknown>;
 type OpenTrace = { metadata: Facts; marks: Record<string, number> };
@@ -16,7 +16,7 @@ const MOST_RECENT = 20;
 
 const open = new Map<TraceId, OpenTrace>();
 let recent: PosPerformanceTrace[] = [];
-/** Hear of every change of the recent ones. */
+/** Called after each change of the recent traces. */
 export const traceListeners = new Set<TraceListener>();
 
 const now = () => Math.round(performance.now());
@@ -50,7 +50,7 @@ export function startPosPerformanceTrace(traceId: TraceId, metadata: Facts = {})
   log({ traceId, event: 'start', metadata });
 }
 
-/** Answers the milliseconds since the start. */
+/** Returns the milliseconds since the start of the trace. */
 export function markPosPerformanceTrace(traceId: TraceId, markName: string, extra: Facts = {}): number | null {
   const trace = open.get(traceId);
   if (!trace || !markName) return null;

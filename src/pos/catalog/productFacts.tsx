@@ -10,7 +10,7 @@ import { plainDescription } from './addSheet/descriptionText';
 import { getMainImageUrl } from './productPieces';
 import { PhotoWell, PriceRuleTag } from './productPills';
 
-/** What every view of the Products tab says of a product. */
+/** The texts that all views of the Products tab share. */
 
 export const rupiah = (amount: number) => `Rp ${groupedThousands(amount)}`;
 

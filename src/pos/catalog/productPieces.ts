@@ -3,16 +3,16 @@ import { mainImage } from '@/lib/links/mainImage';
 import { money } from '@/lib/numbers/money';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
-/** Empty where the product has no picture. */
+/** Returns an empty text if the product has no picture. */
 export const getMainImageUrl = (product: Pick<PosCatalogProduct, 'product_images'> | null | undefined): string =>
   mainImage(product?.product_images)?.url ?? '';
 
-/** An amount without its currency. */
+/** Formats an amount without a currency. */
 export const formatPrice = (value?: number | string | null): string => money('', value);
 
 export const ADDED_FLASH_MS = 650;
 
-/** On for a moment after each `flash`. A view that is used again for another product says which one it shows. */
+/** `added` is true for a moment after each `flash`. Pass the product's id if the component is reused for other products. */
 export function useAddedFlash(productId?: number): [added: boolean, flash: () => void] {
   const [added, setAdded] = useState<{ productId?: number }>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -1,10 +1,10 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 
-/** The ref of a list that goes back to its top whenever it is filtered anew. */
+/** Returns a ref for a list, which scrolls to its top when `filters` changes. */
 export function useFromTop<Row>(filters: unknown) {
   const list = useRef<FlashListRef<Row>>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the filters are only the occasion
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the filters change
   useEffect(() => {
     list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [filters]);

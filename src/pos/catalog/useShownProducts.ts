@@ -11,14 +11,14 @@ import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
 const SERVER_SEARCH_DELAY_MS = 350;
-/** After the first screen is drawn, and before the first key. */
+/** Builds the search index after the first render and before the first key. */
 const INDEX_DELAY_MS = 400;
-/** In steps of so many products: all at once would hold up the first tap. */
+/** The number of products in one step. Indexing all at once would delay the first tap. */
 const INDEX_STEP = 400;
 
 export type Filters = { query: string; categoryId: string; sellerId: string };
 
-/** What the server finds once the typing has settled; nothing until it has answered this very query. */
+/** Returns the results of the search on the server, or undefined until they arrive for this query. */
 function useServerHits(query: string): PosCatalogProduct[] | undefined {
   const [answer, setAnswer] = useState<{ query: string; items: PosCatalogProduct[] }>();
   useEffect(() => {
@@ -36,7 +36,7 @@ function useServerHits(query: string): PosCatalogProduct[] | undefined {
   return answer?.query === query ? answer.items : undefined;
 }
 
-/** The products that pass the filters, and behind them what the server finds where the catalogue is not all there. */
+/** Returns the products that match the filters, followed by those that only the server has found. */
 export function useShownProducts(products: PosCatalogProduct[], { query: typed, categoryId, sellerId }: Filters) {
   const query = normalizeSearchText(typed);
   const asksServer = usePosCatalogStore(({ loaded, complete }) =>

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * The value, one drawing behind: typing never waits for the list that it filters. Not `useDeferredValue`, whose drawing React
- * may drop half way: a `FlashList` has by then changed its own records, and fails on rows that it no longer has.
+ * Returns the value of the previous render, so that typing does not wait for a filtered list. Do not use `useDeferredValue`:
+ * React may drop its render after a `FlashList` has changed its own state, and the list then fails on missing rows.
  */
 export function useTrailing<Value>(value: Value): Value {
   const [trailing, follow] = useState(value);

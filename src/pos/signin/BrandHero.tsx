@@ -12,7 +12,7 @@ const POINTS = [
 
 type Props = { wide: boolean /** Leaves the room to the keypad. */; brief?: boolean; style?: StyleProp<ViewStyle> };
 
-/** The greeting beside or over the sign-in card. */
+/** The coloured area with the greeting, beside or above the sign-in card. */
 export function BrandHero({ wide, brief, style }: Props) {
   const { color, radius } = useUi();
   const ink = color.onPrimary;
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   well: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   mark: { width: 26, height: 26 },
-  // The picture has an empty margin.
+  // The picture file has an empty margin.
   wordmark: { width: 96, height: 22, marginLeft: -4 },
   caption: { letterSpacing: 1.6, marginTop: 2 },
   greeting: { gap: 4, marginVertical: 4 },

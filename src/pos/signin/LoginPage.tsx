@@ -21,7 +21,7 @@ const WAYS = [
 
 const PRODUCT = 'Korvanta POS';
 
-/** Where staff sign in at a till that runs alone: by password or, once it is enrolled, by PIN. */
+/** Where staff sign in at a till without a host: by password or, if the till is enrolled, by PIN. */
 export function LoginPage() {
   const { params } = useRoute<RouteProp<RootStackParams, 'LoginPage'>>();
   const wide = useWindowDimensions().width >= 768;
@@ -37,7 +37,7 @@ export function LoginPage() {
     form.setError({ title: 'Sign in failed', message });
   }
 
-  // The card keeps its place in the tree when the window is turned, and with it what is typed.
+  // The card stays at the same position in the React tree when the window is rotated, so it keeps the typed text.
   return (
     <View style={styles.page}>
       {wide && <BrandHero wide style={styles.heroBeside} />}

@@ -11,7 +11,7 @@ import { PinPad } from './PinPad';
 import { firstLetter, roleLabel } from './staff';
 import { type PinSignInOwner, usePinSignIn } from './usePinSignIn';
 
-/** What an enrolled till asks for: a name, unless the shop goes by PIN alone, and the PIN. */
+/** The sign-in of an enrolled till: choose a name, unless the shop uses only PINs, and enter the PIN. */
 export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { onUsePassword: () => void }) {
   const { color } = useUi();
   const signIn = usePinSignIn(owner);
@@ -37,7 +37,7 @@ export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { on
       {!!error && <Button variant="soft" icon="refresh-cw" label="Try again" onPress={signIn.reload} />}
       <View style={styles.links}>
         {!problem && chosen && (
-          // The answer that is on its way is about this member.
+          // While a request is running, its response belongs to this staff member.
           <Button size="sm" variant="ghost" label="Switch staff" onPress={signIn.submitting ? undefined : signIn.switchStaff} />
         )}
         <Button size="sm" variant="ghost" label="Use password instead" onPress={onUsePassword} />

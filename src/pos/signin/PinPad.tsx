@@ -13,7 +13,7 @@ const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 const KEY = { width: 76, height: 60 };
 const GAP = 10;
 
-/** Takes a PIN: a dot for each digit, what the back end said to the last one, and the keys. */
+/** The keypad for a PIN, with a dot for each digit and the message for the last attempt. */
 export function PinPad({ signIn }: { signIn: PinSignIn }) {
   const { color } = useUi();
   const { chosen, typed, length, submitting, waiting } = signIn;
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1 },
   dots: { flexDirection: 'row', gap: 14, marginTop: 14 },
   dot: { width: 14, height: 14, borderRadius: 7, borderWidth: 2 },
-  // Room for two lines: the keys must not move under a finger.
+  // Leaves room for two lines of text, so that a message does not move the keys.
   note: { alignSelf: 'stretch', minHeight: 42, justifyContent: 'center' },
   message: { textAlign: 'center' },
   keys: { width: 3 * KEY.width + 2 * GAP + 1, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },

@@ -6,7 +6,7 @@ import { Tap } from '@/kit/Tap';
 import { useEnrolment } from './device';
 import { lockTill } from './lockTill';
 
-/** For a button that locks the till, and shows that it is doing so. */
+/** Returns a function that locks the till, and whether it is running. */
 export function useLock() {
   const [locking, setLocking] = useState(false);
   const lock = () => {
@@ -16,7 +16,7 @@ export function useLock() {
   return { locking, lock };
 }
 
-/** Stands in the shell of an enrolled till. */
+/** The lock button in the header or side rail. Only an enrolled till shows it. */
 export function StaffLockButton({ size = 28, color }: { size?: number; color?: string }) {
   const ui = useUi();
   const { locking, lock } = useLock();

@@ -29,7 +29,7 @@ type Exchanged = { reply: Pick<Response, 'status' | 'headers'>; text: string };
 export function readAuthResponse({ reply, text }: Exchanged, t = asItIs): SignInOutcome {
   const body = readJsonRecord<SignInOutcome>(text);
   if (reply.status !== 429 && body?.code !== RATE_LIMITED) {
-    // A yes without a token signs nobody in, and its "OK" would be no explanation.
+    // A response without a token signs nobody in, even if it reports success. Its message "OK" would explain nothing.
     return body && (!body.status || body.data?.token) ? body : { status: false, message: t(FAILED) };
   }
   const retryAfter = retryAfterSeconds(reply, body);
@@ -41,7 +41,7 @@ export function readAuthResponse({ reply, text }: Exchanged, t = asItIs): SignIn
 
 export type StaffNames = { shop_username: string; staff_username: string };
 
-/** Never fails: the outcome says how it went. */
+/** Resolves in any case. The outcome says whether it worked. */
 export const staffLogin = (names: StaffNames, password: string, t = asItIs): Promise<SignInOutcome> =>
   sendPlain('pos/staff/login', { body: { password, ...names } }).then(
     (exchanged) => readAuthResponse(exchanged, t),

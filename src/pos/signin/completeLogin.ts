@@ -6,15 +6,15 @@ import { ensureCatalog } from '@/pos/goods/catalogCache';
 import { isKitchenRole } from './staff';
 import { SESSION_KEY } from './storedSession';
 
-/** Signs in at this till with what the back end has answered, until `expires`. The root then shows the home by itself. */
+/** Signs in with a session from the back end, until `expires`. The root then shows the home tab. */
 export function completeLogin(data: PosSession, expires: number, extra: PosSession = {}) {
-  // A slow answer to an earlier try, by PIN or by password: somebody else has the till by now.
+  // If someone has signed in meanwhile, this is the late response to an earlier attempt.
   if (useUserStore.getState().user.token) return;
   const session = { ...data, expired: new Date(expires).toISOString(), ...extra };
   useUserStore.getState().setUser(session);
   writeSecure(SESSION_KEY, JSON.stringify(session)).catch(() => {});
 
-  // The shop's username follows at once from the root, which knows by it whose look the till wears.
+  // Leave `shop_username` to `useShopLook`, which uses it to know whose look is applied.
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, shop_name: data.shop?.shop_name || state.shop_name, shop_type: data.shop?.shop_type || state.shop_type });
   if (!isKitchenRole(session)) ensureCatalog().catch(() => {});

@@ -6,7 +6,7 @@ import { createSingleFlight } from '@/lib/net/singleFlight';
 import { deleteSecure, readSecure, writeSecure } from '@/platform/storage/secureStore';
 import { isOwnerMode } from '@/pos/host/bridge';
 
-/** In the secure store: its token lets anyone try PINs of the shop's staff. */
+/** The enrolment is in the secure store, because with its token anyone could try the PINs of the staff. */
 export const DEVICE_STORAGE_KEY = 'pos_device_enrolment';
 
 export type PosDeviceEnrolment = {
@@ -18,7 +18,7 @@ export type PosDeviceEnrolment = {
   enrolledAt: string;
 };
 
-/** What the back end gives for an enrolment code. */
+/** The response to an enrolment code. */
 export type Enrolled = {
   device_token?: string;
   device?: { id?: number; label?: string | null };
@@ -45,7 +45,7 @@ export function parseDeviceRecord(stored: unknown): PosDeviceEnrolment | null {
 
 export const loadDevice = () => readSecure(DEVICE_STORAGE_KEY).then(parseDeviceRecord, () => null);
 
-/** Answers the record also where the device would not take it: then `onFailure` is told first. */
+/** Resolves to the record even if it could not be stored. In that case, `onFailure` is called first. */
 export async function saveDevice(data?: Enrolled | null, onFailure?: () => void) {
   const record = deviceRecord(data);
   if (record) await writeSecure(DEVICE_STORAGE_KEY, JSON.stringify(record)).catch(() => onFailure?.());
@@ -73,7 +73,7 @@ export async function ensureDeviceLoaded(): Promise<PosDeviceEnrolment | null> {
   return getState().device;
 }
 
-/** The enrolment of this till, once it is read. The owner's till has none. */
+/** Returns the enrolment of this till after it was read from the device. Null inside the dashboard. */
 export function useEnrolment(): PosDeviceEnrolment | null {
   const device = useDeviceStore((store) => store.device);
   useEffect(() => {

@@ -4,9 +4,9 @@ import apiRoot from '@/pos/data/apiRoot';
 import type { PosSession } from '@/pos/data/session';
 import type { Enrolled } from './device';
 
-/** These calls go past `posFetch`: their 401 is a wrong PIN or password, and must sign nobody out. */
+/** These requests do not use `posFetch`: their status 401 means a wrong PIN or password, and must not sign anyone out. */
 
-/** `status` is 0 where no reply came. */
+/** `status` is 0 if there was no response. */
 export type DeviceApiReply<Data = unknown> = { ok: boolean; status: number; body: (JsonRecord & { data?: Data | null }) | null };
 
 export type PinRosterEntry = {
@@ -25,7 +25,7 @@ export type CommissionSummary = { totals?: JsonRecord | null; staff?: { sales_co
 
 type Request = { body?: object; device?: string; token?: string; seconds?: number };
 
-/** With a body it posts. Fails where no reply comes. */
+/** Sends a POST request if there is a body, otherwise a GET request. Rejects without a response. */
 export const sendPlain = (path: string, { body, device, token, seconds = READ_SECONDS }: Request) =>
   exchange(
     `${apiRoot.API_URL}api/${path}`,
@@ -54,7 +54,7 @@ async function ask<Data>(path: string, request: Request): Promise<DeviceApiReply
   }
 }
 
-/** Waits longer than the others: a code is spent even if its answer is given up. */
+/** Has a longer timeout, because a code can be used only once, even if the response is lost. */
 export const enrolDevice = (code: string, label = '') =>
   ask<Enrolled>('pos/pos-devices/enrol', { body: label ? { code, label } : { code }, seconds: LONG_SECONDS });
 

@@ -8,7 +8,7 @@ import { endTillSession } from './endTillSession';
 const PATIENCE_MS = 3000;
 const locking = createSingleFlight();
 
-/** Frees the till for the next colleague, also without a line. One at a time: a second, later one would sign her out. */
+/** Signs out for the next colleague, also without a connection. Runs once at a time, or it could sign out that colleague. */
 export const lockTill = (): Promise<void> =>
   locking.run(async () => {
     const { device } = useDeviceStore.getState();

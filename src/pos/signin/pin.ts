@@ -5,18 +5,18 @@ export const applyDigit = (pin: string, key: string, limit = PIN_MAX): string =>
 
 export const backspace = (pin: string): string => pin.slice(0, -1);
 
-/** `exact` is the length of this member's PIN, where the back end tells it. */
+/** `exact` is the length of this staff member's PIN, or 0 if it is not known. */
 export const isPinComplete = (pin: string, exact = 0, least = PIN_MIN): boolean =>
   exact >= PIN_MIN ? pin.length === exact : pin.length >= Math.max(PIN_MIN, least || 0);
 
 const codeCharacters = (text: string) => text.toUpperCase().replace(/[^A-Z0-9]/g, '');
 
-/** An enrolment code as far as it is typed: "AB12-C". */
+/** Formats an enrolment code while it is typed: "AB12-C". */
 export const formatEnrolCodeInput = (text: string): string =>
   codeCharacters(text)
     .slice(0, 8)
     .replace(/^(.{4})(?=.)/, '$1-');
 
-/** A whole code, or none. */
+/** Returns the complete code, or null. */
 export const normalizeEnrolCode = (text: string): string | null =>
   codeCharacters(text).length === 8 ? formatEnrolCodeInput(text) : null;

@@ -6,16 +6,16 @@ import { FALLBACK, formatWait, RATE_LIMITED, waitOf } from './retryAfter';
 export type PinFailureInfo = {
   kind: 'device_invalid' | 'invalid' | 'locked' | 'device_locked' | 'rate_limited' | 'forbidden' | 'other' | 'network';
   message: string;
-  /** The till is no longer enrolled. */
+  /** Set if the till is no longer enrolled. */
   clearDevice?: true;
   attemptsLeft?: number | null;
-  /** Whole seconds; 0 where the reply does not say. */
+  /** In whole seconds. 0 if the response does not contain it. */
   retryAfter?: number;
 };
 
 const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used. Ask the owner for a new one.';
 
-/** What a refused or failed call of an enrolled till means. How many tries and how long a lock is the back end's to say. */
+/** Returns the kind and message of a failed request of an enrolled till. Only the back end knows its limits. */
 export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs): PinFailureInfo {
   const retryAfter = waitOf(body);
   const waiting = (kind: PinFailureInfo['kind'], beforeWait: string, otherwise: string) => ({

@@ -4,13 +4,13 @@ import { asItIs } from '@/pos/phrases/translate';
 export const RATE_LIMITED = 'RATE_LIMITED';
 export const FALLBACK = 'Too many attempts. Please wait a few minutes and try again.';
 
-/** The whole seconds that a refusal asks to wait; 0 where it does not say. */
+/** Returns how many seconds the user has to wait, or 0 if the response does not say. */
 export function waitOf(body?: JsonRecord | null): number {
   const seconds = Number(body?.retry_after);
   return Number.isFinite(seconds) && seconds > 0 ? Math.ceil(seconds) : 0;
 }
 
-/** The same, with the reply's header as a second source: seconds, or a date. */
+/** Like `waitOf`, but also reads the response's "Retry-After" header, which contains seconds or a date. */
 export function retryAfterSeconds(reply: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
   const header = reply.headers.get('Retry-After')?.trim() ?? '';
   const told = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);

@@ -11,11 +11,11 @@ test.each([
   ['ab12c', 'AB12-C', null],
   [' a-b12 cd34', 'AB12-CD34', 'AB12-CD34'],
   ['ab12cd345', 'AB12-CD34', null],
-])('the code %j shows as %s and is sent as %s', (typed, shown, sent) => {
+])('the typed code %j is shown as %s and sent as %s', (typed, shown, sent) => {
   expect([formatEnrolCodeInput(typed), normalizeEnrolCode(typed)]).toEqual([shown, sent]);
 });
 
-test('a PIN takes digits until it is whole', () => {
+test('a PIN accepts only digits, and only until it is complete', () => {
   expect([applyDigit('1', 'a'), applyDigit('1', '23'), applyDigit('1234', '5', 4)]).toEqual(['1', '12', '1234']);
   expect(['1234', '12345', '123456'].map((pin) => isPinComplete(pin, 5))).toEqual([false, true, false]);
   expect([isPinComplete('123', 0, 0), isPinComplete('1234', 0, Number.NaN), isPinComplete('1234', 0, 5)]).toEqual([
@@ -37,7 +37,7 @@ test.each([
   [409, { code: 'NEW', message: 'Toko tutup' }, 'other', 'Toko tutup'],
   [500, null, 'other', 'Something went wrong. Please try again.'],
   [0, null, 'network', 'Could not reach the server. Check your connection and try again.'],
-])('%i %j is %s', (status, body, kind, message) => {
+])('the response %i %j is a failure of the kind "%s"', (status, body, kind, message) => {
   expect(pinFailure(status, body)).toMatchObject({ kind, message });
 });
 
@@ -46,7 +46,7 @@ const reply = (status: number, wait = '') => ({ status, headers: new Headers({ '
 test.each([
   ['{}', 90, 'Too many attempts. Try again in 2 min.'],
   ['', 0, FALLBACK],
-])('the wait in the header of a 429 with the body %j counts as %i', async (text, retryAfter, message) => {
+])('the wait time in the header of a 429 response with the body %j is read as %i seconds', async (text, retryAfter, message) => {
   globalThis.fetch = async () => new Response(text, reply(429, '90'));
   const { status, body } = await fetchRoster('device');
   expect(pinFailure(status, body)).toMatchObject({ retryAfter, message });
@@ -58,7 +58,7 @@ test.each([
   ['Thu, 01 Jan 2026 00:00:30 GMT', {}, 30],
   ['Wed, 31 Dec 2025 00:00:00 GMT', {}, 0],
   ['soon', {}, 0],
-])('Retry-After %j with %j is %i seconds', (header, body, seconds) => {
+])('the header Retry-After %j with the body %j means %i seconds', (header, body, seconds) => {
   expect(retryAfterSeconds(reply(429, header), body, Date.parse('2026-01-01'))).toBe(seconds);
 });
 
@@ -67,10 +67,10 @@ test.each([
   [200, '{"code":"RATE_LIMITED","message":" Sabar "}', 'Sabar'],
   [502, 'Bad gateway', FAILED],
   [200, '{"status":true,"message":"OK","data":{}}', FAILED],
-])('a password that is answered %i %j signs nobody in', (status, text, message) => {
+])('after the response %i %j to a password, nobody is signed in', (status, text, message) => {
   expect(readAuthResponse({ reply: reply(status, '61'), text })).toMatchObject({ status: false, message });
 });
 
-test.each([null, '{', '[]', '{"token":""}', '{"token":5}'])('%j is no enrolment', (stored) => {
+test.each([null, '{', '[]', '{"token":""}', '{"token":5}'])('the stored text %j is not read as an enrolment', (stored) => {
   expect(parseDeviceRecord(stored)).toBeNull();
 });

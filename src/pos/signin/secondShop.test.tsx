@@ -28,7 +28,7 @@ async function signIn(shop: string) {
 
 beforeEach(resetTill);
 
-test('what was asked for one shop and arrives for the next is not shown there', async () => {
+test('late responses for one shop are not shown in the next one', async () => {
   await openTill();
   const letGo = holdReplies(/pos\/(customers|products|order\?)|notifications/);
   await signIn('melati');
@@ -47,7 +47,7 @@ test('what was asked for one shop and arrives for the next is not shown there', 
   await waitFor(() => expect(shopsOf('products', usePosCatalogStore.getState().products)).toEqual([2]));
 });
 
-test('an order that was not marked paid is told to the next cashier of its shop, and to no other shop', async () => {
+test('a sale that could not be marked as paid is reported to the next cashier of the same shop only', async () => {
   await become('kasir@melati.test');
   const mend = meddle(/sales\/1$/, answerWith(403, {}));
   await markOrderPaidInBackground(1);
@@ -66,13 +66,13 @@ test('an order that was not marked paid is told to the next cashier of its shop,
   expect(notices()).toEqual([1, 2]);
 });
 
-test('a late answer to a PIN does not take the till from whoever has signed in since', async () => {
+test('a late response to a PIN does not replace the session of another user', async () => {
   await become('kasir@kenanga.test');
   completePinLogin(await sessionOf('kasir@melati.test'));
   expect([useUserStore.getState().user.user?.shop_id, device.has('user')]).toEqual([2, false]);
 });
 
-test("a closed till's request is not repeated with the token of the dashboard's next owner", async () => {
+test('a request of a closed till is not repeated with the token of the next owner in the dashboard', async () => {
   const { host, unmount } = await openTill({ as: 'owner@melati.test' });
   await screen.findByText('Shortcuts');
   unmount();

@@ -31,7 +31,7 @@ async function enterPassword(shop: string, staff: string, password = 'korvanta-d
   await press('Sign in');
 }
 
-/** Opens a till that was enrolled at an earlier start. */
+/** Opens a till that was already enrolled. */
 async function openEnrolled(shop: string) {
   const { data } = await (await asOwner(shop))('pos-devices/enrolment-codes', 'POST', {});
   await saveDevice((await enrolDevice(data.code)).body?.data);
@@ -45,7 +45,7 @@ beforeEach(() => {
   useDeviceStore.setState(useDeviceStore.getInitialState());
 });
 
-test('a till is enrolled, locked, and taken over by PIN', async () => {
+test("a till can be enrolled, locked, and unlocked by another user's PIN", async () => {
   await openTill();
   await enterPassword(' melati ', 'kasir.melati ');
   await press('Settings');
@@ -78,7 +78,7 @@ test('a till is enrolled, locked, and taken over by PIN', async () => {
   expect(store.rows('sessions').find((row) => row.token === token)).toMatchObject({ revoked: true });
 });
 
-test('too many wrong PINs lock that member, and not the next', async () => {
+test('too many wrong PINs lock only this staff member', async () => {
   await openEnrolled('anggrek');
   await press('Kiki Kasir');
   for (const left of ['4 tries', '3 tries', '2 tries', '1 try']) {
@@ -95,7 +95,7 @@ test('too many wrong PINs lock that member, and not the next', async () => {
   await home();
 });
 
-test('a short wait counts down, and then gives the keys back', async () => {
+test('a short wait time counts down, and then the keys work again', async () => {
   const till = await openEnrolled('teratai');
   const start = Math.round(performance.now());
   const clock = jest.spyOn(performance, 'now').mockReturnValue(start);
@@ -111,7 +111,7 @@ test('a short wait counts down, and then gives the keys back', async () => {
   clock.mockRestore();
 });
 
-test('where the PIN alone counts, a short one goes by the button, once', async () => {
+test('if the shop uses only PINs, a short PIN is sent once, with the button', async () => {
   const settings = { pin_only_login: true, min_length: 4, max_length: 6 };
   store.add('staff-pin-settings', { shop_id: 2, ...settings, session_hours: 8 });
   const send = globalThis.fetch;
@@ -133,7 +133,7 @@ test('where the PIN alone counts, a short one goes by the button, once', async (
   expect([sent, hoursLeft()]).toEqual([['{"pin":"2580"}'], 8]);
 });
 
-test('a roster that does not come can be asked for again; a revoked till goes back to the password', async () => {
+test('the staff list can be re-read after a failure, and a revoked till returns to the password form', async () => {
   const line = badLine('pin-roster');
   const till = await openEnrolled('melati');
   await screen.findByText(/Could not reach the server/);
@@ -146,7 +146,7 @@ test('a roster that does not come can be asked for again; a revoked till goes ba
   expect([device.has('pos_device_enrolment'), screen.queryAllByRole('tab')]).toEqual([false, []]);
 });
 
-test('a lock that gets no answer locks all the same, and the till stays enrolled', async () => {
+test('a till is locked and stays enrolled even if the response is lost', async () => {
   await openEnrolled('melati');
   await press('Kiki Kasir');
   await enterPin('2580');
@@ -163,7 +163,7 @@ test('a lock that gets no answer locks all the same, and the till stays enrolled
   answer(Response.json({ status: true }));
 });
 
-test('the password form says what is missing, and how long to wait after too many tries', async () => {
+test('the password form says which details are missing, and how long to wait after too many attempts', async () => {
   await openTill();
   await press('Sign in');
   await screen.findByText('Missing details');
@@ -175,7 +175,7 @@ test('the password form says what is missing, and how long to wait after too man
   expect(device.has('pos-last-login')).toBe(false);
 });
 
-test('a first sign-in whose shop look does not come still knows its shop', async () => {
+test("after a first sign-in without the shop's look, the till still knows its shop", async () => {
   const line = badLine('shops/username');
   await openTill();
   await enterPassword('kenanga', 'kasir.kenanga');

@@ -5,14 +5,14 @@ import { readStoredSession } from './storedSession';
 test.each([
   { now: '2026-03-07T23:59', stays: true },
   { now: '2026-03-08T00:01', stays: false },
-])('at $now, a sign-in that ran out on 7 March at noon is still good: $stays', async ({ now, stays }) => {
+])('at $now, a session that expired on 7 March at noon can still be used: $stays', async ({ now, stays }) => {
   const session = { token: 'a', expired: new Date('2026-03-07T12:00').toISOString() };
   device.set('user', JSON.stringify(session));
   expect(await readStoredSession(Date.parse(now))).toEqual(stays ? session : {});
   expect(device.get('user')).toBe(stays ? JSON.stringify(session) : '{}');
 });
 
-test.each([[undefined], ['{'], ['{}']])('%s signs nobody in', async (stored) => {
+test.each([[undefined], ['{'], ['{}']])('with the stored text %s, nobody is signed in', async (stored) => {
   if (stored) device.set('user', stored);
   expect(await readStoredSession()).toEqual({});
 });
@@ -31,11 +31,11 @@ test.each([
     { user: {}, fullname: 'Sari', session: { via: 'pin' } },
     { name: 'Sari', role: '', via: 'PIN' },
   ],
-])('who serves: %o', (session, staff) => {
+])('the staff member of the session %o is %o', (session, staff) => {
   expect(servingStaff(session)).toEqual(staff);
 });
 
-test('roles', () => {
+test('role labels are capitalised, and kitchen roles are recognised in upper and lower case', () => {
   expect([' CASHIER ', '', null].map(roleLabel)).toEqual(['Cashier', '', '']);
   expect([{ user: { staff_role: ' kitchen ' } }, { staff_role: 'KITCHEN' }, {}].map(isKitchenRole)).toEqual([true, true, false]);
 });

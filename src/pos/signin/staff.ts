@@ -3,10 +3,10 @@ import type { PosSession } from '@/pos/data/session';
 
 export const isPinSession = ({ via, session }: PosSession): boolean => via === 'pin' || session?.via === 'pin';
 
-/** For a person's avatar. */
+/** The first letter of a person's name, for the avatar. */
 export const firstLetter = (name: unknown, withoutName: string): string => Array.from(initialsOf(name))[0] ?? withoutName;
 
-/** Who serves at the till, and whether by PIN or password. */
+/** Returns the signed-in staff member, and whether they used a PIN or a password. */
 export function servingStaff({ user, staff, ...session }: PosSession) {
   const person = user ?? staff ?? {};
   return {
@@ -29,6 +29,6 @@ export function isKitchenRole(session?: PosSession | null): boolean {
   return role?.trim().toUpperCase() === KITCHEN_ROLE;
 }
 
-/** The staff member who made a sale, where it says so. */
+/** Returns the name of the staff member who made a sale, or an empty text. */
 export const soldByName = (order?: { sold_by_name?: unknown } | null): string =>
   typeof order?.sold_by_name === 'string' ? order.sold_by_name.trim() : '';

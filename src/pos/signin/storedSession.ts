@@ -2,10 +2,10 @@ import { localDate, readInstant } from '@/lib/time/dates';
 import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 import type { PosSession } from '@/pos/data/session';
 
-/** Where a till that runs alone keeps who is signed in; "{}" for nobody. */
+/** The key of the stored session of a till without a host. "{}" means that nobody is signed in. */
 export const SESSION_KEY = 'user';
 
-/** Whoever signed in here last, until the end of the day on which that runs out. */
+/** Returns the stored session. It can be used until the end of the day on which it expires. */
 export async function readStoredSession(now = Date.now()): Promise<PosSession> {
   try {
     const session: PosSession = JSON.parse((await readSecure(SESSION_KEY)) ?? '{}');
@@ -13,7 +13,7 @@ export async function readStoredSession(now = Date.now()): Promise<PosSession> {
     if (end === undefined || localDate(now) <= localDate(end)) return session;
     await writeSecure(SESSION_KEY, '{}');
   } catch {
-    // What cannot be read signs nobody in.
+    // An unreadable session signs nobody in.
   }
   return {};
 }

@@ -14,13 +14,13 @@ export type PinSignInOwner = {
   onDeviceInvalid: (message: string) => void;
 };
 
-/** Who may sign in by PIN at this till. */
+/** Reads the staff members who can sign in by PIN at this till. */
 function useRoster({ device, onDeviceInvalid }: PinSignInOwner) {
   const [state, setState] = useState<{ loading: boolean; roster?: PinRoster; error?: string }>({ loading: true });
   const [question, setQuestion] = useState(0);
   const invalidated = useEffectEvent(onDeviceInvalid);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new question asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `question` changes to ask again
   useEffect(() => {
     let current = true;
     setState({ loading: true });
@@ -39,7 +39,7 @@ function useRoster({ device, onDeviceInvalid }: PinSignInOwner) {
   return { ...state, reload: () => setQuestion((count) => count + 1) };
 }
 
-/** The seconds that are left of a wait; 0 while there is none. */
+/** Counts down the seconds of a wait time. `left` is 0 if there is none. */
 function useCountdown(onEnd: () => void) {
   const [{ until, left }, setWait] = useState({ until: 0, left: 0 });
   const ended = useEffectEvent(onEnd);
@@ -66,7 +66,7 @@ export function usePinSignIn(owner: PinSignInOwner) {
   const [submitting, setSubmitting] = useState(false);
   const [message, setMessage] = useState('');
   const { left, wait } = useCountdown(() => setMessage(''));
-  // Fingers are quicker than a cheap phone draws.
+  // A ref, because a cashier may type faster than a cheap phone renders.
   const now = useRef({ pin: '', onItsWay: false }).current;
   const setPin = (next: string) => {
     now.pin = next;
@@ -113,12 +113,12 @@ export function usePinSignIn(owner: PinSignInOwner) {
     length,
     submitting,
     waiting: left > 0,
-    // A longer wait is told in minutes already.
+    // The message of a longer wait time already contains the minutes.
     message: message && left > 0 && left < 60 ? `${message} (${left}s)` : message,
-    /** Nobody knows whether more digits will follow. */
+    /** Whether to show a button that sends the PIN, because its length is not known. */
     needsButton: !exact && isPinComplete(pin, 0, least),
     submit,
-    /** The wait was somebody else's. If it is this member's too, the back end says so again. */
+    // The wait time belonged to another staff member. If it also applies to this one, the back end will say so.
     choose(member: PinRosterEntry) {
       start(member);
       wait(0);

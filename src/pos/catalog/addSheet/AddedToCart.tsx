@@ -16,7 +16,7 @@ import { toastOf } from './toastLooks';
 
 const ADDED = 'Added to Cart Successfully';
 
-/** Says over the whole page that a line was added. The next product can be tapped right through it. */
+/** Shows above the whole page that a product was added. Taps go through it. */
 export const AddedCartPos = memo(function AddedCartPos() {
   const os = useOrderStyles();
   const theme = useThemeTokens();

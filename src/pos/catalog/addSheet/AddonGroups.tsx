@@ -28,7 +28,7 @@ type Props = {
   groups: AddonGroupLink[];
   addons: AddonSelections;
   withPictures: boolean;
-  /** After every tap, also one that changed nothing. `index` is the group's. */
+  /** Called after every tap, even if nothing has changed. `index` is the position of the group. */
   onChange: (addons: AddonSelections, index: number) => void;
   groupRef: (index: number) => Ref<View>;
 };

@@ -4,7 +4,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { useNewSale } from '@/pos/cart/useNewSale';
 
-/** The add-to-cart sheet has a route but gets its product from an order. Opened by name, it shows the way to one. */
+/** Shown if the route of the add-to-cart sheet is opened without a product. Its button starts a new order. */
 export function NoProductPage() {
   const navigation = useNavigation();
   const newSale = useNewSale();

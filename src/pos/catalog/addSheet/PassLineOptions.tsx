@@ -26,7 +26,7 @@ type Props = PassChoice & {
   onToggleJoiningFee: () => void;
 };
 
-/** Who holds a pass, from when, and whether the joining fee is sold with it. */
+/** The options of a pass: its holder, its first day and the joining fee. */
 export function PassLineOptions(props: Props) {
   const { color, radius } = useUi();
   const { t, passWord, holderWord } = usePassWords();

@@ -22,7 +22,7 @@ import { SheetCard } from './SheetCard';
 type Props = {
   product: PosCatalogProduct;
   variant: ProductVariantRecord | null;
-  /** Stands in for the price of a product that costs nothing by itself. */
+  /** Shown as the price if the product itself costs nothing. */
   addonAmount: number;
   size: number;
   withThumbnail: boolean;
@@ -86,7 +86,7 @@ export function PriceCard({ product, variant, addonAmount, size, withThumbnail }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  // As high as the thumbnail, which comes a moment later.
+  // As high as the thumbnail, which appears a moment later.
   price: { flex: 1, minHeight: 56, justifyContent: 'center' },
   wraps: { flexWrap: 'wrap', rowGap: 6, marginTop: -6 },
   struck: { textDecorationLine: 'line-through' },

@@ -31,7 +31,7 @@ import { VariantMatrixPicker } from './VariantMatrixPicker';
 import { VariantTiles } from './VariantTiles';
 
 const WIDE_FROM = 900;
-/** Until the keyboard has taken its share of the window. */
+/** The time until the keyboard has opened and the window has its new size. */
 const KEYBOARD_MS = 250;
 
 const hasOptions = (product: PosCatalogProduct) => !!product.product_variants?.length || hasAddons(product);
@@ -43,7 +43,7 @@ type Props = Omit<AddContext, 'passWord'> & {
   onClose: () => void;
 };
 
-/** All that is chosen before one unit of a product goes into the order. */
+/** The sheet in which the cashier chooses the options of a product before it is added to the order. */
 export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, visible, onClose, ...context }: Props) {
   const [product] = useState(selectedProduct);
   const { color, tabular } = useUi();
@@ -54,7 +54,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   const isPass = isPassProduct(product);
   const isBooking = isBookingShopType(shop_type) && !isPass;
   const withOptions = hasOptions(product);
-  // Then each column scrolls by itself, and the sheet must not.
+  // With two columns, each column scrolls by itself instead of the sheet.
   const twoColumns = !narrow && withOptions;
   const groups = product.product_addons ?? [];
 
@@ -68,13 +68,13 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   const stages = useStages(product, traceId, showProductDetailImage);
   const { chosen, price, gallery, ...choices } = useProductChoices(product);
   const schedule = useBookingSchedule(product, isBooking && stages.commerce);
-  /** What the choices scroll in: the sheet's own scroll area, or else the right column. */
+  /** The element that scrolls the options: the sheet, or the right column. */
   const scroller = useRef<ScrollView>(null);
   const places = usePlaces(scroller);
   const [fetchCreateCartPos] = useState(createSheetAdd);
   const unmet = ensureAddonRulesMet(chosen);
 
-  // Once all above and below them is drawn: before that, the column may be too short to scroll so far.
+  // Scroll only after everything is rendered. Before that, the column may be too short.
   const autoScrollToOptions = withOptions && !isPass && stages.info;
   useEffect(() => {
     if (autoScrollToOptions) places.scrollTo('options');
@@ -92,12 +92,12 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
     };
     const booking = isBooking ? schedule : undefined;
     const { failed } = await fetchCreateCartPos({ ...chosen, booking }, { ...context, passWord, onAdded });
-    // Somebody else may have taken the last place.
+    // Another customer may have booked the last place.
     if (failed) booking?.check();
   }
 
   function handleBookingAddToCart() {
-    // A sheet that slides away still takes taps.
+    // A closing sheet still reacts to taps.
     if (!visible) return;
     if (unmet) {
       scrollToUnmet(chosen.addons);
@@ -220,7 +220,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
           </ScrollView>
         </View>
       ) : (
-        // Its parts come one after the other: the dialog has its height from the start, so that the button stays where it is.
+        // The parts appear one after the other. A fixed height keeps the button in its place.
         <View ref={places.column} collapsable={false} style={[styles.cards, { minHeight: height * 0.86 - 156 }]}>
           {!choicesFirst && galleryCard}
           {priceCard}
@@ -242,7 +242,7 @@ const styles = StyleSheet.create({
   columns: { flexShrink: 1, flexDirection: 'row', marginHorizontal: -6 },
   left: { flex: 0.85 },
   right: { flex: 1.15 },
-  // Room for the cards' shadows, which a scroll area cuts off.
+  // Leaves space for the shadows of the cards, which the scroll view would cut off.
   inColumn: { padding: 6 },
   gallery: { width: '100%', alignSelf: 'center' },
   price: { marginLeft: 8, marginRight: 4 },

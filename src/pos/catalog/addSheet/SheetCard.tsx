@@ -3,7 +3,7 @@ import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import type { UiTokens } from '@/lib/look/uiTokens';
 
-/** In the dark, ink is hardly lighter than a card: a line in the shop's colour tells what is chosen. */
+/** In dark themes, the chosen tile has hardly another colour than the card, so a border in the shop's colour marks it. */
 export const tileOutline = ({ dark, color }: UiTokens, chosen: boolean) =>
   dark && { borderWidth: 1.5, borderColor: chosen ? color.accent : color.divider };
 

@@ -6,20 +6,20 @@ import { AppImage } from '@/pos/kit/AppImage';
 import { verbatim } from '@/pos/language/current';
 import type { Slide } from './slides';
 
-/** Browsers do not tell when a swipe has ended: a pager that has not moved for this long has settled. */
+/** Browsers do not report the end of a swipe. The slider has stopped if it has not moved for this time. */
 const SETTLED_MS = 120;
 
 type Props = {
   slides: Slide[];
   name: string;
-  /** The picture on show, counted from 1. */
+  /** The number of the visible picture, starting at 1. */
   imageNo: number;
-  /** A finger has turned to another picture. */
+  /** Called when the user has swiped to another picture. */
   setImageNo: (imageNo: number) => void;
   onPrimaryImageLoaded?: (url: string) => void;
 };
 
-/** The pictures of a product and of its variants, one a page. */
+/** The pictures of a product and its variants, one per page. */
 export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, onPrimaryImageLoaded }: Props) {
   const { color, radius, tabular } = useUi();
   const window = useWindowDimensions().width;
@@ -29,7 +29,7 @@ export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, 
 
   const pager = useRef<ScrollView>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // In one jump: a page that it only passed could be taken for the cashier's choice of a variant.
+  // Do not animate: a page that only passes by could be taken for the cashier's choice of a variant.
   const showPage = useCallback(() => pager.current?.scrollTo({ x: (imageNo - 1) * side, animated: false }), [imageNo, side]);
   useEffect(() => {
     showPage();

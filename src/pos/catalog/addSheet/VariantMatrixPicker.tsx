@@ -18,7 +18,7 @@ type Props = {
   product: PosCatalogProduct;
   selection: MatrixSelection;
   selectedVariant: ProductVariantRecord | null;
-  /** Without a value, the axis is cleared. */
+  /** Null removes the choice of this axis. */
   onSelect: (axisId: number, valueId: number | null) => void;
 };
 

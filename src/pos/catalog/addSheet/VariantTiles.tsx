@@ -9,14 +9,14 @@ import { SheetCard, tileOutline } from './SheetCard';
 
 type Props = {
   product: PosCatalogProduct;
-  /** None is the product itself. */
+  /** Null means the product itself. */
   chosen: ProductVariantRecord | null;
   onChoose: (variant: ProductVariantRecord | null) => void;
   narrow: boolean;
   withPictures: boolean;
 };
 
-/** A plain list of variants, with the product itself in front. */
+/** The variants of a product as a list. The first tile is the product itself. */
 export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }: Props) {
   const ui = useUi();
   const { color, radius } = ui;

@@ -1,6 +1,6 @@
 /**
- * The add that does not wait. The cart sends the line, as it does for a tap on a tile: a request of the sheet's own could
- * land between the checkout's last look at the cart and the order.
+ * Adds a product without waiting for the response. The cart sends the line, as after a tap on a tile. A separate request could
+ * be saved between the checkout's last read of the cart and the order.
  */
 
 import type { AddOutcome } from '@/pos/cart/addOnServer';
@@ -11,12 +11,12 @@ import type { PosCatalogProduct } from '@/pos/goods/types';
 
 const failure = (message: string): AddOutcome => ({ ok: false, reply: null, error: { message } });
 
-/** None while the line is still on its way. One that the cashier has removed meanwhile has nothing more to tell. */
+/** Returns undefined while the line is being sent. A line that the cashier has removed counts as successful. */
 function outcomeOf(key: string | null, lastNotice: number): AddOutcome | undefined {
   const { lines, notices } = usePosCartStore.getState();
   const refusal = notices.find((notice) => notice.key === key && notice.id > lastNotice);
   if (refusal) {
-    // The sheet's alert takes its place.
+    // The sheet shows an alert instead of this notice.
     dismissPosCartNotice(refusal.id);
     return failure(refusal.message);
   }
@@ -30,7 +30,7 @@ function whenAnswered(key: string | null) {
   return new Promise<AddOutcome>((resolve) => {
     let outcome: AddOutcome | undefined;
     const stop = usePosCartStore.subscribe(async () => {
-      // A refused line goes first, and its notice follows in the same turn.
+      // The cart removes a refused line first, and adds the notice in the same task.
       await Promise.resolve();
       outcome ??= outcomeOf(key, lastNotice);
       if (!outcome) return;
@@ -40,13 +40,13 @@ function whenAnswered(key: string | null) {
   });
 }
 
-/** The line shows before this returns. It is kept on the device meanwhile, so that it outlives the app. */
+/** The line is visible before this returns. Until the response arrives, it is also stored on the device. */
 export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProduct): Promise<AddOutcome> {
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });
   const key = addPosCartItem({ ...body, product });
   upsertPosCartSyncAction(action);
   const outcome = await whenAnswered(key);
-  // Also of a line that failed: the cart goes on trying it, and a stored copy would bring it back once it is removed.
+  // Remove it also after a failure: the cart retries the line, and a stored copy would restore it after the cashier removes it.
   await removePosCartSyncActions(({ action_id }) => action_id === action.action_id);
   return outcome;
 }

@@ -18,7 +18,7 @@ export type AddContext = {
   posCartMode: PosCartMode;
   modalPerfTraceId: string | null;
   passWord: string;
-  /** The line is in sight, with the server's word or ahead of it: the sheet's work is done. */
+  /** Called when the line is visible, so that the sheet can close. `optimistic` means that the back end has not confirmed it. */
   onAdded: (how: { optimistic: boolean }) => void;
 };
 
@@ -34,12 +34,12 @@ function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
   addPosCartItem({ cart_session, product: fee, product_id });
 }
 
-/** Makes the add of one opening of the sheet, which puts one unit into the cart however often its button is hit. */
+/** Returns the add function for one opening of the sheet. It adds only one unit, however often it is called. */
 export function createSheetAdd() {
   const addOnServer = createServerFirstAdd();
   let isSpent = false;
 
-  /** Answers whether the back end said no, or nothing. */
+  /** `failed` is true if the back end has refused the product or has not responded. */
   return async function fetchCreateCartPos(choices: SheetChoices, context: AddContext): Promise<{ failed: boolean }> {
     if (isSpent) return { failed: false };
     const { product, booking, pass } = choices;
@@ -56,7 +56,7 @@ export function createSheetAdd() {
       return { failed: false };
     }
 
-    // Whether a place or a pass can be had, only the back end knows.
+    // Only the back end knows whether a booking or a pass is possible, so wait for its response.
     const optimistic = cart_mode === POS_CART_MODE_LOCAL_FIRST && !booking && !isPassProduct(product);
     let outcome: AddOutcome;
     isSpent = true;

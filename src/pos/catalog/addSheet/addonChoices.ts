@@ -1,4 +1,4 @@
-/** What taps do to the add-ons that are chosen. Group ids are unique, so one map holds the groups of all three types. */
+/** Changes the chosen add-ons after a tap. Group ids are unique, so one map contains the groups of all three types. */
 
 import {
   type AddonGroupLink,
@@ -28,7 +28,7 @@ function withCount(addons: AddonSelections, group: AddonGroupLink, option: Addon
   return next;
 }
 
-/** Only single choices have a default; of several, the last counts. */
+/** Only groups with a single choice have a default. If several options are marked as default, the last one is used. */
 export function defaultAddons(groups: readonly AddonGroupLink[]): AddonSelections {
   let addons: AddonSelections = {};
   for (const group of groups.filter((one) => getAddonRule(one).type === 'SELECT'))
@@ -37,10 +37,10 @@ export function defaultAddons(groups: readonly AddonGroupLink[]): AddonSelection
   return addons;
 }
 
-/** On the option itself, or on one of the keys of a counted option. */
+/** A tap on the option itself, or on one of the buttons that change its quantity. */
 export type AddonTap = 'toggle' | 'more' | 'less';
 
-/** A tap that is refused leaves the choices as they are, and says why. */
+/** Returns the changed add-ons, or the same ones with the reason if the tap is not allowed. */
 export function clickAddon(
   addons: AddonSelections,
   group: AddonGroupLink,

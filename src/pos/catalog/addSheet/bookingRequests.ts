@@ -1,4 +1,4 @@
-/** When a product can be booked. The shop tells that to anybody: these go without the token. */
+/** Requests for the free times of a product. They are public, so they are sent without a token. */
 
 import { rowsOf } from '@/lib/net/reply';
 import { lastDayOf } from '@/lib/time/monthGrid';
@@ -10,7 +10,7 @@ import type { BookingSession } from '@/pos/goods/types';
 
 export type BookingAvailability = { date_available: boolean; sessions: BookingSession[] };
 
-/** The cashier waits for these with a customer in front of her. */
+/** A short timeout, because a customer is waiting. */
 const TIME_LIMIT_MS = 10_000;
 
 function ask<Data>(productId: number, question: string) {
@@ -19,7 +19,7 @@ function ask<Data>(productId: number, question: string) {
   return posAsk<Partial<Data>>({ method: 'get', url, timeoutMs: TIME_LIMIT_MS });
 }
 
-/** `unanswered`: the day cannot be booked because nobody knows of it, not because it is closed. */
+/** `unanswered` is true if the response was lost, so that nobody knows whether the day is free. */
 export async function fetchBookingAvailability(productId: number, day: string) {
   const { data, reply, error } = await ask<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
   const told = reply?.status ? data : null;

@@ -1,10 +1,10 @@
-/** Most descriptions are a few paragraphs, which need no reader of HTML. */
+/** Whether the description needs the HTML renderer. Most descriptions are only a few paragraphs. */
 export const needsHtml = (description: string): boolean =>
   /<(table|img|iframe|video|audio|svg|figure|blockquote|pre|code|h[1-6]|ol|ul)\b/i.test(description);
 
 const ENTITIES: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'" };
 
-/** Where there is no room for a reader of HTML, headings and tables come as lines too. */
+/** Converts HTML to plain text. Headings and table rows become lines. */
 export const plainDescription = (description: string): string =>
   description
     .replace(/<br\b[^<>]*>|<\/(div|tr|ul|ol|h[1-6])>/gi, '\n')

@@ -1,4 +1,4 @@
-/** From the cashier's choices to the request for one unit, or to the reason why it cannot be sent. */
+/** Turns the cashier's choices into the request for one unit, or into the reason why it cannot be sent. */
 
 import { type AddonSelections, validateAddonSelection } from '@/lib/sale/addonRule';
 import { formatTemplate } from '@/lib/text/fillTemplate';
@@ -23,11 +23,11 @@ export type SheetChoices = {
   selection: MatrixSelection;
   addons: AddonSelections;
   pass: PassChoice;
-  /** Of a booking product only. */
+  /** Set only for a booking. */
   booking?: { date: string; sessionId: Id | null; dateAvailable: boolean };
 };
 
-/** Without a title, the text stands alone. */
+/** Without a title, the alert shows only the text. */
 export type Blocked = { check: 'addon_rules' | 'variant' | 'booking' | 'pass'; title?: string; text: string };
 
 export const COULD_NOT_ADD = 'Could not add to cart';
@@ -37,7 +37,7 @@ const NO_BOOKING = 'Please select available booking date and booking session';
 export const addonText = ({ template = '', params = {} }: { template?: string; params?: Record<string, string | number> }) =>
   formatTemplate(say(template), params);
 
-/** Why a selection names no variant. */
+/** Returns why the chosen values do not identify a variant. */
 export const noVariantText = (missing: VariantAxis | null): string =>
   missing ? formatTemplate(say('Pilih {name}'), { name: missing.name }) : say('Kombinasi tidak tersedia');
 
@@ -46,7 +46,7 @@ export function ensureAddonRulesMet({ product, addons }: Pick<SheetChoices, 'pro
   return firstInvalid ? { check: 'addon_rules', title: INCOMPLETE, text: addonText(firstInvalid) } : undefined;
 }
 
-/** A plain list of variants may be left alone: then the product itself is sold. */
+/** Without a matrix, choosing a variant is optional: the product itself can be sold. */
 export function ensureVariantChosen({ product, selection, variant }: SheetChoices): Blocked | undefined {
   if (!isMatrixProduct(product) || isVariantInStock(variant)) return undefined;
   if (variant) return { check: 'variant', title: verbatim(variant.product_variant_name ?? ''), text: 'Stok habis' };

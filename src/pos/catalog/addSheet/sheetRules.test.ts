@@ -24,7 +24,7 @@ const group = (addon_type: string, rule = {}): AddonGroupLink => ({
 });
 
 describe('add-ons', () => {
-  test('only a single choice has a default: the last that can be had', () => {
+  test('only a group with a single choice has a default: the last available one', () => {
     expect(addonSelectionKey(defaultAddons([group('SELECT')]))).toBe('7:2x1');
     expect(defaultAddons([group('MULTISELECT')])).toEqual({});
   });
@@ -37,7 +37,7 @@ describe('add-ons', () => {
     ['MULTISELECT', { max_select: 2 }, '1 2 1 3', '7:2x1,7:3x1', undefined],
     ['MULTISELECTQTY', { max_select: 3 }, '1+ 1+ 2 3+', '7:1x2,7:2x1', 'max_reached'],
     ['MULTISELECTQTY', {}, '1+ 1+ 2+ 2+ 1 2- 3-', '7:2x1', undefined],
-  ])('%s %o, tapped %s', (type, rule, taps, chosen, lastRefusal) => {
+  ])('in a %s group with the rule %o, the taps %s are applied correctly', (type, rule, taps, chosen, lastRefusal) => {
     const link = group(type, rule);
     let after: ReturnType<typeof clickAddon> = { addons: {} };
     for (const [id, key] of taps.split(' ')) {
@@ -50,7 +50,7 @@ describe('add-ons', () => {
   test.each<[string, AddonSelections]>([
     ['SELECT', {}],
     ['MULTISELECT', { 7: { addon_type: 'MULTISELECT', addon_id: 7, addon_details: {} } }],
-  ])('what a cleared %s leaves behind', (type, left) => {
+  ])('removing the only choice of a %s group leaves %j', (type, left) => {
     const link = group(type);
     const tap = (addons: AddonSelections) => clickAddon(addons, link, optionsOf(link)[0], 'toggle').addons;
     expect(tap(tap({}))).toEqual(left);
@@ -71,7 +71,7 @@ const cell = (id: number, colour: number, size: number, stock: number, is_active
 const cells = [cell(1, BLACK, M, 5), cell(2, BLACK, L, 0), cell(3, WHITE, M, 2), cell(4, WHITE, L, 9, 0), cell(5, BLACK, XL, 1)];
 const shirt: PosCatalogProduct = { id: 1, product_variants: cells };
 
-test('a matrix is read off its active variants', () => {
+test('the axes of a matrix come from its active variants', () => {
   expect(getAxes(shirt).map(({ name, values }) => [name, values.length])).toEqual([
     ['Warna', 2],
     ['Option 2', 3],
@@ -101,7 +101,7 @@ describe('the request', () => {
       { product: plan, pass: { ...pass, holder: ' Ayu ' } },
       { pass_start_date: '2025-03-01', pass_holder_label: 'Ayu' },
     ],
-  ])('names only what was chosen (%#)', (choices, more) => expect(ask(choices)).toEqual({ ...body, ...more }));
+  ])('contains only what was chosen: %j adds %j', (choices, more) => expect(ask(choices)).toEqual({ ...body, ...more }));
 
   test.each<[Partial<SheetChoices>, string]>([
     [{ product: { ...shirt, product_addons: [group('SELECT', { is_required: 1 })] } }, 'Saus: choose 1'],
@@ -112,16 +112,18 @@ describe('the request', () => {
     [{ booking: { ...booked, sessionId: null } }, 'Please select available booking date'],
     [{ product: plan, pass: { ...pass, startDate: '2025-03-16' } }, 'Choose a start date'],
     [{ product: plan }, 'A Kartu is sold one at a time'],
-  ])('is held back (%#)', (choices, text) => expect(ask(choices)).toMatchObject({ text: expect.stringContaining(text) }));
+  ])('is not sent for the choices %j: "%s"', (choices, text) =>
+    expect(ask(choices)).toMatchObject({ text: expect.stringContaining(text) }),
+  );
 });
 
-test('the gallery begins with the main picture and ends with the variants that have one', () => {
+test('the gallery starts with the main picture and ends with the pictures of the variants', () => {
   const product_images = [{ url: 'a' }, { url: 'b', is_main: 1 }, { url: '' }, { url: 'c' }];
   const slides = slidesOf({ id: 1, product_images, product_variants: [{ id: 8 }, { id: 9, url: 'v' }] });
   expect(slides.map(({ url, variant }) => `${url}${variant?.id ?? ''}`)).toEqual(['b', 'a', 'c', 'v9']);
 });
 
-test('a description becomes text', () => {
+test('an HTML description is converted to text', () => {
   const html = '<p class="x">A&nbsp;&amp;lt; B<br/>2 < 3 > 1</p><p></p><div><b>C</b></div><li>D</li>';
   expect(plainDescription(html)).toBe('A &lt; B\n2 < 3 > 1\n\nC\n\n• D');
   const table = '<ul><li>Katun</li></ul><h3>Ukuran</h3><table><tr><td>M</td><td>50 cm</td></tr><tr><td>L</td></tr></table>';

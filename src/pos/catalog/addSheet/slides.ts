@@ -1,10 +1,10 @@
 import { mainImage } from '@/lib/links/mainImage';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** A picture of the gallery, and the variant that it shows. */
+/** A picture in the gallery, and the variant that it shows. */
 export type Slide = { url: string; variant: ProductVariantRecord | null };
 
-/** The main picture, the product's others, then those of its variants. */
+/** Returns the main picture, then the other pictures of the product, then those of its variants. */
 export function slidesOf({ product_images, product_variants }: PosCatalogProduct): Slide[] {
   const main = mainImage(product_images);
   const own = [main, ...(product_images ?? []).filter((image) => image !== main)];

@@ -1,10 +1,10 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import type { ScrollView, View } from 'react-native';
 
-/** A number is the add-on group at that index. */
+/** A number is the index of an add-on group. */
 type Place = 'options' | 'pass' | number;
 
-/** Brings named parts of a scrolling column to its top. They are measured at that moment: what is above them comes and goes. */
+/** Scrolls to parts of a column. Their positions are measured at that moment, because the content above them changes. */
 export function usePlaces(scroller: RefObject<ScrollView | null>) {
   const column = useRef<View>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

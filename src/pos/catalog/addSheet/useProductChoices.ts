@@ -7,7 +7,7 @@ import { defaultAddons } from './addonChoices';
 import type { PassChoice } from './sheetChecks';
 import { slidesOf } from './slides';
 
-/** What the cashier has chosen of a product, and what one unit of that costs. */
+/** Holds the cashier's choices for a product, and calculates the price of one unit. */
 export function useProductChoices(product: PosCatalogProduct) {
   const slides = useMemo(() => slidesOf(product), [product]);
   const [imageNo, setImageNo] = useState(1);
@@ -25,7 +25,7 @@ export function useProductChoices(product: PosCatalogProduct) {
   const variant = isMatrix ? resolveVariant(product, selection) : listed;
   const addonAmount = getCartLineAddonAmount({ addon_data: addons });
 
-  /** Turning to a variant's picture chooses it. The product's own pictures also stand for a variant that has none. */
+  /** Swiping to a variant's picture chooses that variant. The product's own pictures keep a variant without a picture. */
   const turnTo = useCallback(
     (number: number) => {
       setImageNo(number);
