@@ -4,7 +4,7 @@ import { posDateFormat } from '@/pos/data/posDate';
 
 type Picture = { is_main?: number | string | boolean | null; url?: string | null };
 
-/** A cart that was put aside to be paid later, shown by its first line. */
+/** An order that was saved for later, with the product of its first line. */
 export type PosSavedOrder = {
   id: number;
   cart_session: string;
@@ -15,7 +15,7 @@ export type PosSavedOrder = {
   created_at?: string | null;
 };
 
-/** Its first product, and when it was put aside. */
+/** Returns the name of the first product, and the time of saving. */
 export function savedOrderFacts({ products, created_at }: PosSavedOrder, language: AppLocale = 'en', letters = 40): string[] {
   const time = posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language);
   return [TextHelper.trimText(products?.product_name || '-', letters), time].filter(Boolean);

@@ -46,7 +46,7 @@ test('a tap changes the order and its total at once, counts once, and redraws no
   const cardsDrawn = jest.spyOn(prices, 'getPriceDisplay');
 
   const add = screen.getByLabelText('Add Minyak Goreng 1 L');
-  // Nothing is drawn between the two: on a busy machine that would make them two taps.
+  // In one `act`, because a slow drawing between them would make them two separate taps.
   act(() => {
     fireEvent.press(add);
     fireEvent.press(add);
@@ -165,6 +165,8 @@ test('continuing a saved order saves the current one first, and stops if that fa
   await press('#titipan001');
   await waitFor(() => expect(inOrder()).toEqual(['2 Beras Pandan Wangi 5 kg', '1 Minyak Goreng 1 L']));
   expect(savedSessions()).toContain(session);
+  await press(/^View order Rp/);
+  await screen.findByText(/^Saved on another till/);
 });
 
 test.each([
@@ -184,14 +186,16 @@ test.each([
   await gone(SEARCH);
   const [saved] = store.where('saved-orders', 'cart_session', session);
   expect(store.find('customers', saved.customer_id)?.fullname).toBe('Rina Wijaya');
-  // Ids come now as numbers, now as texts.
+  // Ids may be numbers or text.
   saved.customer_id = String(store.where('customers', 'fullname', name)[0].id);
 
   await press('Saved orders');
+  await screen.findByText(name);
   await press(`#${session}`);
   await press(/^View order Rp/);
   await screen.findByText(name);
   expect(await screen.findByRole('radio', { name: 'JNE', checked })).toBeTruthy();
+  expect(!screen.queryByText(/^Saved on another till/)).toBe(checked);
 });
 
 test('a table can be chosen once the connection is back, even if the tables could not be loaded before', async () => {
@@ -207,7 +211,7 @@ test('a table can be chosen once the connection is back, even if the tables coul
 
 test('guests can order again at their table, which is marked as occupied', async () => {
   const [table] = store.where('fnb-tables', 'table_number', 'A5');
-  // A tablet has the order in sight all the time.
+  // On a tablet, the order is always visible.
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 1180, height: 820, scale: 1, fontScale: 1 });
   await startSale('kenanga');
   store.change(table, { status: 'OCCUPIED' });
@@ -221,7 +225,7 @@ test('guests can order again at their table, which is marked as occupied', async
 });
 
 test('a saved order is not shown as empty while it is being read', async () => {
-  // Whoever had it open before has emptied it.
+  // An earlier test has emptied the saved order.
   const [row] = store.where('carts', 'cart_session', 'titipan001');
   store.add('carts', { ...row, id: undefined, shop_id: 1, product_id: productNamed('Korek Gas').id });
   await startSale();
@@ -229,7 +233,7 @@ test('a saved order is not shown as empty while it is being read', async () => {
   await press('Saved orders');
   await press('#titipan001');
   await gone('Saved Orders');
-  // A read that fails is another matter.
+  // Within five seconds, because later the read counts as failed.
   fireEvent.press(await screen.findByLabelText('View order …', {}, { timeout: 5000 }));
   expect(screen.queryByText('No items yet')).toBeNull();
   answer();
@@ -271,7 +275,7 @@ test('if another till sells the open order, the cashier is told, and its custome
   await screen.findByText('Guest');
   expect(alert.mock.calls.map(([title]) => title)).toEqual(['The order that was open here is closed']);
 
-  // What the cashier takes out is no news.
+  // If the cashier removes the goods, there is no message.
   await press('Back');
   scan(productNamed('Korek Gas').barcode);
   await act(() => flushPosCart());

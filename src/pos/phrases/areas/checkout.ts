@@ -32,6 +32,10 @@ export const checkout: PhrasePair[] = [
   ['Kurangi jumlah', 'Decrease quantity'],
   ['Tambah jumlah', 'Increase quantity'],
   ['Jumlah maksimal flash sale:', 'Max flash sale qty:'],
+  [
+    'Disimpan di kasir lain, tanpa catatan dan kuponnya. Tanyakan lagi.',
+    'Saved on another till, without its notes and its coupon. Ask again.',
+  ],
 
   ['PPN', 'PPN'],
   ['(termasuk)', '(incl.)'],
