@@ -5,24 +5,18 @@ import { median, slowDown, timeOf, timeOfKeys } from './measure.mjs';
 const ROWS = 10_000;
 const WORDS = ['kopi', 'teh', 'gula', 'beras', 'sabun', 'minyak', 'susu'];
 
-/** The page that all others are copied from, with thousands of rows behind it. */
-async function examplePage(visit) {
+/** A page that loads all of its rows at once and searches them without the back end. */
+async function longList(visit) {
   for (let i = 1; i <= ROWS; i += 1)
-    visit.shop.store.add('example-shelves', {
+    visit.shop.store.add('product-category-groups', {
       shop_id: 1,
-      name: `Rak ${WORDS[i % WORDS.length]} ${i}`,
-      capacity: i,
-      is_active: i % 9 ? 1 : 0,
+      group_name: `Grup ${WORDS[i % WORDS.length]} ${i}`,
+      sort_order: -i,
     });
-  const page = await visit.open('/gallery/example');
+  const page = await visit.open('/groups');
   const more = page.locator('[aria-label^="Tampilkan lebih banyak"]');
   await more.waitFor();
   await slowDown(page);
-
-  const search = page.locator('[aria-label="Cari rak"]');
-  const key = await timeOfKeys(page, search, 'kopi 123');
-  await search.fill('');
-  await page.getByText(`Muat ${ROWS} barang`).waitFor();
 
   const times = [];
   for (let shown = 20; shown <= 540; shown += 20) {
@@ -31,11 +25,12 @@ async function examplePage(visit) {
     const hasGrown = (label) => !document.querySelector(`[aria-label="${label}"]`);
     times.push(await timeOf(page, () => more.click(), hasGrown, await more.getAttribute('aria-label')));
   }
+  const key = await timeOfKeys(page, page.locator('[aria-label="Cari grup"]'), 'kopi 123');
   const [first, last] = [median(times.slice(0, 5)), median(times.slice(-5))];
   return [
     { what: 'A list of 10,000: a key in its search', value: key, goal: 50 },
     { what: 'A list of 10,000: "show more" at row 20', value: first },
-    // A quarter is left for the noise of measuring.
+    // The goal leaves a quarter for inexact measurements.
     { what: 'A list of 10,000: "show more" at row 500, beside that', value: last / first, unit: 'times', goal: 1.25 },
   ];
 }
@@ -60,13 +55,13 @@ async function longSelect(visit) {
   return [{ what: 'A select of 5,000 opens', value: median(times), goal: 200 }];
 }
 
-/** A release has no gallery: unless a running bundler is named, this measures a build that does. */
+/** A release has no gallery, so this measures a build with one, unless KORVANTA_APP is the address of a running bundler. */
 export default async function lists(given) {
   const visit = process.env.KORVANTA_APP?.startsWith('http')
     ? given
     : await startVisit({ app: await build('web', { entry: 'gallery' }) });
   try {
-    return [...(await examplePage(visit)), ...(await longSelect(visit))];
+    return [...(await longList(visit)), ...(await longSelect(visit))];
   } finally {
     if (visit !== given) await visit.close();
   }

@@ -2,7 +2,6 @@ import { addTexts } from '@/lib/texts';
 
 const texts = addTexts({
   'example.shelves': { id: 'Jumlah rak', en: 'Shelves' },
-  'example.all': { id: 'Semua', en: 'All' },
   'example.inUse': { id: 'Dipakai', en: 'In use' },
   'example.unused': { id: 'Tidak dipakai', en: 'Not in use' },
   'example.inUseHint': { id: 'Barang baru boleh ditaruh di sini.', en: 'New goods may be put here.' },
@@ -16,8 +15,7 @@ const texts = addTexts({
   'example.switchOff': { id: 'Berhenti memakai', en: 'Stop using' },
   'example.empty': { id: 'Belum ada rak', en: 'No shelves yet' },
   'example.emptyHint': { id: 'Catat rak Anda agar barang mudah ditemukan.', en: 'List your shelves to find goods quickly.' },
-  'example.noneUnused': { id: 'Semua rak dipakai', en: 'All shelves are in use' },
-  'example.noneUnusedHint': { id: 'Tidak ada rak yang menganggur.', en: 'None of them stands idle.' },
+  'example.noMatch': { id: 'Tidak ada rak dengan nama itu.', en: 'No shelf has this name.' },
   'example.loadFailed': { id: 'Daftar rak gagal dimuat', en: 'Could not load the shelves' },
   'example.closed': { id: 'Khusus pemilik dan admin', en: 'For owners and admins' },
   'example.closedHint': { id: 'Minta pemilik toko untuk mengatur rak.', en: 'Ask the owner to set up the shelves.' },

@@ -11,7 +11,7 @@ const stored = (name: string) =>
     .store.rows('example-shelves')
     .filter((shelf) => shelf.name === name && !shelf.deleted_at);
 
-test('a shelf is added, found, changed and deleted', async () => {
+test('a shelf can be added, found, edited and deleted', async () => {
   await renderScreen(<ExamplePage />, { path });
 
   await press('Tambah rak');
@@ -31,11 +31,10 @@ test('a shelf is added, found, changed and deleted', async () => {
 
   await type('Cari rak', 'KOPI');
   await gone('Etalase depan');
-  await press('Tidak dipakai');
+  await screen.findByText('Tidak dipakai');
   await press('Aksi lainnya: Rak kopi');
   await press('Pakai lagi');
-  await screen.findByText('Tidak ditemukan');
-  await press('Semua');
+  await gone('Tidak dipakai');
 
   await press('Rak kopi');
   await type('Kapasitas', '55');
@@ -47,25 +46,25 @@ test('a shelf is added, found, changed and deleted', async () => {
   await press('Hapus');
   await screen.findByText(/“Rak kopi” akan dihapus/);
   await press('Hapus');
-  await screen.findByText('Tidak ditemukan');
+  await screen.findByText('Tidak ada rak dengan nama itu.');
   expect(stored('Rak kopi')).toEqual([]);
 });
 
-test('a session that cannot be renewed just now keeps the form, and does not claim that it may be saved', async () => {
+test('if the session cannot be renewed, the form stays open and does not say that the record may be saved', async () => {
   await renderScreen(<ExamplePage />, { path });
   await press('Gudang belakang');
   await type('Kapasitas', '410');
   for (const session of testShop().store.rows('sessions')) session.expires_at = 0;
-  const mend = meddle(/\/refresh$/, noLine);
+  const restore = meddle(/\/refresh$/, noLine);
   await press('Simpan');
   await screen.findByText(/^Tidak ada koneksi/);
 
-  mend();
+  restore();
   await press('Simpan');
   await screen.findByText('Muat 410 barang');
 });
 
-test('a cashier finds it closed', async () => {
+test('a cashier sees that the page is for owners and admins', async () => {
   await renderScreen(<ExamplePage />, { path, as: 'kasir@melati.test' });
   await screen.findByText('Khusus pemilik dan admin');
   expect(screen.queryByText('Tambah rak')).not.toBeOnTheScreen();
