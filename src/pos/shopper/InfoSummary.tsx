@@ -3,7 +3,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { verbatim } from '@/pos/language/current';
 
-/** The shop's logo, whole and centred. A shop without one leaves no hole. */
+/** The shop's logo. Takes no space if there is none. */
 export function InfoSummary({ width = 200, height = 70 }: { width?: number; height?: number }) {
   const { shop_logo_full_url_s3: uri, shop_name } = useGlobalStore(({ state }) => state);
   if (!uri) return null;

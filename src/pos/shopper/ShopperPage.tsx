@@ -13,16 +13,16 @@ import { Loader } from '@/pos/ui/Loader';
 export const PAGE_WIDTH = 768;
 
 type Props = Pick<ComponentProps<typeof Screen>, 'children' | 'header' | 'scroll' | 'onScroll'> & {
-  /** Gives the page a header with a way back. */
+  /** Gives the page a header with a back button. */
   title?: string;
   right?: ReactNode;
-  /** Stands in a bar under the page. */
+  /** Buttons in a bar at the bottom of the page. */
   actions?: ReactNode;
   busy?: boolean;
   maxWidth?: number;
 };
 
-/** One centred column. While it is busy, the loader lies over all of it. */
+/** A page of the online store. While it is `busy`, a loader covers it. */
 export function ShopperPage({ title, right, header, actions, busy, maxWidth = PAGE_WIDTH, ...screen }: Props) {
   const navigation = useNavigation();
   const column = [styles.column, { maxWidth }];
@@ -40,7 +40,7 @@ export function ShopperPage({ title, right, header, actions, busy, maxWidth = PA
   );
 }
 
-/** Shows its children to a shopper, and the way in to anybody else. `bare` is for pages whose header the stack draws. */
+/** Shows its children to a signed-in shopper, and a sign-in page to others. Set `bare` if the navigator draws the header. */
 export function ForShopper({ bare, children }: { bare?: boolean; children: ReactNode }) {
   if (useShopperToken()) return children;
   return (
@@ -52,7 +52,7 @@ export function ForShopper({ bare, children }: { bare?: boolean; children: React
 
 type ListProps<Row> = { list: Rows<Row>; empty?: ReactNode; children: (row: Row, index: number) => ReactNode };
 
-/** The rows of a list, or why there are none. */
+/** Shows the rows of a list, a placeholder, an error or `empty`. */
 export function Listed<Row>({ list, empty = <NothingHere />, children }: ListProps<Row>) {
   const { rows, loading, failed } = list;
   return (

@@ -4,12 +4,12 @@ import { Txt } from '@/kit/Txt';
 import { useTranslate } from '@/pos/language/useTranslate';
 
 type Props = {
-  /** What is counted, for a screen reader. */
+  /** The name of what is counted, for screen readers. */
   name: string;
   count: number;
   least: number;
   onStep: (by: 1 | -1) => void;
-  /** Takes the place of minus at the least count. */
+  /** If set, replaces the minus button at the lowest count. */
   onDelete?: () => void;
 };
 

@@ -11,7 +11,7 @@ import { addonTotal, subtotalOf } from './checkout/lineAmounts';
 import { productGoods, totalsOf, webOrderOf } from './checkout/webOrder';
 import { progressTo, referenceOf } from './loyalty/records';
 
-test('the till reaches these pages only when it opens them', () => {
+test('only late imports of the till load the pages of the online store', () => {
   const files = (readdirSync('src', { recursive: true }) as string[]).filter(
     (name) => /(?<!\.test)\.tsx?$/.test(name) && !name.startsWith('pos/shopper/'),
   );
@@ -19,7 +19,7 @@ test('the till reaches these pages only when it opens them', () => {
   expect(imports).toEqual([]);
 });
 
-test('each shop has its own copy of a session, without the coupon; a damaged one is none', async () => {
+test('each shop has its own stored session without the coupon, and a damaged one is ignored', async () => {
   await ShopStores.save({ shop_username: 'a' });
   await CustomerStores.save({ token: 't', couponCustomer: { id: 1, coupon_id: 1 } });
   expect(await CustomerStores.read()).toEqual({ token: 't' });
@@ -29,7 +29,7 @@ test('each shop has its own copy of a session, without the coupon; a damaged one
   expect(await CustomerStores.read()).toEqual({});
 });
 
-test('a search stays one value of the query', () => {
+test('a search text is encoded as one query value', () => {
   const query = new URLSearchParams(productsQuery('best_seller', 'a&status=0', 3));
   expect([query.getAll('status'), query.get('product_name:search'), query.get('orderByDesc')]).toEqual([
     ['1'],
@@ -44,13 +44,13 @@ test.each([
   ['no main', [0, 0], ['0', '1']],
   ['two mains', [1, 0, 1], ['2', '1']],
   ['no picture', [], ['']],
-])('with %s, the slides are the product and then its variants', (_, marks, own) => {
+])('with %s, the slides show the product first and then its variants', (_, marks, own) => {
   const product_images = marks.map((is_main, i) => ({ is_main, url: String(i) }));
   const slides = choiceSlides({ id: 1, product_images, product_variants: [{ id: 7, url: 'v' }, { id: 8 }] });
   expect(slides.map(({ url, variant }) => variant?.id ?? url)).toEqual([...own, 7, 8]);
 });
 
-test('add-ons: the last default counts, a single choice stays, a count of 0 is kept', () => {
+test('the last default add-on is used, a single choice stays chosen, and a count of 0 is kept', () => {
   const [a, b] = [1, 2].map((id) => ({ id, price: `${id}000.00`, is_default: '1' }));
   const [single, counted] = ['SELECT', 'MULTISELECTQTY'].map((addon_type, i) => ({
     addon_id: i + 1,
@@ -65,7 +65,7 @@ test('add-ons: the last default counts, a single choice stays, a count of 0 is k
   expect(clickAddon(addons, counted, a, 'toggle')[2].addon_details).toEqual({});
 });
 
-test('a variant has its own price, a plain product its discount', () => {
+test('a variant has its own price, a product without variants has its discount', () => {
   const products = { id: 1, price: 100, discount_price: '80.00' };
   expect(
     subtotalOf([
@@ -78,14 +78,14 @@ test('a variant has its own price, a plain product its discount', () => {
 test.each([
   [50, { points: 50, due: 70 }],
   [200, { points: 120, due: 0 }],
-])('%i points on an order of 120', (balance, expected) => {
+])('with %i points, an order of 120 uses the right number of them', (balance, expected) => {
   const coupon = { id: 1, coupon_id: 1, coupons: { type: 2, amount: 10 } };
   expect(
     totalsOf(100, { delivery: { id: 1, fee: '25.00' }, payment: { id: 1, fee: 5 }, coupon, usePoints: true }, balance),
   ).toMatchObject(expected);
 });
 
-test('what is not chosen goes as null, or not at all', () => {
+test('choices that were not made are sent as null or left out', () => {
   expect(webOrderOf(productGoods([{ id: 4, qty: 1, addon_data: {} }], { 4: '' }), { usePoints: false })).toStrictEqual({
     delivery_id: null,
     delivery_fee: 0,
@@ -97,7 +97,7 @@ test('what is not chosen goes as null, or not at all', () => {
   });
 });
 
-test.each(['0812-345', '+62812345', '812345'])('the shop is reached under %s', (shop_phone) => {
+test.each(['0812-345', '+62812345', '812345'])('the links for the phone number %s are right', (shop_phone) => {
   expect(contactLinks({ shop_phone, shop_email: 'a@b.test' }).map(({ address }) => address)).toEqual([
     'https://wa.me/62812345',
     'mailto:a@b.test',
@@ -109,11 +109,11 @@ test.each([
   ['https://www.facebook.com/melati/?ref=x', 'melati'],
   ['https://www.facebook.com/profile.php?id=1000&ref=x', 'profile.php?id=1000&ref=x'],
   ['https://www.facebook.com/people/Toko-Melati/1000/', 'people/Toko-Melati/1000'],
-])('the page that an owner calls %s is opened', (shop_facebook, page) =>
+])('the Facebook page "%s" is opened as facebook.com/%s', (shop_facebook, page) =>
   expect(contactLinks({ shop_facebook })[0].address).toBe(`https://www.facebook.com/${page}`),
 );
 
-test('points name their first reference, and the highest level is a full bar', () => {
+test('an entry shows what its points were for, and the highest level has a full progress bar', () => {
   const t = (text: string) => text;
   expect(referenceOf({ id: 1, sales_id_earn: 0, reward_point_id: 2, reward_points: { coupons: { coupon_name: 'A' } } }, t)).toBe(
     'Coupon A',
@@ -123,7 +123,7 @@ test('points name their first reference, and the highest level is a full bar', (
   expect(progressTo(undefined, 100)).toEqual({ percent: 100, remaining: 0 });
 });
 
-test('the receipt names the shop and uses its time zone, and the PDF has no empty lines', () => {
+test('the receipt shows the shop and uses its time zone, and the PDF has no empty lines', () => {
   const setting = { seller: ['Toko & Co', null], pass: '', t: (text: string) => text };
   const receipt = invoiceOf({ created_at: '2026-12-26 23:03:38' }, { fullname: 'Rina' }, setting);
   expect(receipt.date).toBe('Date: 27 Dec 2026 06:03');
@@ -140,7 +140,7 @@ test.each([
     { points_spend: 500, pass_covered_amount: 20_000, tax_amount: 2000, total_price: 21_500 },
     { 'Used Points': -500, 'Paid with Paket': -20_000, Tax: 2000 },
   ],
-])('the receipt of an order that is %s names all that makes its total', (_, figures, named) => {
+])('the rows of the receipt explain the total of an order that is %s', (_, figures, named) => {
   const sales_detail = [{ products: { product_name: 'Kopi' }, price: 17_000, addon_price: 3000, qty: 2 }];
   const setting = { currency: '$', pass: 'Paket', t: (text: string) => text };
   const { goods, charges, sums } = invoiceOf({ sales_detail, price: 40_000, ...figures }, {}, setting);

@@ -67,7 +67,7 @@ afterEach(() => {
   resetTill();
 });
 
-test('from a search to an order with a coupon and points, which is made once', async () => {
+test('a shopper can search a product, use a coupon and points, and order once', async () => {
   customer.points = 1500;
   await open('SearchPage');
   await type('Search Product...', 'susu aren');
@@ -117,7 +117,7 @@ test('from a search to an order with a coupon and points, which is made once', a
   await screen.findByText(`ORDER : ${sale.sales_no}`);
 }, 60_000);
 
-test('a product bought at once: one order for two taps, and a lost answer is not called a failure', async () => {
+test('a double tap orders a product only once, and a lost response is not reported as a failure', async () => {
   await open('CheckoutProductPage', { product_id: product('Es Teh Manis').id });
   await press('Increase Es Teh Manis');
   await screen.findAllByRole('radio', { checked: true });
@@ -130,7 +130,7 @@ test('a product bought at once: one order for two taps, and a lost answer is not
   expect(rows('sales').slice(before)).toMatchObject([{ price: 12_000 }]);
 });
 
-test('an order under way cannot be walked out of, and a tap that lands after its answer makes no second one', async () => {
+test('the page cannot be left while the order is sent, and a late second tap does not order again', async () => {
   await open('CheckoutProductPage', { product_id: product('Es Teh Manis').id });
   await screen.findByText('Es Teh Manis');
   await screen.findAllByRole('radio', { checked: true });
@@ -147,7 +147,7 @@ test('an order under way cannot be walked out of, and a tap that lands after its
   expect(rows('sales').length).toBe(before + 1);
 });
 
-test("a refused shopper's token is not sent again, and the till stays", async () => {
+test('a refused token of a shopper is not sent again, and the till stays signed in', async () => {
   const tokens: unknown[] = [];
   globalThis.fetch = (url, init) => {
     if (String(url).includes('customer-profile')) tokens.push(new Headers(init?.headers).get('Authorization'));
@@ -164,7 +164,7 @@ test("a refused shopper's token is not sent again, and the till stays", async ()
   expect([host.refresh.mock.calls, host.exit.mock.calls, !!useUserStore.getState().user.token]).toEqual([[], [], true]);
 });
 
-test('a new search text asks for the products again, and a category begins without one', async () => {
+test('a new search text re-reads the products, and opening a category clears the text', async () => {
   useSearchStore.getState().setSearch('teh');
   await open('CategoryListPage');
   await press('Minuman');
@@ -176,7 +176,7 @@ test('a new search text asks for the products again, and a category begins witho
   product('Kopi Susu Gula Aren').product_name = 'Kopi Susu Aren';
 });
 
-test('what a shopper wishes for is listed', async () => {
+test('the wishlist shows its products', async () => {
   await open('WishlistPage');
   await screen.findByText('Wishlist is Empty');
   act(() => useWishlistsStore.getState().setWishlists([{ id: 1, product_name: 'Nastar', price: 85_000 }]));
@@ -197,14 +197,14 @@ test.each<keyof RootStackParams>([
   'PointsPage',
   'CouponsPage',
   'MembershipsPage',
-])('%s says that a read failed, and its loader goes', async (page) => {
+])('%s reports a failed read, and its loader disappears', async (page) => {
   meddle(/api\/(web|pos)\//, noLine);
   await open(page);
   await screen.findAllByText('This could not be loaded.');
   await idle();
 });
 
-test('the PDF holds every text of the receipt, as text', async () => {
+test('the PDF contains every text of the receipt, with its HTML escaped', async () => {
   const addon_data = [{ addon_details: [{ addon_detail_name: 'Boba', qty: 3 }] }];
   const sales_detail = [{ products: { product_name: '<b>Teh</b>' }, price: 12_000, addon_price: 3000, addon_data, qty: 2 }];
   const order = {
@@ -229,13 +229,13 @@ test('the PDF holds every text of the receipt, as text', async () => {
   expect(html).toContain('&lt;b&gt;Teh');
 });
 
-test('an article that the owner wrote shows its Markdown, and its HTML as letters', async () => {
+test('an article shows its Markdown as formatted text, and its HTML tags as plain text', async () => {
   const { id } = store.add('blogs', { shop_id: own.id, title: 'Kabar', article: '**Baru** di <etalase> kami' });
   await open('ArticleDetailPage', { blog_id: id });
   await screen.findByText('Baru di <etalase> kami');
 });
 
-test('an article is drawn without its scripts, in its own words', async () => {
+test('an HTML article is shown without its scripts, and its texts are not translated', async () => {
   const article =
     '<p onclick="x()">Halo</p><p>Dapat <b>Poin</b> ganda</p><script>steal()</script><iframe src="javascript:x()"></iframe>';
   meddle(/blogs/, answerWith(200, { status: true, data: [{ id: 1, title: 'Kabar', article }] }));
@@ -245,7 +245,7 @@ test('an article is drawn without its scripts, in its own words', async () => {
   expect(screen.queryAllByText(/steal|x\(\)/).length).toBe(0);
 });
 
-test('a saved profile renews the session and its copy; a password is checked before it is sent', async () => {
+test('saving the profile updates the stored session, and a new password is checked before it is sent', async () => {
   await open('MyProfilePage', undefined, {
     ...openShopperSession(testShop(), customer),
     couponCustomer: { id: 1, coupon_id: 1 },
@@ -270,7 +270,7 @@ test('a saved profile renews the session and its copy; a password is checked bef
   expect(screen.queryAllByDisplayValue('rahasia-baru').length).toBe(0);
 });
 
-test('a visitor signs up from the cart; a lost request keeps the fields', async () => {
+test('a visitor can register from the cart, and the fields stay filled if the request fails', async () => {
   await open('CartPage', undefined, {});
   await press('Register');
   const fields = {
@@ -291,7 +291,7 @@ test('a visitor signs up from the cart; a lost request keeps the fields', async 
   expect(rows('customers').at(-1)).toMatchObject({ fullname: 'Ani', username: 'ani' });
 });
 
-test('questions are searched on submit, and open one by one', async () => {
+test('the questions are searched on submit, and a tap opens an answer', async () => {
   store.add('faqs', { shop_id: own.id, question: 'Teh & kopi?', answer: 'Ada.' });
   const [{ question }] = rows('faqs');
   await open('FaqPage', undefined, {});
@@ -306,7 +306,7 @@ test('questions are searched on submit, and open one by one', async () => {
   await gone('Ada.');
 });
 
-test('points buy what they reach, and a reached level gives its reward once', async () => {
+test('points buy only affordable coupons, and the reward of a level can be claimed once', async () => {
   customer.points = 500;
   const [silver] = rows('memberships');
   silver.minimum_transaction = 0;

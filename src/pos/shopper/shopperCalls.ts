@@ -1,10 +1,10 @@
 import { type Callback, type Context, call, part, store } from '@/pos/data/api';
 
-/** The lists of a shop's online store, and what a shopper may claim from them. */
+/** Requests for the lists of the online store, and for what a shopper can claim there. */
 
 type Id = number | string;
 
-/** No list is paged. A caller's filters follow the fixed order, encoded by the caller. */
+/** These lists have no pages. `query` adds filters, whose values the caller has encoded. */
 const list =
   (resource: string, order: string) =>
   (callback: Callback, context: Context, _body?: unknown, { query = '' }: { query?: string } = {}) =>

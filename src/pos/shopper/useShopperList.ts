@@ -3,7 +3,7 @@ import { shopperContext, shopUsername } from '@/pos/data/shopperSession';
 import { useRows } from '@/pos/data/useRead';
 import type { ListCall } from './shopperCalls';
 
-/** One of the shopper's own lists. With a null query it is not asked for. */
+/** Reads a list that belongs to the shopper. Sends no request if the query is null. */
 export function useShopperList<Row>(list: ListCall, query: string | null = '') {
   const read = useCallback(
     (done: Parameters<ListCall>[0]) => list(done, shopperContext(), {}, { query: query ?? '' }),
@@ -12,6 +12,6 @@ export function useShopperList<Row>(list: ListCall, query: string | null = '') {
   return useRows<Row>(query === null ? null : read);
 }
 
-/** A list that anybody may read. */
+/** Reads a list that needs no signed-in shopper. */
 export const usePublicList = <Row>(list: ListCall, query: string) =>
   useRows<Row>(useCallback((done) => list(done, { token: '', shop_username: shopUsername() }, {}, { query }), [list, query]));

@@ -10,7 +10,7 @@ const EMPTY = { old_password: '', password: '', confirmation: '' };
 
 export function ChangePasswordPage() {
   const { values, setValues, field } = useFields(EMPTY);
-  // Each try gets fields of its own, which hide their texts again.
+  // Part of the fields' key: after each attempt, new fields hide their text again.
   const [tries, setTries] = useState(0);
 
   async function fetchChangePassword() {

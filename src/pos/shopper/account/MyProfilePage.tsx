@@ -29,7 +29,7 @@ export function MyProfilePage() {
     const context = shopperContext();
     const shown = fieldsOf(profile);
     const edits = Object.entries(values).filter(([name, text]) => text !== shown[name as keyof typeof shown]);
-    // All four are sent: what nobody touched here may have been changed on another phone.
+    // The request contains all four fields. Re-read those that the user has not edited: another device may have changed them.
     const read = await answerOf<ShopperProfile>((done) => getDetailCustomer(done, context));
     const wanted = read.data && fieldsOf({ ...read.data, ...Object.fromEntries(edits) });
     const answer = wanted ? await answerOf((done) => updateCustomer(done, context, wanted)) : read;

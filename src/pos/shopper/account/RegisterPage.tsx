@@ -22,7 +22,7 @@ import { useFields } from './useFields';
 
 const EMPTY = { customer_name: '', customer_username: '', customer_email: '', password: '', confirmation: '' };
 
-/** Opens an account with the shop's online store. It signs nobody in. */
+/** Creates an account in the shop's online store, without signing in. */
 export function RegisterPage() {
   const t = useTranslate();
   const push = usePushPage();

@@ -7,7 +7,7 @@ import { Txt } from '@/kit/Txt';
 import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 
-/** Looks like a search field, and leads to the page that has one. */
+/** A button that looks like a search field and opens the search page. */
 export function SearchBasic({ valueSearch = '' }: { valueSearch?: string }) {
   const { color, radius } = useUi();
   const { box } = useFieldLook();

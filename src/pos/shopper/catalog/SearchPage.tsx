@@ -31,7 +31,7 @@ function SearchInput({ valueSearch }: { valueSearch: string }) {
   const field = useRef<TextInput>(null);
   useFocusEffect(
     useCallback(() => {
-      // A field takes no focus in the very moment in which its page comes into view.
+      // The field cannot take the focus before the page is visible.
       const soon = setTimeout(() => field.current?.focus(), 1);
       return () => clearTimeout(soon);
     }, []),

@@ -5,30 +5,30 @@ import type { Slide } from '@/pos/catalog/addSheet/slides';
 import type { ProductImage } from '@/pos/goods/types';
 import type { WebProduct } from './publicCatalog';
 
-/** What a shopper can choose of a product. Unlike the cashier's sheet this sets no limits: the back end judges. */
+/** The choices of a shopper for a product. Unlike at the till, the app does not check their limits. The back end does. */
 
 export type AddonSelection = AddonSelections;
 
-/** Of several that are marked, the last. */
+/** If several images are marked as main, uses the last one. */
 export const lastMainImage = (images?: ProductImage[] | null) => images?.findLast((image) => isOn(image.is_main));
 
-/** The main picture, then those that are not marked. */
+/** Returns the main picture, then all pictures that are not marked as main. */
 const imageSlides = (images?: ProductImage[] | null): Slide[] =>
   [lastMainImage(images), ...(images ?? []).filter((image) => !isOn(image.is_main))].flatMap((image) =>
     image?.url ? { url: image.url, variant: null } : [],
   );
 
-/** The slide on show is the choice, so the product and every variant have one, with a picture or without. */
+/** The visible slide is the choice. So the product and each variant have a slide, even without a picture of their own. */
 export function choiceSlides({ product_images, product_variants }: WebProduct): Slide[] {
   const [first = { url: '', variant: null }, ...others] = imageSlides(product_images);
   return [first, ...others, ...(product_variants ?? []).map((variant) => ({ url: variant.url || first.url, variant }))];
 }
 
-/** Undefined for an option that is not among the chosen ones; a counted one may be there with 0. */
+/** Returns undefined if the option is not chosen. An option with a quantity may be present with 0. */
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 
-/** A single choice cannot be cleared, and a group that was touched stays, also when it is empty. */
+/** A single choice cannot be removed. A group stays in the result once it was changed, even if it is empty. */
 export function clickAddon(addons: AddonSelection, group: AddonGroupLink, option: AddonOption, tap: AddonTap): AddonSelection {
   const addon_id = getAddonGroupId(group) ?? '';
   const addon_type = group.addons?.addon_type ?? '';
@@ -41,7 +41,7 @@ export function clickAddon(addons: AddonSelection, group: AddonGroupLink, option
   return { ...addons, [addon_id]: { addon_type, addon_id, addon_details } };
 }
 
-/** Only single choices have a default; of several, the last counts. */
+/** Only groups with a single choice have a default. If several options are marked as default, the last one is used. */
 export const startingAddons = ({ product_addons }: WebProduct): AddonSelection =>
   (product_addons ?? []).reduce<AddonSelection>((addons, group) => {
     const option = group.addons?.addon_type === 'SELECT' && group.addons.addon_details?.findLast((one) => isOn(one.is_default));

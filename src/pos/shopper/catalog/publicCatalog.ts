@@ -6,7 +6,7 @@ import { shopUsername } from '@/pos/data/shopperSession';
 import { useRead, useRows } from '@/pos/data/useRead';
 import type { PosCatalogProduct, ProductCategory } from '@/pos/goods/types';
 
-/** What anybody may see of a shop's goods. It is asked of the build's own server, without a token. */
+/** The public data of a shop's products. The requests go to the build's own server, without a token. */
 
 type Id = number | string;
 export type WebProduct = PosCatalogProduct & { wishlist?: { customer_id?: Id | null }[] | null };
@@ -42,7 +42,7 @@ const IN_DETAIL = relations('product_addons.addons.addon_details,wishlist,produc
 export const useProduct = (id: Id) =>
   useRead<WebProduct>(useCallback((done) => read(done, 'products', `/${part(id)}?${IN_DETAIL}`), [id]));
 
-/** By name; with a limit, the first so many. */
+/** Returns the categories by name, at most `limit` of them. */
 export function useCategories(limit?: number) {
   const query = `?orderBy=product_category_name&deleted_at:isNull=true${limit ? `&limit=${limit}` : ''}`;
   return useRows<ProductCategory>(useCallback((done) => read(done, 'product-categories', query), [query]));

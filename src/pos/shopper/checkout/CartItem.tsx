@@ -18,11 +18,11 @@ type Props = {
   line: ShopperLine;
   checked: boolean;
   onCheck: (checked: boolean) => void;
-  /** A write has been answered, or has failed. */
+  /** Called after a response to a write, or after it failed. */
   onWritten: () => void;
 };
 
-/** A row of the cart. It counts by itself, and tells the back end of each step at once. */
+/** A row of the cart. It holds its quantity and sends each change at once. */
 export function CartItem({ line, checked, onCheck, onWritten }: Props) {
   const push = usePushPage();
   const name = verbatim(line.products?.product_name ?? '');

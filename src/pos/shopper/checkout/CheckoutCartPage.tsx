@@ -10,7 +10,7 @@ import type { ShopperLine } from './lineAmounts';
 import { fetchCart, fetchUpdateCart, readLines } from './shopperCart';
 import { cartGoods } from './webOrder';
 
-/** Orders the rows that were ticked in the cart; without any named, all of them. */
+/** The checkout for the selected rows of the cart, or for all of them if none were passed. */
 export function CheckoutCartPage() {
   const ids = useRoute<RouteProp<RootStackParams, 'CheckoutCartPage'>>().params?.cart_ids?.map(part).join();
   const cart = useRows<ShopperLine>(useCallback((done) => readLines(done, ids ? `id:in=${ids}` : ''), [ids]));
@@ -33,7 +33,7 @@ export function CheckoutCartPage() {
   );
 }
 
-/** Writes its quantity back once, when it is first shown. */
+/** Sends the quantity of the line once when it appears. */
 function CartLine({ line, onWritten }: { line: ShopperLine; onWritten: () => void }) {
   const [qty] = useState(Number(line.qty));
   useEffect(() => void fetchUpdateCart(line.id, qty).then(onWritten), [line.id, qty, onWritten]);

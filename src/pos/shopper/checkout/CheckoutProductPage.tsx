@@ -12,7 +12,7 @@ import { CheckoutScreen } from './CheckoutScreen';
 import { LineFace } from './LineFace';
 import { productGoods } from './webOrder';
 
-/** Orders one product at once, past the cart. */
+/** The checkout for a single product, without the cart. */
 export function CheckoutProductPage() {
   const {
     product_id: id = 0,
@@ -25,7 +25,7 @@ export function CheckoutProductPage() {
   const [product] = read.rows;
   const variantId = Number(product_varian_id) || 0;
   const variant = product?.product_variants?.find((one) => Number(one.id) === variantId);
-  // A variant that is gone must not be sold as the plain product.
+  // If the variant no longer exists, do not sell the product without it.
   const found = !!product && (!variantId || !!variant);
   const lines = found
     ? [

@@ -12,12 +12,12 @@ import { TotalBar } from './TotalBar';
 import { type Purchase, useShopperCheckout } from './useShopperCheckout';
 
 type Props = Purchase & {
-  /** How the lines are coming along. */
+  /** The state of reading the lines. */
   read: { loading: boolean; failed: boolean; load: () => void };
   renderLine: (line: ShopperLine) => ReactNode;
 };
 
-/** The checkout of a cart, and of one product. */
+/** The checkout page for the cart and for a single product. */
 export function CheckoutScreen({ read, renderLine, ...purchase }: Props) {
   const navigation = useNavigation();
   const checkout = useShopperCheckout(purchase);
@@ -26,9 +26,9 @@ export function CheckoutScreen({ read, renderLine, ...purchase }: Props) {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (leaving) => {
-        // The loader does not cover the phone's own key, and who leaves now never hears that the order stands.
+        // The loader does not cover Android's back button. A user who leaves now would not learn that the order was placed.
         if (ordering && leaving.data.action.type === 'GO_BACK') return leaving.preventDefault();
-        // However the page is left, the coupon must not stay for the till's next sale.
+        // Remove the coupon however the page is left, so that the till's next sale does not use it.
         dropCoupon();
       }),
     [navigation, ordering],

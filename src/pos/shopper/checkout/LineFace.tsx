@@ -11,7 +11,7 @@ import { pieceAmount, type ShopperLine } from './lineAmounts';
 
 const cut = (name?: string | null) => TextHelper.trimText(name ?? '', 20);
 
-/** A line's picture, name and choices, and what one piece costs; with `counted`, also how many there are. */
+/** The picture, name, choices and unit price of a line. With `counted`, also its quantity. */
 export function LineFace({ line, counted }: { line: ShopperLine; counted?: boolean }) {
   const t = useTranslate();
   const money = useMoney();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
 import { useMoney } from '@/pos/data/shopFacts';
 
-/** What it all comes to, and the buttons that go on from there. */
+/** The total, with buttons beside it. */
 export function TotalBar({ total, before, children }: { total: number; before?: ReactNode; children: ReactNode }) {
   const money = useMoney();
   return (

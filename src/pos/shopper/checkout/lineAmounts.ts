@@ -2,9 +2,9 @@ import { sumOf } from '@/lib/numbers/number';
 import type { AddonSelections } from '@/lib/sale/addonRule';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** What a shopper's lines come to on the screen. The back end prices the order itself. */
+/** Calculates the amounts that the shopper sees. The back end calculates those of the order itself. */
 
-/** A row of the cart, or a product that is bought at once. */
+/** A row of the cart, or a product that is ordered without the cart. */
 export type ShopperLine = {
   id: number;
   qty: number | string;
@@ -17,13 +17,13 @@ export type ShopperLine = {
 export const sellingPrice = (product?: PosCatalogProduct | null): number =>
   Number(product?.discount_price) || Number(product?.price) || 0;
 
-/** Of one piece. */
+/** The price of the add-ons for one unit. */
 export const addonTotal = (addons?: AddonSelections | null): number =>
   Object.values(addons ?? {})
     .flatMap((group) => Object.values(group?.addon_details ?? {}))
     .reduce((sum, pick) => sum + (Number(pick?.price) || 0) * Number(pick?.qty ?? 1), 0);
 
-/** One piece with its add-ons. A variant knows nothing of its product's discount. */
+/** The price of one unit with its add-ons. A product's discount does not apply to its variants. */
 export const pieceAmount = (line: ShopperLine): number =>
   (line.product_varian_id ? Number(line.product_variants?.price) || 0 : sellingPrice(line.products)) +
   addonTotal(line.addon_data);

@@ -5,12 +5,12 @@ import { useUserStore } from '@/pos/data/session';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ShopperLine } from './lineAmounts';
 
-/** The cart is read with the till's token, and written with the shopper's. */
+/** The cart is read with the till's token, but changed with the shopper's. */
 
 export const readLines = (done: PosCallback<ShopperLine[]>, query = '') =>
   allCart(done, { token: useUserStore.getState().user.token }, { query });
 
-/** The whole cart, which other screens then see too. */
+/** Reads the whole cart and updates the shared store. */
 export const fetchCart = (done?: PosCallback<ShopperLine[]>) =>
   readLines((rows, reply, error) => {
     if (Array.isArray(rows)) useCartsStore.getState().setCarts(rows);

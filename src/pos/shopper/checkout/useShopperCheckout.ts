@@ -23,7 +23,7 @@ import {
   webOrderOf,
 } from './webOrder';
 
-/** The ways to deliver, or to pay: the first is chosen until the shopper picks another. */
+/** Reads the delivery or payment methods. The first one is chosen until the shopper chooses another. */
 function useMethods<Method extends { id: number }>(list: typeof allPayments) {
   const methods = useRows<Method>(useCallback((done) => list(done, shopperContext()), [list]));
   const [pickedId, pick] = useState<number>();
@@ -33,7 +33,7 @@ function useMethods<Method extends { id: number }>(list: typeof allPayments) {
 export type Purchase = {
   lines: ShopperLine[];
   goodsOf: (lines: ShopperLine[], notes: Notes) => Goods;
-  /** The order stands, or (`sure` is false) its answer was lost and it may. */
+  /** `sure` is false if the response was lost, so that the order may or may not be saved. */
   onOrdered?: (sure: boolean) => void;
 };
 
@@ -50,7 +50,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
 
   const choices = { delivery: deliveries.chosen, payment: payments.chosen, coupon, usePoints: wantsPoints && balance !== 0 };
   const totals = totalsOf(subtotalOf(lines), choices, balance);
-  // Fees alone are no order.
+  // An order that consists only of fees cannot be placed.
   const canOrder = lines.length > 0 && totals.grandTotal !== 0;
 
   async function submitOrder() {
@@ -60,7 +60,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
     if (!placed && !wentUnanswered(error)) return PosAlerts.error(PosAlerts.apiErrorMessage(reply, error), 'Order failed');
     ordersChanged();
     onOrdered?.(placed);
-    // A refresh would drop the coupon of an order that may still have to be sent again.
+    // Do not refresh the profile here: that would remove the coupon, which the shopper may need for another attempt.
     if (!placed)
       return PosAlerts.error('The order may have gone through. Check your orders before you order again.', 'No answer');
     refetchDataCustomer();
@@ -78,7 +78,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
     setNote: (id: number, text: string) => setNotes((now) => ({ ...now, [id]: text })),
     canOrder,
     ordering,
-    // A quick answer lays the order's page over this one before the second tap of a double one lands.
+    // After a quick response, the order's page is open before the second tap of a double tap. Ignore that tap.
     confirm: () => canOrder && navigation.isFocused() && run(submitOrder),
   };
 }

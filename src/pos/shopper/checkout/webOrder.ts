@@ -2,14 +2,14 @@ import { getCouponPrice } from '@/pos/checkout/coupons/couponRules';
 import type { CustomerCoupon } from '@/pos/data/couponRecord';
 import type { ShopperLine } from './lineAmounts';
 
-/** A shopper's order: what it comes to, and what is sent of it. */
+/** Calculates the total of a shopper's order, and builds its request. */
 
 type Method = { id: number; fee?: number | string | null };
 export type PaymentMethod = Method & { mst_payments?: { payment_name?: string | null; url?: string | null } | null };
 export type DeliveryMethod = Method & { mst_deliveries?: { delivery_name?: string | null } | null };
 
 type Choices = { delivery?: DeliveryMethod; payment?: PaymentMethod; coupon?: CustomerCoupon; usePoints: boolean };
-/** By the id of a line. */
+/** The notes by line id. */
 export type Notes = Record<number, string>;
 
 export const feeOf = (method?: Method): number => Number(method?.fee) || 0;
@@ -38,7 +38,7 @@ export const productGoods = (lines: ShopperLine[], notes: Notes) => ({
 export type Goods = ReturnType<typeof cartGoods | typeof productGoods>;
 export type WebOrderRequest = ReturnType<typeof webOrderOf>;
 
-/** But for the delivery fee it names no amount: the totals are the back end's. */
+/** Contains no amount except the delivery fee, because the back end calculates the totals. */
 export function webOrderOf(goods: Goods, { delivery, payment, coupon, usePoints }: Choices) {
   const delivery_id = delivery?.id ?? null;
   const delivery_name = delivery?.mst_deliveries?.delivery_name || null;

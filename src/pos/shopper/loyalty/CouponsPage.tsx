@@ -10,7 +10,7 @@ import { claimCoupon, getCouponsList, getMyCoupons } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';
 import { useClaim } from './useClaim';
 
-/** The shopper's coupons: to claim and, from a checkout, to pick. */
+/** The shopper's coupons. Opened from a checkout, the page also lets the shopper use one. */
 export const CouponsPage = () => (
   <ForShopper bare>
     <Coupons />

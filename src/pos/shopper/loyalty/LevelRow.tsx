@@ -15,12 +15,12 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import { type MemberLevel, progressTo } from './records';
 
 const GAP = 10;
-/** Browsers do not tell when a swipe has ended: a row that has not moved for this long has settled. */
+/** Browsers do not report the end of a swipe. The row has stopped if it has not moved for this time. */
 const SETTLED_MS = 150;
 
 type Props = { levels: MemberLevel[] /** -1 for none. */; selected: number; onSelect: (index: number) => void };
 
-/** The levels as cards to swipe through. The one that the row rests on, or that is tapped, is selected. */
+/** The levels as a row of cards. A level is selected by swiping to its card or tapping it. */
 export function LevelRow({ levels, selected, onSelect }: Props) {
   const { width, onLayout } = useMeasuredWidth();
   const card = Math.round(width * 0.8);
@@ -95,7 +95,7 @@ function LevelCard({
   );
 }
 
-/** What the shopper has spent, and what the next level still asks. */
+/** How much the shopper has spent, and how much is missing for the next level. */
 export function OwnLevel({ level, next, spent }: { level: MemberLevel; next?: MemberLevel; spent: number }) {
   const { color } = useUi();
   const t = useTranslate();

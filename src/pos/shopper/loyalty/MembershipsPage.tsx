@@ -19,7 +19,7 @@ const TABS = [
   { key: 'challenges', label: 'Challenges', icon: 'check-square' },
 ] as const;
 
-/** The shop's member levels, what each gives, and its challenges. */
+/** The member levels of the shop with their rewards, and its challenges. */
 export const MembershipsPage = () => (
   <ForShopper bare>
     <Memberships />

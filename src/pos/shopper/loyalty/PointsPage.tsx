@@ -25,7 +25,7 @@ const TABS = [
   { key: 'rewards', label: 'Exchange Points', icon: 'gift' },
 ] as const;
 
-/** The shopper's balance, how it came about, and the coupons that it buys. */
+/** The shopper's points, their history, and the coupons that they can buy. */
 export const PointsPage = () => (
   <ForShopper bare>
     <Points />

@@ -1,7 +1,7 @@
 import { Txt } from '@/kit/Txt';
 import { useTranslate } from '@/pos/language/useTranslate';
 
-/** A sentence that is translated whole, with what it asks about in bold in the place of each {name}. */
+/** Translates a template as a whole, and shows its filled-in values in bold. */
 export function Question({ template, values }: { template: string; values: Record<string, string> }) {
   const pieces = useTranslate()(template).split(/\{(\w+)\}/);
   return (

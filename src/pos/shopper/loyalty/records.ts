@@ -2,7 +2,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { CouponRecord } from '@/pos/data/couponRecord';
 import type { Translate } from '@/pos/phrases/translate';
 
-/** Points, levels and rewards as the online store lists them, and what pages read out of them. */
+/** The records of points, levels and rewards, and functions that read them. */
 
 type Amount = number | string | null;
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
@@ -33,7 +33,7 @@ export type MemberLevel = {
   minimum_transaction?: Amount;
 };
 
-/** Any type but "COUPON" gives points. */
+/** A reward of any other type than "COUPON" gives points. */
 type Reward = { id: number; reward_type?: string; qty?: Amount; coupons?: CouponRecord | null };
 export type MembershipReward = Reward & { is_claimed?: unknown };
 export type RewardChallenge = Reward & {
@@ -45,7 +45,7 @@ export type RewardChallenge = Reward & {
 export const pointsText = (points: Amount | undefined, t: Translate) =>
   formatTemplate(t('{points} Points'), { points: Number(points) || 0 });
 
-/** What the points were earned with, or spent on. */
+/** Returns what the points were earned or spent for. */
 export function referenceOf(row: PointHistoryEntry, t: Translate): string {
   const coupon = row.reward_points?.coupons?.coupon_name;
   const references = [
@@ -58,7 +58,7 @@ export function referenceOf(row: PointHistoryEntry, t: Translate): string {
   return references.find(([id]) => Number(id))?.[1] || '-';
 }
 
-/** How far the spending is on its way to the next level. At the highest, it has arrived. */
+/** Returns the progress to the next level. At the highest level it is 100 percent. */
 export function progressTo(next: MemberLevel | undefined, spent: number) {
   const needed = Number(next?.minimum_transaction) || 0;
   return { percent: needed > spent ? (spent / needed) * 100 : 100, remaining: Math.max(0, needed - spent) };
