@@ -3,7 +3,10 @@ import { connect } from 'node:net';
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
-/** In development the app's files come from the bundler, through the shop's address: so any number of shops can share one. */
+/**
+ * During development, the app's files come from the bundler through the address of the shop. So several sample shops can use one
+ * bundler.
+ */
 export function passOn({ incoming, outgoing }: HttpBindings, { hostname, port }: URL): Response {
   const { url: path, method, headers } = incoming;
   const asked = request({ hostname, port, path, method, headers }, (answer) => {
@@ -17,7 +20,7 @@ export function passOn({ incoming, outgoing }: HttpBindings, { hostname, port }:
   return RESPONSE_ALREADY_SENT;
 }
 
-/** The bundler's own sockets, over which a changed file reaches the open page. */
+/** Forwards the bundler's own sockets, which tell an open page that a file has changed. */
 export function passSocketsOn(server: Server, { hostname, port }: URL) {
   server.on('upgrade', ({ url, headers }, socket) => {
     if (url?.startsWith('/socket.io')) return;

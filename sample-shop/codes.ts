@@ -14,19 +14,19 @@ type Purpose = keyof typeof MAILS;
 const codesFor = (shop: Shop, purpose: Purpose, email: unknown) =>
   shop.store.rows('codes').filter((row) => row.purpose === purpose && row.email === email);
 
-/** Mails a code and a link that do the same. Those of the mails before it no longer work. */
+/** Sends an e-mail with a code and a link, either of which can be used. Earlier codes and links become invalid. */
 export function mailCode(shop: Shop, c: Context, purpose: Purpose, email: string) {
   for (const old of codesFor(shop, purpose, email)) shop.store.drop('codes', old.id);
   const code = String(randomInt(1_000_000)).padStart(6, '0');
   const link_token = randomUUID();
   shop.store.add('codes', { purpose, email, code, link_token, tries: 0, expires_at: Date.now() + LIFE });
   const { subject, page } = MAILS[purpose];
-  // The link leads back to wherever the app was opened.
+  // The link opens the app at the address from which the request came.
   const app = c.req.header('Origin') ?? new URL(c.req.url).origin;
   shop.mail(email, subject, `Kode Anda ${code}, berlaku 15 menit. Bisa juga lewat tautan ini:`, `${app}/${page}/${link_token}`);
 }
 
-/** Uses up a typed code, or says what is wrong with it. */
+/** Checks a typed code and makes it invalid for further use. Throws if the code is wrong, expired or was tried too often. */
 export function redeemCode(shop: Shop, purpose: Purpose, email: unknown, code: unknown) {
   const [sent] = codesFor(shop, purpose, email);
   if (!sent) throw new Refusal(422, 'CODE_INVALID', 'Kode salah');
@@ -39,7 +39,7 @@ export function redeemCode(shop: Shop, purpose: Purpose, email: unknown, code: u
   shop.store.drop('codes', sent.id);
 }
 
-/** Uses up a link and answers whose it was. */
+/** Checks the token of a link and makes it invalid for further use. Returns the e-mail address that the link was sent to. */
 export function redeemLink(shop: Shop, purpose: Purpose, token: unknown): string {
   const sent = shop.store.rows('codes').find((row) => row.purpose === purpose && row.link_token === token);
   if (!sent || sent.expires_at < Date.now()) throw new Refusal(422, 'LINK_INVALID', 'Tautan tidak valid atau kedaluwarsa');

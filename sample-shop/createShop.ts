@@ -119,10 +119,10 @@ import { tillOrders } from './domains/till/tillOrders';
 import { tillSignIn } from './domains/till/tillSignIn';
 import { type Domain, Shop } from './shop';
 
-/** In this order: a path that is answered twice belongs to the first who asked for it. */
+/** The order matters: if two domains handle the same path, the first one responds. */
 const domains: Domain[] = [
   session,
-  // Before all that it is to write down.
+  // Must come before all domains whose requests it records.
   activityLog,
   security,
   accounts,

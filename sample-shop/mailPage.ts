@@ -3,7 +3,10 @@ import { RECOVERY_CODES, TOTP_SECRET, TWO_FACTOR_SHOP } from './data/shops';
 import type { Mail } from './shop';
 import { totp } from './totp';
 
-/** What the sample shop would have sent out, newest first, and what its authenticator app shows: codes and links can be read here. */
+/**
+ * Shows the e-mails that the sample shop would have sent, newest first, and the current code of the authenticator app. Testers
+ * read their codes and links here.
+ */
 export const mailPage = (mails: Mail[]) => html`<!doctype html>
   <html lang="en">
     <head>

@@ -3,13 +3,15 @@ import { PINS, readyCode } from './data/pins';
 import { PASSWORD, SHOPS, STAFF, TWO_FACTOR_SHOP } from './data/shops';
 import { startServer } from './server';
 
-/** `main.ts [folder of the built app, or address of the bundler]`: runs the sample shop until it is stopped. */
+/**
+ * Runs the sample shop until the process ends. The optional argument is the folder of a built app or the address of the bundler.
+ */
 async function main() {
   const wanted = Number(process.env.PORT) || 4100;
   const shop = createShop((line) => console.log(line));
   const folder = process.argv[2];
   const running = await startServer(shop, wanted, folder).catch((error) => {
-    // Alone, the app looks for it at this very port; together they can stand anywhere.
+    // A separate app expects the shop on exactly this port. If the shop also serves the app, any free port works.
     if (error.code !== 'EADDRINUSE' || !folder) throw new Error(`Port ${wanted} is taken. Another one: PORT=…`, { cause: error });
     return startServer(shop, 0, folder);
   });

@@ -4,7 +4,7 @@ import type { Shop } from './shop';
 
 const BRANDS = 'Anyelir Bakung Cempaka Flamboyan Kamboja Lili Mawar Nusa Seroja Tanjung Wijaya Zaitun'.split(' ');
 
-/** Grows a shop's catalogue to so many products: its own goods again and again, under other brands and with codes of their own. */
+/** Fills the catalogue of a shop with copies of its products, which have other brands and codes. */
 export function fillCatalog(shop: Shop, username = 'melati', total = 10_000) {
   const { store } = shop;
   const own = store.rows('shops').find((row) => row.shop_username === username)!;

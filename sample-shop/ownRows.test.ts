@@ -12,7 +12,7 @@ beforeAll(async () => {
   ask = await visit(shop, 'owner@melati.test');
 });
 
-test('a shop cannot open, change, delete, sell or wish for what belongs to another', async () => {
+test('a shop cannot open, change, delete, sell or wish for products of another shop', async () => {
   const [theirs] = ofShop('products', 2);
   const before = { ...theirs };
   for (const method of ['GET', 'PUT', 'PATCH', 'DELETE'])
@@ -28,7 +28,7 @@ test('a shop cannot open, change, delete, sell or wish for what belongs to anoth
   expect(theirs).toEqual(before);
 });
 
-test('a row that names a row of another shop does not lead there', async () => {
+test('a relation never leads to a row of another shop', async () => {
   const [mine] = ofShop('products', 1);
   const [theirs] = ofShop('product-categories', 2);
   await ask(`products/${mine.id}`, 'PUT', { product_category_id: theirs.id, shop_id: 2 });
@@ -38,19 +38,19 @@ test('a row that names a row of another shop does not lead there', async () => {
   expect(found.data).toEqual([]);
 });
 
-test('a shop cannot take the name that leads staff to another', async () => {
+test('a shop cannot take the user name of another shop', async () => {
   expect(await ask('shop', 'POST', { shop_username: 'kenanga' })).toMatchObject({ code: 'USERNAME_TAKEN' });
   expect(await ask('shop', 'POST', { shop_username: 'melati', id: 2 })).toMatchObject({ data: { id: 1 } });
 });
 
-test('the money of an order is not for anyone to write', async () => {
+test('no request can change the amounts of an order directly', async () => {
   const [sale] = ofShop('sales', 1);
   const before = { ...sale };
   for (const method of ['PATCH', 'POST', 'DELETE']) await ask(`sales/${sale.id}`, method, { gross_total: 0 });
   expect(sale).toEqual(before);
 });
 
-test('a cart that cannot be taken over whole stays as it was', async () => {
+test('if one row of a cart is refused, the whole cart stays unchanged', async () => {
   const cart_session = 'b';
   const [first] = ofShop('products', 1);
   const carts = [{ product_id: first.id, qty: 2 }];

@@ -4,28 +4,28 @@ import { bodyOf, ok, type Shop } from './shop';
 import type { Link, Row } from './store';
 
 type Options = {
-  /** The table behind the path, where it has another name. */
+  /** The name of the table, if it differs from the path. */
   table?: string;
-  /** The fields that a plain `search` looks through. */
+  /** The fields that the parameter `search` looks in. */
   search?: string[];
   links?: Record<string, Link>;
-  /** Rows that belong to no shop, such as places: everyone reads them, nobody writes them. */
+  /** Set this for rows that belong to no shop, such as places. All shops can read them, and none can write them. */
   shared?: boolean;
-  /** Rows that only the back end's own work changes, such as orders. */
+  /** Set this for rows that only the back end itself changes, such as orders. */
   readOnly?: boolean;
-  /** What a new row holds beside what was sent. */
+  /** The default columns of a new row. */
   defaults?: Record<string, unknown>;
-  /** Looks over what is about to be written; throws a Refusal where the back end would. */
+  /** Checks a row before it is saved. Throws a `Refusal` if the back end would refuse it. */
   check?: (row: Record<string, unknown>, before: Row | undefined) => void;
-  /** Columns that follow from a row's others, set with every write. */
+  /** Returns columns that are calculated from the others after each write. */
   derive?: (row: Row) => Record<string, unknown>;
-  /** Refuses a delete, or clears away what hangs on the row. */
+  /** Runs before a row is deleted. Refuses the delete, or deletes rows that depend on this one. */
   beforeDelete?: (row: Row) => void;
 };
 
 /**
- * A plain table behind a path: list, read, create, change, delete, each shop seeing its own rows only.
- * What answers differently is registered before, under the same path.
+ * Handles the requests for a plain table: list, read, create, change and delete. Each shop sees only its own rows. If some of
+ * these requests need other code, register that code first, under the same path.
  */
 export function resource(shop: Shop, path: string, options: Options = {}) {
   const { table = path, search = [], links = {}, shared = false, readOnly = shared, defaults = {}, check } = options;

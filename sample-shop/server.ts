@@ -22,7 +22,7 @@ const TYPES: Record<string, string> = {
   '.ico': 'image/x-icon',
 };
 
-/** The app's own files; any path without a file of its own is a page of the app. */
+/** Returns a file of the app. A path without a file is a page of the app, so it gets index.html. */
 function appFile(folder: string, path: string, known?: string): Response {
   const asked = join(folder, normalize(decodeURIComponent(path)));
   const isFile = asked.startsWith(folder) && existsSync(asked) && statSync(asked).isFile();
@@ -41,8 +41,8 @@ function appFile(folder: string, path: string, known?: string): Response {
 type Running = { url: string; close: () => Promise<void> };
 
 /**
- * Serves the shop and, at the same address, the app: from the folder of a build, or from the address of the bundler.
- * Port 0 takes a free one.
+ * Serves the sample shop and the app at one address. `app` is the folder of a build or the address of the bundler. With port 0,
+ * the system chooses a free port.
  */
 export function startServer(shop: Shop, port: number, app?: string): Promise<Running> {
   const web = new Hono<{ Bindings: HttpBindings }>();
@@ -69,7 +69,7 @@ export function startServer(shop: Shop, port: number, app?: string): Promise<Run
         socket.join(String(shop.store.find('users', session.user_id)!.shop_id));
         next();
       });
-      // "ORDER-NEW-3": an event names its shop, and only that shop hears it.
+      // An event contains the id of its shop, as in "ORDER-NEW-3". Only this shop receives it.
       const stop = shop.listen((event, payload) => sockets.to(/\d+/.exec(event)?.[0] ?? '').emit(event, payload));
       resolve({
         url: `http://localhost:${info.port}`,

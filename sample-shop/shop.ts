@@ -3,7 +3,7 @@ import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { type Row, Store } from './store';
 
-/** What the back end answers when it says no. Thrown anywhere in a handler. */
+/** An error response of the back end. Any handler may throw it. */
 export class Refusal extends Error {
   constructor(
     readonly http: number,
@@ -15,23 +15,23 @@ export class Refusal extends Error {
   }
 }
 
-/** Input that will not do. */
+/** For invalid input. */
 export const invalid = (message: string, field?: string) => new Refusal(422, 'VALIDATION_ERROR', message, { field });
 
-/** The same from those parts of the back end that say it with a 400. */
+/** Like `invalid`, for those endpoints that respond with status 400. */
 export const badRequest = (message: string, field?: string) => new Refusal(400, 'VALIDATION_ERROR', message, { field });
 
-/** The same from those that give no code. */
+/** Like `invalid`, for those endpoints that send no error code. */
 export const uncoded = (message: string, field?: string) => new Refusal(422, undefined, message, { field });
 
 export type Caller = { session: Row; user: Row; shop: Row };
 
-/** The roles that manage nothing. */
+/** The roles that may not manage anything. */
 export const CREW = ['CASHIER', 'KITCHEN'];
 
 export type Mail = { id: number; to: string; subject: string; text: string; link?: string; sent_at: string };
 
-/** One running sample shop: its tables, the paths it answers, what it sends out. */
+/** A running sample shop: its tables, its endpoints, its e-mails and its events. */
 export class Shop {
   readonly store = new Store();
   readonly api = new Hono().basePath('/api');
@@ -57,7 +57,7 @@ export class Shop {
     });
   }
 
-  /** Who is asking; refuses whoever is not signed in. */
+  /** Returns the signed-in user. Refuses a request without a valid session. */
   caller(c: Context): Caller {
     const token = c.req.header('Authorization')?.replace(/^Bearer /i, '');
     const session = token ? this.store.rows('sessions').find((row) => row.token === token) : undefined;
@@ -69,14 +69,14 @@ export class Shop {
     return { session, user, shop };
   }
 
-  /** The same for what staff of some roles may not do. */
+  /** Like `caller`, but refuses users with one of the `barred` roles. */
   callerBut(c: Context, barred: readonly string[], message = 'Peran ini tidak boleh melakukannya'): Caller {
     const caller = this.caller(c);
     if (barred.includes(caller.user.staff_role)) throw new Refusal(403, 'ROLE_FORBIDDEN', message);
     return caller;
   }
 
-  /** A row that a request names, if it is there for this shop: its own, or one that belongs to no shop. */
+  /** Returns a row by its id. Refuses a row of another shop. Rows without a shop are available to all. */
   rowFor(own: Row, table: string, id: unknown): Row {
     const row = this.store.find(table, id);
     if (!row || row.deleted_at || (row.shop_id ?? own.id) !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
@@ -88,19 +88,19 @@ export class Shop {
     this.log(`Mail to ${to}: ${subject}\n  ${text}${link ? `\n  ${link}` : ''}`);
   }
 
-  /** Tells every connected app about something, under the name the app listens to. */
+  /** Sends an event to all connected apps. */
   announce(event: string, payload: Record<string, unknown> = {}) {
     this.hub.emit('event', event, payload);
   }
 
-  /** Returns the way to stop listening. */
+  /** Returns a function that stops listening. */
   listen(listener: (event: string, payload: Record<string, unknown>) => void): () => void {
     this.hub.on('event', listener);
     return () => this.hub.off('event', listener);
   }
 }
 
-/** A part of the sample shop: adds its tables and the paths it answers. */
+/** A part of the sample shop. Creates its tables with sample data, and registers its endpoints. */
 export type Domain = (shop: Shop) => void;
 
 export const ok = (data: unknown, extra: Record<string, unknown> = {}) => ({ status: true, message: 'OK', data, ...extra });

@@ -1,21 +1,21 @@
-/** The tables of the sample shop. Everything lives in memory and is gone when the process ends. */
+/** The tables of the sample shop. They are in memory, so all changes are lost when the process ends. */
 
-// biome-ignore lint/suspicious/noExplicitAny: a row is whatever its domain writes into it
+// biome-ignore lint/suspicious/noExplicitAny: each domain decides what its rows contain
 export type Row = { id: number; [column: string]: any };
 
-/** How a table reaches another: `one` by a column of its own, `many` by a column of the other. */
+/** A relation between two tables. `one` uses a column of the row's own table, `many` a column of the other table. */
 export type Link = { to: string; by: string; many: boolean };
 export const one = (to: string, by: string): Link => ({ to, by, many: false });
 export const many = (to: string, by: string): Link => ({ to, by, many: true });
 
-/** The first `count` rows of a table by what they hold in one column. */
+/** Groups the first `count` rows of a table by their value in one column. */
 type Index = { count: number; rows: Map<unknown, Row[]> };
 
 type Table = { rows: Row[]; lastId: number; links: Record<string, Link>; indexes: Map<string, Index> };
 
 export class Store {
   private tables = new Map<string, Table>();
-  /** The columns that any table is indexed by. */
+  /** The columns that have an index in any table. */
   private indexed = new Set<string>();
 
   private table(name: string): Table {
@@ -31,7 +31,10 @@ export class Store {
     return this.table(name).rows;
   }
 
-  /** The rows with this value in a column, found without a search. Such a column is written through `change` alone. */
+  /**
+   * Returns the rows with this value in a column, using an index. Change such a column only with `change`, which updates the
+   * index.
+   */
   where(name: string, column: string, value: unknown): readonly Row[] {
     const { rows, indexes } = this.table(name);
     let index = indexes.get(column);
@@ -49,12 +52,12 @@ export class Store {
     return index.rows.get(value) ?? [];
   }
 
-  /** The same without those that were deleted. */
+  /** Like `where`, but without deleted rows. */
   live(name: string, column: string, value: unknown): Row[] {
     return this.where(name, column, value).filter((row) => !row.deleted_at);
   }
 
-  /** Links are named as the back end names its relations. */
+  /** Use the names that the back end has for its relations. */
   link(name: string, links: Record<string, Link>) {
     Object.assign(this.table(name).links, links);
   }
@@ -84,7 +87,7 @@ export class Store {
     return Object.assign(row, changes, { id: row.id, updated_at: new Date().toISOString() });
   }
 
-  /** Deletes as the back end does: the row stays, for whatever still names it. */
+  /** Marks the row as deleted, like the real back end. The row stays, because other rows may refer to it. */
   remove(row: Row): Row {
     return this.change(row, { deleted_at: new Date().toISOString() });
   }
@@ -95,7 +98,7 @@ export class Store {
     table.indexes.clear();
   }
 
-  /** The rows that a relation leads to from one row: at most one for a `one` link, and never another shop's. */
+  /** Returns the related rows: for a `one` relation, one row at most. Never returns rows of another shop. */
   related(name: string, row: Row, relation: string): { table: string; rows: Row[]; many: boolean } | undefined {
     const link = this.linkOf(name, relation);
     if (!link) return undefined;

@@ -8,7 +8,7 @@ function fromBase32(text: string): Buffer {
   return Buffer.from((bits.match(/.{8}/g) ?? []).map((byte) => Number.parseInt(byte, 2)));
 }
 
-/** The six digits that an authenticator app shows for a secret. */
+/** Returns the six digits that an authenticator app shows for a secret. */
 export function totp(secret: string, at = Date.now()): string {
   const step = Buffer.alloc(8);
   step.writeBigUInt64BE(BigInt(Math.floor(at / 30_000)));
@@ -17,7 +17,7 @@ export function totp(secret: string, at = Date.now()): string {
   return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
 }
 
-/** The code before counts too: it may have changed while it was typed. */
+/** Accepts the previous code too, because the code may have changed while the user typed it. */
 export const isCodeOf = (secret: string, code: unknown): boolean =>
   [0, 30_000].some((ago) => totp(secret, Date.now() - ago) === code);
 

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 
 /**
- * Sells with the till's real cart and checkout over a bad line, in made-up time (src/pos/testing/storm).
+ * Simulates sales with the till's real cart and checkout over an unreliable connection (src/pos/testing/storm).
  *   npm run storm -- --runs 100000 [--from 1] [--jobs 8]   prints the seed of each run that fails
  *   npm run storm -- --seed 4711                           prints that run, step by step
  *   --tills 2                                              a colleague at a second till changes and sells saved orders

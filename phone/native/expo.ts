@@ -77,7 +77,7 @@ export const expoModules = (classes: ExpoClasses, device: Device) => ({
   ExpoBackgroundNotificationTasksModule: {},
   ExpoTopicSubscriptionModule: {},
 
-  // ---- looks
+  // ---- appearance
   ExpoSplashScreen: {
     preventAutoHideAsync: async () => true,
     internalPreventAutoHideAsync: async () => true,

@@ -2,7 +2,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { Refusal } from '../shop';
 import type { Row, Store } from '../store';
 
-/** What follows for a bundle from its components: prices, cost, and how many there can be. */
+/** Calculates the prices, the cost and the available number of a bundle from its components. */
 
 export type Part = { product_id: number; product_variant_id: number | null; qty: number };
 type Problem = 'MISSING' | 'INACTIVE' | 'VARIANT_REQUIRED';
@@ -57,8 +57,8 @@ export function savingsOf(components_total: number, price: number) {
 }
 
 /**
- * A virtual bundle's `stock` is a computed column, so that every list shows what its components allow; writes to it are lost.
- * An assembled one begins with none.
+ * The `stock` of a virtual bundle is calculated from its components at each read, and writes to it are ignored. The stock of an
+ * assembled bundle starts at 0.
  */
 export function setStockMode(store: Store, bundle: Row, mode: string) {
   if (bundle.bundle_stock_mode === mode) return;
@@ -70,7 +70,7 @@ export function setStockMode(store: Store, bundle: Row, mode: string) {
   store.change(bundle, { bundle_stock_mode: mode });
 }
 
-/** An order's line keeps what its bundle held when it was sold: that is what comes back. */
+/** Stores the contents of a bundle with the order line, because the bundle may change before a refund returns the goods. */
 export function soldContents(store: Store, product: Row) {
   if (!product.is_bundle) return undefined;
   const bundle_parts = partsOf(store, product);
@@ -86,7 +86,7 @@ export const piecesOf = (parts: Part[], times: number) =>
     qty: qty * times,
   }));
 
-/** What a line takes from the shelves: itself, or for a virtual bundle its components. */
+/** Returns what a line takes from the stock: the product itself, or the components of a virtual bundle. */
 export function unpacked(store: Store, line: Omit<Row, 'id'>): Omit<Row, 'id'>[] {
   const product = store.find('products', line.product_id)!;
   return line.bundle_was_virtual || isVirtual(product)

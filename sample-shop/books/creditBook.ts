@@ -1,4 +1,4 @@
-/** The books of credit. Whatever moves a debt goes through here, so that invoices and ledger always agree. */
+/** All changes of debts go through this file, so that invoices and ledger always agree. */
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, daysBetween, shopToday } from '@/lib/time/dates';
 import { CREDIT_SETTINGS } from '../data/credit';
@@ -13,7 +13,7 @@ export const creditSettings = (store: Store, own: Row) => store.where('credit-se
 export const accountOf = (store: Store, customer: Row): Row | undefined =>
   store.where('credit-accounts', 'customer_id', customer.id)[0];
 
-/** The one due first stands first. */
+/** The invoice with the earliest due date comes first. */
 export const openInvoices = (store: Store, accountId: number): Row[] =>
   store
     .where('credit-receivables', 'credit_account_id', accountId)
@@ -53,7 +53,7 @@ export function shownInvoice(store: Store, invoice: Row, today: string): Row {
   return { ...invoice, customer_name, amount_due, days_past_due, status: statusOf(invoice, days_past_due > 0) };
 }
 
-/** The sample data are entered as of an earlier moment. */
+/** `at` is for sample data, which is dated in the past. */
 type Entry = { note?: string | null; at?: string };
 
 function enter(store: Store, invoice: Row, entry_type: string, amount: number, { note = null, at }: Entry) {
@@ -105,7 +105,10 @@ export function writeOffInvoice(store: Store, invoice: Row, amount: number, why:
   enter(store, invoice, 'WRITE_OFF', -amount, why);
 }
 
-/** Goods have come back. Their worth comes off what is due; what is left of it goes back to the customer, as far as it was paid. */
+/**
+ * After goods come back, takes their value off the open amount. If the value is higher, the rest is refunded, but never more than
+ * the customer has paid.
+ */
 export function creditInvoice(store: Store, invoice: Row, worth: number, why: Entry) {
   const amount = Math.min(worth, amountDue(invoice));
   const givenBack = sumOf(store.where('credit-notes', 'receivable_id', invoice.id), (note) => note.refund_due);

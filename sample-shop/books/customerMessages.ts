@@ -10,7 +10,7 @@ const EVENTS = {
 };
 export type CustomerEvent = keyof typeof EVENTS;
 
-/** The shop's switches and how many messages went out. A shop begins with these when it is first asked for them. */
+/** Returns the message settings of a shop, with the number of sent messages. Creates them at the first call. */
 export function settingsOf({ store }: Shop, shop_id: number): Row {
   const known = store.rows('notification-settings').find((row) => row.shop_id === shop_id);
   if (known) return known;
@@ -24,13 +24,13 @@ export function settingsOf({ store }: Shop, shop_id: number): Row {
   return store.add('notification-settings', { shop_id, events, stats });
 }
 
-/** Tells a customer what became of an order, over every channel that the shop has on for it. */
+/** Sends a customer the news about an order over all channels that the shop has switched on. */
 export function tellCustomer(shop: Shop, sale: Row, event: CustomerEvent) {
   const customer = shop.store.find('customers', sale.customer_id);
   if (!customer) return;
   const { events, stats } = settingsOf(shop, sale.shop_id);
   const { channels } = events.find((row: Row) => row.event === event);
-  // A landline takes no messages, and the sample customers have no app on their phones.
+  // A landline cannot receive messages, and the sample customers do not have the app.
   const isMobile = /^(\+?62|0)8/.test(customer.phone);
   if (channels.whatsapp) stats.whatsapp[isMobile ? 'sent' : 'failed'] += 1;
   if (channels.email && customer.email) stats.email.sent += 1;

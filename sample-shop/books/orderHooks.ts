@@ -2,31 +2,34 @@ import type { Shop } from '../shop';
 import type { Row } from '../store';
 import type { PricedOrder } from './orderPricing';
 
-/** An order from a till, or written by hand in the dashboard: what was sent, and the rows that it names. */
+/** An order from a till, or one that was entered in the dashboard: the request, and the rows that it refers to. */
 export type TillOrder = {
   own: Row;
   user: Row;
-  /** The request as it came. */
+  /** The body of the request. */
   body: Omit<Row, 'id'>;
   customer?: Row;
   payment?: Row;
-  /** Written in the dashboard, whose form offers every coupon and has no step for claiming one. */
+  /** Whether the order was entered in the dashboard. Its form offers all coupons, and customers need not claim them first. */
   byHand?: boolean;
-  /** The cart's rows in the order sent, each with its `notes`, and its `customer_pass_id` where a pass is to pay for it. */
+  /** The cart rows in the order of the request, with their `notes`. `customer_pass_id` is set if a pass pays for the row. */
   lines: Row[];
 };
 
-/** What another part of the shop has to do with a till's orders. */
+/** What another domain does with orders. */
 type OrderHook = {
-  /** Before anything is written: throws a Refusal where the order cannot be taken. */
+  /** Runs before the order is saved. Throws a `Refusal` if the order is not allowed. */
   check?: (order: TillOrder, priced: PricedOrder) => void;
-  /** The order stands; `details` are its lines, in the order sent. What it returns is added to the reply's `data`. */
+  /**
+   * Runs after the order was saved. `details` are its lines in the order of the request. The result is added to the `data` of the
+   * response.
+   */
   placed?: (order: TillOrder, sale: Row, details: Row[]) => Record<string, unknown> | undefined;
-  /** Any order, from a till or not, has moved on from the status `before`: paid, cancelled, delivered. */
+  /** Runs when the status of any order has changed, for example to paid, cancelled or delivered. */
   moved?: (sale: Row, before: string) => void;
-  /** The rest after a booking's deposit has been paid. */
+  /** Runs when the rest has been paid after a booking's deposit. */
   collected?: (sale: Row) => void;
-  /** Goods of any order have come back: `refund` has their `items` and the `money_amount`. */
+  /** Runs after a refund of any order. `refund` has the `items` and the `money_amount`. */
   refunded?: (sale: Row, refund: Row) => void;
 };
 

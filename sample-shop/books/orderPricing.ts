@@ -6,38 +6,41 @@ import type { Row, Store } from '../store';
 import { soldContents } from './bundleFigures';
 import { addonPrices, linePrices, sellerNameOf } from './prices';
 
-/** An order as the app sends it. */
+/** An order in the form in which the app sends it. */
 export type SaleOrder = {
   products: {
     id: number;
     qty: number;
     product_varian_id?: number | null;
-    /** Whose stock it takes, where a product with variants is sold without naming one. */
+    /** The variant whose stock changes, if a product with variants is sold without one. */
     shelf_variant_id?: number;
     notes?: string | null;
-    /** The pass that pays for the whole line. */
+    /** The pass that pays for the line. */
     customer_pass_id?: number | null;
-    /** Kept with the line as they are: add-ons, booking, the start and holder of a pass. */
+    /** Stored with the line without changes: add-ons, booking, and the start and holder of a pass. */
     choices?: Record<string, unknown>;
   }[];
   customer_id?: number | null;
   payment_id?: number | null;
   coupon_id?: number | null;
   delivery_id?: number | null;
-  /** A courier's live rate, in place of the shop's own fee. */
+  /** The current rate of a courier. It replaces the shop's own fee. */
   courier_fee?: number;
   use_points?: boolean;
   metadata?: Record<string, unknown> | null;
   fnb?: { order_type: string; fnb_table_id: number | null } | null;
 };
 
-/** Goods are counted in whole pieces. */
+/** Quantities are whole numbers. */
 export function checkQuantity(qty: unknown) {
   if (!Number.isSafeInteger(qty) || Number(qty) < 1)
     throw new Refusal(422, 'QTY_INVALID', 'Jumlah harus angka bulat mulai dari 1');
 }
 
-/** The rows that an order will be kept as: the sale and its lines, at the shop's own prices, whatever the app reckoned. */
+/**
+ * Returns the rows to save for an order: the sale and its lines. Uses the prices of the shop and ignores those that the app has
+ * calculated.
+ */
 export function priceOrder(store: Store, own: Row, order: SaleOrder) {
   const find = (table: string, id: unknown) => {
     const row = store.find(table, id);

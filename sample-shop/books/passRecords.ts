@@ -11,7 +11,7 @@ export function needModule(own: Row, module: string) {
 
 export const todayAt = (store: Store, shop_id: number): string => shopToday(store.find('shops', shop_id)!.timezone);
 
-/** The day after the last one of a plan that starts then; none for a plan without end. */
+/** Returns the first day after a plan that begins on `start`, or null if the plan never ends. */
 export function endOfPeriod(plan: Row, start: string): string | null {
   const { pass_period_unit: unit, pass_period_count: count, pass_valid_days: days } = plan;
   if (!unit) return days ? addDays(start, days) : null;
@@ -20,11 +20,11 @@ export function endOfPeriod(plan: Row, start: string): string | null {
   return [month + start.slice(7), lastDayOf(month)].sort()[0];
 }
 
-/** A line in the history of a pass. */
+/** Adds a line to the history of a pass. */
 export const logPass = (store: Store, pass: Row, type: string, entry: object = {}): Row =>
   store.add('pass-ledger', { shop_id: pass.shop_id, customer_pass_id: pass.id, type, credits: 0, days: 0, ...entry });
 
-/** Who did it and why, for such a line. */
+/** The person and the reason for a line in the history. */
 export const byStaff = (user: Row, reason: unknown) => ({ reason: reason || null, actor_name: user.staff_name ?? user.fullname });
 
 export function needReason(reason: unknown) {
@@ -67,14 +67,14 @@ export function cancelPass(store: Store, pass: Row, entry?: object) {
 
 export const freezesOf = (store: Store, pass: Row): readonly Row[] => store.where('pass-freezes', 'customer_pass_id', pass.id);
 
-/** `closed` is set on a freeze that was ended before its time. */
+/** `closed` is set if the freeze ended early. */
 export function freezeStatusOn({ closed, starts_on, ends_on }: Row, day: string): string {
   if (closed) return closed;
   if (day < starts_on) return 'SCHEDULED';
   return day <= ends_on ? 'ACTIVE' : 'ENDED';
 }
 
-/** The frozen days are added to the end of the pass at once. */
+/** Adds the frozen days to the end of the pass at once. */
 export function freezePass(store: Store, pass: Row, starts_on: string, days: number, entry?: object) {
   const span = { starts_on, ends_on: addDays(starts_on, days - 1), days, actual_days: null };
   store.add('pass-freezes', { shop_id: pass.shop_id, customer_pass_id: pass.id, ...span });
@@ -87,7 +87,7 @@ export const passesOf = (store: Store, customer: Row): readonly Row[] => store.w
 
 export const passSoldBy = (store: Store, line: Row): Row | undefined => store.where('passes', 'origin_line_id', line.id)[0];
 
-/** What was paid for the credits or the days that a pass has left. */
+/** Returns the paid value of the credits or days that are left. */
 export function valueLeft(store: Store, pass: Row): number {
   if (statusOn(store, pass, todayAt(store, pass.shop_id)) === 'EXPIRED') return 0;
   if (pass.credits_total) return (pass.price_paid * pass.credits_left) / pass.credits_total;
@@ -95,7 +95,7 @@ export function valueLeft(store: Store, pass: Row): number {
   return (pass.price_paid * shownPass(store, pass).days_left) / daysBetween(pass.starts_at, pass.ends_at);
 }
 
-/** Only cancelling is stored: the calendar and the freezes say the rest. */
+/** Only a cancellation is stored. The calendar and the freezes decide the other states. */
 export function statusOn(store: Store, pass: Row, day: string): string {
   if (pass.status !== 'ACTIVE') return pass.status;
   if (day < pass.starts_at) return 'PENDING';
@@ -121,7 +121,10 @@ export type Obstacle = { reason: string; cap?: 'DAY' | 'WEEK' };
 
 const mondayOf = (day: string) => addDays(day, -((new Date(day).getUTCDay() + 6) % 7));
 
-/** Why a pass cannot be used on that day. `planned` are the days of uses that are about to be made. */
+/**
+ * Returns why a pass cannot be used on a day, or undefined if it can. `planned` contains the days of other uses that are about to
+ * be saved.
+ */
 export function obstacleOf(store: Store, pass: Row, day: string, planned: string[] = []): Obstacle | undefined {
   const status = statusOn(store, pass, day);
   if (status !== 'ACTIVE') return { reason: status === 'PENDING' ? 'NOT_STARTED' : status };
@@ -135,7 +138,7 @@ export function obstacleOf(store: Store, pass: Row, day: string, planned: string
   return undefined;
 }
 
-/** Counts one use against the pass's limits, and takes a credit where it has any. */
+/** Counts a use towards the limits of the pass, and takes a credit if the pass has credits. */
 export function chargePass(store: Store, pass: Row, used_on: string, line?: Row, entry?: object): Row {
   const credits = pass.credits_left === null ? 0 : 1;
   if (credits) store.change(pass, { credits_left: pass.credits_left - 1 });
@@ -156,6 +159,6 @@ export function restoreUse(store: Store, use: Row, entry?: object) {
 export const newestFirst = (rows: readonly Row[]): Row[] =>
   [...rows].sort((a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id);
 
-/** The times that someone was let in and that still count, the latest first. */
+/** Returns the valid check-ins, newest first. */
 export const visitsBy = (store: Store, column: string, id: number): Row[] =>
   newestFirst(store.where('checkins', column, id).filter((row) => row.result === 'OK' && !row.voided_at));

@@ -9,7 +9,7 @@ const [small, , large] = shop.store.where('product-variants', 'product_id', wate
 const noodles = product('Mi Goreng Instan');
 
 let carts = 0;
-/** What the till's cart asks for a piece. */
+/** Returns the price of one piece in the cart of the till. */
 async function charged(product_id: number, qty: number, product_varian_id?: number) {
   const cart_session = `cart${carts++}`;
   await ask('pos/cart', 'POST', { cart_session, product_id, product_varian_id, qty });
@@ -30,7 +30,7 @@ const fixed = (min_qty: number, value: number) => ({ min_qty, discount_type: 'PR
 const setTiers = (id: number, tiers: object[], more = {}) => ask(`wholesale-tiers/products/${id}`, 'PUT', { tiers, ...more });
 
 beforeAll(async () => {
-  // Sunday 9 March, 01:30 in the shop; in UTC it is still Saturday.
+  // It is Sunday 9 March, 01:30 in the shop. In UTC, it is still Saturday.
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2025-03-08T18:30:00Z'));
   ask = await visit(shop, 'owner@melati.test');
 });
@@ -40,26 +40,38 @@ beforeEach(() => {
 });
 
 test.each<[string, object[], number]>([
-  ['a percentage off', [{}], 3150],
-  ['an amount more', [{ adjustment_type: 'AMOUNT', adjustment_value: 250 }], 3750],
-  ['never below nothing', [{ adjustment_type: 'AMOUNT', adjustment_value: -9000 }], 0],
-  ['a fixed price', [{ product_id: noodles.id, adjustment_type: 'FIXED_PRICE', adjustment_value: 3000 }], 3000],
-  ['switched off', [{ is_active: 0 }], 3500],
-  ["another product's", [{ product_id: water.id }], 3500],
-  ["the shop's weekday", [{ weekdays: '0' }], 3150],
-  ['another weekday', [{ weekdays: '6' }], 3500],
-  ['weekly, but over', [{ end_date: '2025-03-08' }], 3500],
-  ['on its only day', [{ rule_type: 'DATE_RANGE', weekdays: null, start_date: '2025-03-09', end_date: '2025-03-09' }], 3150],
-  ['from this minute', [{ start_time: '01:30', end_time: '02:00' }], 3150],
-  ['until this minute', [{ start_time: '01:00', end_time: '01:30' }], 3500],
-  ['the higher priority alone', [{ priority: 1 }, { product_id: noodles.id, adjustment_value: -50 }], 3150],
-  ['of equals the narrower', [{ product_id: noodles.id, adjustment_value: -50 }, {}], 1750],
-])('rules: %s', async (_, rules, price) => {
+  ['a percentage reduces the price', [{}], 3150],
+  ['an amount increases the price', [{ adjustment_type: 'AMOUNT', adjustment_value: 250 }], 3750],
+  ['a price is never negative', [{ adjustment_type: 'AMOUNT', adjustment_value: -9000 }], 0],
+  [
+    'a fixed price replaces the price',
+    [{ product_id: noodles.id, adjustment_type: 'FIXED_PRICE', adjustment_value: 3000 }],
+    3000,
+  ],
+  ['an inactive rule has no effect', [{ is_active: 0 }], 3500],
+  ['a rule for another product has no effect', [{ product_id: water.id }], 3500],
+  ["the weekday in the shop's time zone counts", [{ weekdays: '0' }], 3150],
+  ['a rule for another weekday has no effect', [{ weekdays: '6' }], 3500],
+  ['a weekly rule ends with its last day', [{ end_date: '2025-03-08' }], 3500],
+  [
+    'a rule for one day applies on that day',
+    [{ rule_type: 'DATE_RANGE', weekdays: null, start_date: '2025-03-09', end_date: '2025-03-09' }],
+    3150,
+  ],
+  ['a rule applies from its first minute', [{ start_time: '01:30', end_time: '02:00' }], 3150],
+  ['a rule does not apply in the minute of its end', [{ start_time: '01:00', end_time: '01:30' }], 3500],
+  ['only the rule with the highest priority applies', [{ priority: 1 }, { product_id: noodles.id, adjustment_value: -50 }], 3150],
+  [
+    'if the priority is equal, the rule for fewer products applies',
+    [{ product_id: noodles.id, adjustment_value: -50 }, {}],
+    1750,
+  ],
+])('price rules: %s', async (_, rules, price) => {
   for (const rule of rules) await addRule(rule);
   expect(await charged(noodles.id, 1)).toBe(price);
 });
 
-test("a variant takes its product's percentages until it has a ladder or a rule of its own", async () => {
+test("a variant takes its product's percentages until it has tiers or a rule of its own", async () => {
   await setTiers(water.id, [percent(6, 10), fixed(12, 3000)]);
   await setTiers(water.id, [fixed(10, 6000)], { variant_id: large.id });
   await addRule({ product_id: water.id, product_variant_id: large.id, adjustment_value: -2 });
@@ -69,7 +81,7 @@ test("a variant takes its product's percentages until it has a ladder or a rule 
   expect(await charged(water.id, 10, large.id)).toBe(5850);
 });
 
-test('of a rule, a ladder and the older single price the lowest wins, in the cart as in a quote', async () => {
+test('the lowest price of a rule, the tiers and the old wholesale price applies, in the cart and in a quote', async () => {
   await addRule({ adjustment_value: -4 });
   const ladder = [percent(5, 2), fixed(10, 3300), fixed(50, 3250)];
   await setTiers(noodles.id, ladder);
@@ -82,7 +94,7 @@ test('of a rule, a ladder and the older single price the lowest wins, in the car
   expect(await quote(50)).toMatchObject({ data: { unit_price: 3250, price_rule: null } });
 });
 
-test('a ladder that rises, or that a cashier sends, is refused', async () => {
+test('tiers with rising prices, and any tiers from a cashier, are refused', async () => {
   expect(await setTiers(noodles.id, [percent(10, 5), percent(50, 3)])).toMatchObject({ code: 'TIERS_INVALID' });
   const cashier = await visit(shop, 'kasir@melati.test');
   const sent = { tiers: [percent(2, 50)], product_ids: [noodles.id] };

@@ -4,7 +4,10 @@ import { clockIn, dayOf, readInstant, timeOf } from '@/lib/time/dates';
 import { showRow } from '../list';
 import type { Row, Store } from '../store';
 
-/** What goods cost right now: the one place where discounts, seasonal rules, tiers, flash sales and add-ons meet. */
+/**
+ * Calculates all current prices, with discounts, price rules, tiers, flash sales and add-ons. Do not calculate prices anywhere
+ * else.
+ */
 
 type Variant = Row | null | undefined;
 
@@ -18,7 +21,7 @@ function isInForce(rule: Row, zone: string): boolean {
 
 const narrowness = (rule: Row) => (rule.product_variant_id ? 2 : rule.product_id ? 1 : 0);
 
-/** One rule holds at a time: the highest in priority, then the narrowest, then the newest. */
+/** Only one rule applies: the one with the highest priority, then the one for fewer products, then the newest. */
 function ruleOf(store: Store, product: Row, variant: Variant): Row | undefined {
   return store
     .where('price-rules', 'shop_id', product.shop_id)
@@ -38,25 +41,28 @@ export type Tier = { min_qty: number; discount_type: 'PRICE' | 'PERCENT'; value:
 export const tierPrice = ({ discount_type, value }: Tier, regular: number): number =>
   discount_type === 'PERCENT' ? Math.round((regular * (100 - value)) / 100) : value;
 
-/** The rows of the ladder that a product, or one of its variants, holds itself. */
+/** Returns the price tiers of a product or of one of its variants. */
 export const ladderOf = (store: Store, product: Row, variant?: Variant) =>
   store
     .where('wholesale-tiers', 'product_id', product.id)
     .filter((tier) => !tier.deleted_at && tier.product_variant_id === (variant?.id ?? null))
     .sort((a, b) => a.min_qty - b.min_qty) as (Row & Tier)[];
 
-/** The older single wholesale price. It stands beside a ladder until it is switched off. */
+/** The old single wholesale price. It applies together with the tiers until it is switched off. */
 export const legacyTiersOf = ({ is_grosir, grosir_min_qty: min_qty, grosir_price: value }: Row): Tier[] =>
   is_grosir && min_qty > 0 && value > 0 ? [{ min_qty, discount_type: 'PRICE', value, legacy: true }] : [];
 
-/** A price in rupiah holds for the product alone; a percentage also for variants without a ladder of their own. */
+/** If a variant has no tiers of its own, the percentages of its product apply to it. The fixed prices of the product do not. */
 function tiersOf(store: Store, product: Row, variant: Variant): Tier[] {
   const own = ladderOf(store, product, variant);
   if (!variant) return [...own, ...legacyTiersOf(product)];
   return own.length > 0 ? own : ladderOf(store, product).filter((tier) => tier.discount_type === 'PERCENT');
 }
 
-/** Nothing adds up, the lowest price wins: a tier counts only where it undercuts the price of one, and all tiers before it. */
+/**
+ * Prices are not combined: the lowest one applies. So a tier counts only if it is cheaper than a single piece and all earlier
+ * tiers.
+ */
 function stepsBelow(ceiling: number, tiers: Tier[], regular: number) {
   const steps: { min_qty: number; price: number }[] = [];
   const priced = tiers.map((tier) => ({ min_qty: tier.min_qty, price: tierPrice(tier, regular) }));
@@ -65,7 +71,7 @@ function stepsBelow(ceiling: number, tiers: Tier[], regular: number) {
   return steps;
 }
 
-/** What a catalogue says of a product or one of its variants: the price of one, and the tiers that go below it. */
+/** Returns the prices that a catalogue shows for a product or variant: the price of one piece, and the cheaper tiers. */
 export function listedPrices(store: Store, product: Row, variant?: Variant) {
   const rule = ruleOf(store, product, variant);
   const regular: number = variant ? variant.price : product.is_discount ? product.discount_price : product.price;
@@ -80,7 +86,7 @@ export function listedPrices(store: Store, product: Row, variant?: Variant) {
   };
 }
 
-/** A time without a zone is on the shop's own clock. */
+/** A time without a zone is in the shop's time zone. */
 function hasCome(time: string, zone: string): boolean {
   const now = /:\d\d.*(Z|[+-]\d\d:?\d\d)$/i.test(time) ? Date.now() : clockIn(zone, Date.now())!.getTime();
   return readInstant(time)! <= now;
@@ -91,10 +97,10 @@ function isRunning(store: Store, sale: Row): boolean {
   return sale.is_active && !sale.deleted_at && hasCome(sale.start_date, zone) && !hasCome(sale.end_date, zone);
 }
 
-/** The most that one line may hold at an item's flash price: what is left of its stock, within the limit for a buyer. */
+/** The highest quantity of a line at the flash price: the remaining stock, or the limit for each buyer. */
 const flashLimitOf = (item: Row): number => Math.min(item.stock_qty - item.sold_qty, item.limit_per_user || item.stock_qty);
 
-/** The cheapest item of a running flash sale that covers a whole line. */
+/** Returns the cheapest item of a running flash sale that has enough stock for the whole line. */
 const flashItemOf = (store: Store, product: Row, variant: Variant, qty: number): Row | undefined =>
   store
     .where('flash-sales-details', 'product_id', product.id)
@@ -102,7 +108,7 @@ const flashItemOf = (store: Store, product: Row, variant: Variant, qty: number):
     .filter((item) => qty <= flashLimitOf(item) && isRunning(store, store.find('flash-sales', item.flash_sale_id)!))
     .sort((a, b) => a.price - b.price)[0];
 
-/** What one piece costs when so many are bought, and why: the computed fields of a cart row. */
+/** Returns the price of one piece for this quantity, and the reason for it. These are the calculated fields of a cart row. */
 export function linePrices(store: Store, product: Row, variant: Variant, qty: number) {
   const { effective_price, price_rule, price_tiers } = listedPrices(store, product, variant);
   const reached = price_tiers.filter(({ min_qty }) => min_qty <= qty).at(-1);
@@ -129,7 +135,10 @@ export function linePrices(store: Store, product: Row, variant: Variant, qty: nu
 
 const ADDON_GROUPS = new URLSearchParams({ $relations: '[product_addons.addons.addon_details]' });
 
-/** What a line's add-ons put on one piece, at the shop's prices whatever was sent, and what is wrong with them, if anything. */
+/**
+ * Returns what the add-ons add to the price of one piece, and the first error in them. Uses the prices of the shop and ignores
+ * those in the request.
+ */
 export function addonPrices(
   store: Store,
   product: Row,
@@ -151,6 +160,6 @@ export function addonPrices(
   return { addon_price, addon_error };
 }
 
-/** A line keeps its seller's name as it was when the line was made. */
+/** A line stores the seller's current name, because the name may change later. */
 export const sellerNameOf = (store: Store, product: Row): string | null =>
   store.find('sellers', product.seller_id)?.display_name ?? null;

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { Refusal, type Shop } from '../shop';
 import type { Row } from '../store';
 
-/** The product behind /web/products/:shop/:id, which anybody may ask about. */
+/** Returns the product in the path /web/products/:shop/:id, which needs no sign-in. */
 export function publicProduct(shop: Shop, c: Context): Row {
   const [own] = shop.store.where('shops', 'shop_username', c.req.param('shop'));
   if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');

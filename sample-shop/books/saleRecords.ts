@@ -6,7 +6,7 @@ import { orderHooks, type TillOrder } from './orderHooks';
 import { type PricedOrder, priceOrder, type SaleOrder } from './orderPricing';
 import { moveStock, tracksStock } from './shelves';
 
-/** What is known of a sale beside the order itself. */
+/** The facts about a sale that are not in the order. */
 type Circumstances = {
   branch_id: number;
   status?: string;
@@ -15,18 +15,18 @@ type Circumstances = {
   created_at?: string;
 };
 
-/** Who sells, and at which branch. */
+/** The seller and the branch of a sale. */
 export const soldBy = ({ id, branch_id, staff_name, fullname }: Row) => ({
   branch_id,
   sold_by_id: id,
   sold_by_name: staff_name ?? fullname,
 });
 
-/** The money of these orders has come in. */
+/** The statuses of paid orders. */
 const PAID = ['PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const isSold = (sale: Row): boolean => PAID.includes(sale.status);
 const STATUSES = [...PAID, 'PAYMENT-WAITING', 'PENDING', 'CANCELED', 'PAYMENT-EXPIRED'];
-/** Nothing will come of these; their goods are back on the shelf. */
+/** Whether an order was cancelled or has expired. Its goods are back in stock. */
 export const isClosed = (status: string): boolean => status === 'CANCELED' || status === 'PAYMENT-EXPIRED';
 
 const EVENTS: Partial<Record<string, CustomerEvent>> = {
@@ -38,7 +38,7 @@ const EVENTS: Partial<Record<string, CustomerEvent>> = {
 
 export const linesOf = (store: Store, sale: Row): Row[] => [...store.where('sales_detail', 'sales_id', sale.id)];
 
-/** Writes the rows of an order, which may be a past one, and nothing else. */
+/** Saves the rows of an order and nothing else. The order may be in the past. */
 export function writeSale(shop: Shop, { sale: order, lines }: PricedOrder, about: Circumstances): Row {
   const { store } = shop;
   const { branch_id, status = 'PAYMENT-WAITING', sold_by_name = null, created_at = new Date().toISOString() } = about;
@@ -70,7 +70,7 @@ export function announce(shop: Shop, event: string, { id, shop_id, customer_id, 
   if (event === 'ORDER-STATUS-POS') shop.announce(`${event}-${shop_id}-${id}`, payload);
 }
 
-/** Puts a word about an order into the shop's inbox. */
+/** Adds a notification about an order to the shop's inbox. */
 export const notifyOfSale = (store: Store, { id, shop_id }: Row, type: string, title: string, description: string) =>
   store.add('notifications', {
     shop_id,
@@ -84,7 +84,7 @@ export const notifyOfSale = (store: Store, { id, shop_id }: Row, type: string, t
 export const mainBranchOf = (store: Store, own: Row): number =>
   store.rows('shop-branches').find((branch) => branch.shop_id === own.id && branch.is_main)!.id;
 
-/** A new order arrives: its goods leave the shelf, and everyone at the shop hears of it. */
+/** Saves a new order, takes its goods from the stock, and notifies the shop. */
 export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partial<Circumstances> = {}): Row {
   const priced = priceOrder(shop.store, own, order);
   const branch_id = about.branch_id ?? mainBranchOf(shop.store, own);
@@ -95,7 +95,7 @@ export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partia
   return sale;
 }
 
-/** Records an order that the hooks have checked, and tells them of it. Answers the reply's `data`. */
+/** Saves an order that the hooks have checked, and calls their `placed`. Returns the `data` of the response. */
 export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, isFree: boolean): Row {
   const sale = recordSale(shop, order.own, saleOrder, { ...soldBy(order.user), status: isFree ? 'PAID' : undefined });
   if (order.customer) order.customer.points -= sale.points_spend;
@@ -104,13 +104,18 @@ export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, i
   return Object.assign({ ...sale, sales_id: sale.id }, ...extras);
 }
 
-/** Whoever asks late cannot move a sold order back, and hears how far it is. Nor is it paid twice. */
+/**
+ * Refuses a request that would move an order back or pay it twice, because it comes from a device that does not know the new
+ * status.
+ */
 export function checkStep(sale: Row, status: string) {
   const isBack = !isClosed(status) && PAID.indexOf(status) < PAID.indexOf(sale.status) && STATUSES.includes(status);
   if (isBack || (status === 'PAID' && isSold(sale))) throw new Refusal(409, 'STATUS_PASSED', `Order is already ${sale.status}`);
 }
 
-/** Moves an order on. One that is cancelled or expires gives its goods back, and stays so. */
+/**
+ * Changes the status of an order. If the order is cancelled or expires, its goods go back to the stock, and its status is final.
+ */
 export function changeSaleStatus(shop: Shop, own: Row, sale: Row, status: string): Row {
   const { store } = shop;
   if (!STATUSES.includes(status)) throw new Refusal(422, 'STATUS_UNKNOWN', 'Status pesanan tidak dikenal');

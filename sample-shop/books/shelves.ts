@@ -2,17 +2,20 @@ import { Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { isVirtual, unpacked } from './bundleFigures';
 
-/** Bookings and rentals keep no stock; digital shops only where they asked for it; everyone else does. */
+/**
+ * Whether a shop counts its stock. Booking and rental shops never do, digital shops only if they have chosen to, and all others
+ * do.
+ */
 export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
   shop_type === 'DIGITAL' ? Boolean(is_use_stock) : shop_type !== 'BOOKING' && shop_type !== 'RENTAL';
 
-/** A line of an order, or what is left of one. */
+/** A line of an order, or a part of its pieces. */
 type Pieces = Omit<Row, 'id'>;
 
-/** Of a product or of a variant: each says it for itself. */
+/** Whether each branch has its own stock of this product or variant. */
 export const isPerBranch = (item: Row): boolean => item.stock_mode === 'BRANCH';
 
-/** The variant, where the pieces are of one, and the product. */
+/** Returns the product, and before it the variant if the pieces have one. */
 function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_id }: Pieces): Row[] {
   const product = store.find('products', product_id)!;
   const variant = store.find('product-variants', product_varian_id ?? shelf_variant_id);
@@ -21,7 +24,7 @@ function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_
 
 const shelfOf = (item: Row, branchId: number) => item.branch_stocks?.find((shelf: Row) => shelf.branch_id === branchId);
 
-/** What counts some pieces: the shelf that holds them, then those whose figure is the sum of their shelves. */
+/** Returns all rows that count these pieces: the stock of the branch, and the rows that contain the total of all branches. */
 function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
   const holders = holdersOf(store, pieces);
   return isPerBranch(holders[0]) ? [shelfOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;
@@ -29,13 +32,13 @@ function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
 
 export const piecesAt = (store: Store, pieces: Pieces, branchId: number): number => countersOf(store, pieces, branchId)[0].stock;
 
-/** A branch gets its shelf with the first pieces that come to it. */
+/** Adds a branch to the stock of an item when the first pieces arrive there. */
 function openShelf(item: Row, branch_id: number) {
   if (isPerBranch(item) && !shelfOf(item, branch_id))
     item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
 }
 
-/** Puts pieces on a branch's shelves, or takes them where `direction` is -1: all of them, or none where some are missing. */
+/** Adds pieces to the stock of a branch, or takes them if `direction` is -1. If some are missing, changes nothing and throws. */
 export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
   const pieces = lines.flatMap((line) => unpacked(store, line));
   if (direction > 0) for (const each of pieces) openShelf(holdersOf(store, each)[0], branchId);
@@ -52,7 +55,7 @@ export function moveStock(store: Store, lines: Pieces[], branchId: number, direc
   throw new Refusal(422, 'INSUFFICIENT_STOCK', `Stok ${product_name} tinggal ${available}`, { available });
 }
 
-/** Every shelf that holds no more than its limit, the emptiest first. */
+/** Returns everything whose stock is at or below its limit, the lowest stock first. */
 export function stockAlerts(store: Store, own: Row) {
   if (!tracksStock(own)) return [];
   const products = store.rows('products').filter((row) => row.shop_id === own.id && row.status === 1 && !row.deleted_at);

@@ -4,7 +4,7 @@ import type { Row, Store } from '../store';
 import { isVirtual } from './bundleFigures';
 import { moveStock, piecesAt, tracksStock } from './shelves';
 
-/** How a line of any stock document names its item. */
+/** The columns that name the item in a line of any stock document. */
 export const itemColumns = (product: Row, variant: Row | undefined) => ({
   product_id: product.id,
   product_variant_id: variant?.id ?? null,
@@ -14,7 +14,7 @@ export const itemColumns = (product: Row, variant: Row | undefined) => ({
   ingredient_unit: product.ingredient_unit ?? null,
 });
 
-/** Somebody who may move the stock of a shop that keeps any. */
+/** Returns the caller, if the shop counts its stock and the caller's role may change it. */
 export function stockKeeper(shop: Shop, c: Context): Caller {
   const caller = shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengelola stok');
   if (!tracksStock(caller.shop)) throw new Refusal(422, 'STOCK_NOT_TRACKED', 'Toko ini tidak mencatat stok');
@@ -23,13 +23,16 @@ export function stockKeeper(shop: Shop, c: Context): Caller {
 
 export const nameOf = (user: Row): string => user.staff_name || user.fullname || user.email;
 
-/** The branch that a request names; without one, the caller's own, else the main one. */
+/** Returns the branch in a request. The default is the caller's own branch, or else the main branch. */
 export function branchFor(shop: Shop, { user, shop: own }: Pick<Caller, 'user' | 'shop'>, id?: unknown): Row {
   const main = shop.store.where('shop-branches', 'shop_id', own.id).find((branch) => branch.is_main);
   return shop.rowFor(own, 'shop-branches', id ?? user.branch_id ?? main?.id);
 }
 
-/** Does a write once for each request id: a repeat gets what the first gave, whatever it asks now. A refusal leaves the id free. */
+/**
+ * Saves a write only once for each request id. A repeated request gets the first result, even if it asks for something else.
+ * After a refusal, the id can be used again.
+ */
 export function onceFor<Result>(store: Store, kind: string, own: Row, requestId: unknown, write: () => Result) {
   const key = `${kind}:${own.id}:${requestId}`;
   const [earlier] = requestId ? store.where('request-ids', 'key', key) : [];
@@ -41,11 +44,11 @@ export function onceFor<Result>(store: Store, kind: string, own: Row, requestId:
 
 type Item = { product_id: unknown; product_variant_id?: unknown };
 
-/** What a branch has of the item that a line names. */
+/** Returns a branch's stock of the item in a line. */
 export const stockAt = (store: Store, { product_id, product_variant_id }: Omit<Row, 'id'>, branchId: number): number =>
   piecesAt(store, { product_id, product_varian_id: product_variant_id }, branchId);
 
-/** A product with a shelf of its own, and its variant where it has any. */
+/** Returns a product that has its own stock, and the variant if the product has variants. */
 export function stockItem(shop: Shop, own: Row, { product_id, product_variant_id }: Item): { product: Row; variant?: Row } {
   const product = shop.rowFor(own, 'products', product_id);
   if (isVirtual(product)) throw invalid('Paket ini tidak punya stok sendiri: sesuaikan stok isinya');
@@ -56,7 +59,7 @@ export function stockItem(shop: Shop, own: Row, { product_id, product_variant_id
   return { product, variant };
 }
 
-/** What the book says of an item and of its change. */
+/** The columns of the stock book for an item and its change. */
 export function entryOf(product: Row, variant: Row | undefined, qty_before: number, qty_delta: number) {
   const cost_price = variant?.cost_price || product.cost_price || null;
   return {
@@ -75,7 +78,10 @@ export function entryOf(product: Row, variant: Row | undefined, qty_before: numb
 export type Movement = Item & { qty_delta?: number; new_qty?: number };
 type Cause = { reason: string; source: string; branch_id?: unknown; note?: unknown; opname_id?: number; transfer_id?: number };
 
-/** Moves stock and writes it in the book, all lines or none. A refusal names its `line`, from 0. Gives the book's new rows. */
+/**
+ * Changes the stock of all lines and adds them to the stock book. If one line is refused, saves nothing, and the `Refusal`
+ * contains the index of the `line`. Returns the new rows of the book.
+ */
 export function postMovements(shop: Shop, caller: Caller, cause: Cause, movements: Movement[]): Row[] {
   const { store } = shop;
   const branch_id = branchFor(shop, caller, cause.branch_id).id;
@@ -112,7 +118,7 @@ export function postMovements(shop: Shop, caller: Caller, cause: Cause, movement
   });
 }
 
-/** `map` whose refusals say at which line. */
+/** Like `map`, but adds the index of the line to a `Refusal`. */
 export const byLine = <Line, Result>(lines: Line[], read: (line: Line) => Result): Result[] =>
   lines.map((each, line) => {
     try {

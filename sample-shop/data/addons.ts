@@ -1,7 +1,7 @@
 type Option = [name: string, price: number, mark?: 'default' | 'sold out'];
 type Group = { type: 'SELECT' | 'MULTISELECT' | 'MULTISELECTQTY'; required?: boolean; most?: number; options: Option[] };
 
-/** Add-on groups by name: one of each kind, and one that may be left out. */
+/** Add-on groups by name: one of each type, and an optional one. */
 export const ADDONS = {
   'Level Pedas': {
     type: 'SELECT',

@@ -4,7 +4,7 @@ export const FAQS = [
   ['Bagaimana cara menukar barang?', 'Bawa barang dan struknya dalam 7 hari.', 'returns'],
 ];
 
-/** By category: title, and the article in Markdown. */
+/** The articles of each category: a title, and the text in Markdown. */
 export const ARTICLES: Record<string, [string, string][]> = {
   'Resep & tips': [
     [

@@ -1,4 +1,4 @@
-/** The ways to pay that the platform knows, by their fixed ids. Those with a provider confirm themselves. */
+/** All payment methods of the platform, with their fixed ids. Payments with a provider are confirmed automatically. */
 export const PAYMENT_METHODS = [
   { id: 1, payment_name: 'Tunai', code: 'cash', mst_payment_provider_id: null },
   { id: 2, payment_name: 'Transfer Bank', code: 'manual_transfer', mst_payment_provider_id: null },
@@ -9,7 +9,7 @@ export const PAYMENT_METHODS = [
   { id: 12, payment_name: 'Bayar Tempo', code: 'on_account', mst_payment_provider_id: null },
 ];
 
-/** What a shop adds to an order for each way to pay, by the method's id. */
+/** The fee of each payment method, by the id of the method. */
 export const PAYMENT_FEES: Record<number, number> = { 1: 0, 2: 0, 9: 4000, 11: 0 };
 
 export const COURIERS = [
@@ -21,18 +21,18 @@ export const COURIERS = [
   { id: 8, delivery_name: 'Ekspedisi' },
 ];
 
-/** Delivery fees of the shops that deliver, by the courier's id. */
+/** The delivery fees by type of shop, then by the id of the courier. */
 export const DELIVERY_FEES: Record<string, Record<number, number>> = {
   RETAIL: { 1: 0, 2: 8000, 3: 15_000 },
   FNB: { 1: 0, 3: 12_000 },
   RENTAL: { 1: 0, 2: 35_000 },
 };
 
-/** What the shops have taken on since their last order: more ways to pay, and the couriers that name their own rates. */
+/** Added after the sample orders: more payment methods, and couriers with their own current rates. */
 export const NEW_PAYMENT_FEES: Record<number, number> = { 5: 0, 10: 1500, 12: 0 };
 export const NEW_DELIVERY_FEES: Record<string, Record<number, number>> = { RETAIL: { 4: 20_000, 5: 18_000 } };
 
-/** The services of those couriers, with their price for a kilogram within one town. */
+/** The services of those couriers. `price` is for one kilogram within a town. */
 export const COURIER_SERVICES = [
   { courier_code: 'jne', courier_service_code: 'yes', courier_service_name: 'Esok Sampai', duration: '1 hari', price: 18_000 },
   { courier_code: 'jne', courier_service_code: 'reg', courier_service_name: 'Reguler', duration: '2 - 3 hari', price: 10_000 },
@@ -57,5 +57,5 @@ export const COUPONS = [
   },
 ];
 
-/** Restaurants have their tax inside the prices on the menu. */
+/** In restaurants, the prices on the menu include the tax. */
 export const RESTAURANT_TAX = { tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' };

@@ -1,7 +1,7 @@
-/** How much, how many days ago, and what became of it three days later; `writtenOff` is the reason. */
+/** The amount, the age in days, and what happened three days after the invoice. `writtenOff` is the reason of a write-off. */
 export type SampleInvoice = [amount: number, daysAgo: number, since?: { paid?: number; returned?: boolean; writtenOff?: string }];
 
-/** A regular's weekly orders, all paid. */
+/** The weekly orders of a regular customer, all of them paid. */
 const PAID_WEEKS = Array.from({ length: 16 }, (_, week): SampleInvoice => {
   const amount = 350_000 + (week % 5) * 90_000;
   return [amount, 133 - week * 7, { paid: amount }];
@@ -12,11 +12,11 @@ type Account = {
   credit_limit: number;
   terms_days: number;
   blocked_reason?: string;
-  /** The oldest first. */
+  /** The oldest comes first. */
   invoices: SampleInvoice[];
 };
 
-/** Who buys on account, by the shop's user name. */
+/** The customers who buy on account, by the user name of the shop. */
 export const CREDIT_ACCOUNTS: Record<string, Account[]> = {
   melati: [
     { customer: 'Rina Wijaya', credit_limit: 500_000, terms_days: 14, invoices: [[125_000, 4]] },

@@ -1,36 +1,36 @@
 import type { ADDONS } from './addons';
 
 export type Special = {
-  /** Kinds to choose from, each with its price and its stock, which may be that of each branch. */
+  /** The variants of the product, each with its price and its stock. The stock may be a list with one number for each branch. */
   variants?: Record<string, [price: number, stock: number | number[]]>;
-  /** Stock that each branch keeps for itself, the main one first. */
+  /** The stock of each branch, the main branch first. */
   branches?: number[];
-  /** A lower price now. */
+  /** A reduced price. */
   now?: number;
-  /** A lower price from so many on. */
+  /** A lower price from this quantity. */
   from?: [quantity: number, price: number];
-  /** Lower and lower prices from so many on. */
+  /** Price tiers, each with a lower price from a higher quantity. */
   tiers?: [quantity: number, price: number][];
-  /** A seasonal price for these weeks: its name, and by how many percent it changes the price. */
+  /** A price rule for the current weeks: its name, and the change of the price in percent. */
   season?: [name: string, percent: number];
-  /** The variants are named by their values on these axes, such as "Hitam / M". */
+  /** The names of the options whose values form the names of the variants, such as "Hitam / M". */
   axes?: string[];
-  /** The add-on groups that it is ordered with. */
+  /** The add-on groups of the product. */
   addons?: (keyof typeof ADDONS)[];
-  /** Packed from so many of each of these. */
+  /** The components of a bundle, with their quantities. */
   bundle?: Record<string, number>;
-  /** Who sells it in a marketplace, if not the shop itself. */
+  /** The seller in a marketplace. The default is the shop itself. */
   seller?: string;
-  /** In HTML, as the dashboard's editor writes it. */
+  /** HTML in the form in which the editor of the dashboard writes it. */
   description?: string;
   reorder?: number;
-  /** Not sold but cooked with, and measured in this. */
+  /** Set this for an ingredient that is not sold. The value is its unit. */
   ingredient?: 'g' | 'ml' | 'pcs';
 };
 
 export type Goods = [name: string, price: number, cost: number | null, stock: number, special?: Special];
 
-/** What each shop sells, by category: names, prices, what they cost the shop, and how many are left today. */
+/** The products of each shop by category, with price, cost and current stock. */
 export const GOODS: Record<string, Record<string, Goods[]>> = {
   melati: {
     Sembako: [

@@ -1,4 +1,7 @@
-/** A restaurant's stations, and the categories or dishes that each makes. The first gets all that nobody else does. */
+/**
+ * The stations of a restaurant's kitchen, and the categories or dishes that each prepares. The first station prepares everything
+ * else.
+ */
 export const STATIONS = [
   { name: 'Dapur Utama', color: '#F97316', target_minutes: 15, categories: [], products: [] },
   {
@@ -13,7 +16,7 @@ export const STATIONS = [
 
 type Dish = [name: string, qty: number, status: string, notes?: string];
 
-/** The guests who are there when the sample shop opens: their bills, and how far the kitchen is with each dish. */
+/** The guests in the restaurant when the sample shop starts: their bills, and the state of each dish. */
 export const GUESTS: { table?: string; customer?: string; minutes: number; paid?: boolean; rush?: boolean; dishes: Dish[] }[] = [
   {
     table: 'L1',

@@ -1,10 +1,10 @@
-/** The salon that sells passes. */
+/** The user name of the salon that sells passes. */
 export const PASS_SHOP = 'anggrek';
 export const PASS_CATEGORY = 'Paket Perawatan';
 export const JOINING_FEE = { name: 'Biaya Pendaftaran', price: 50_000 };
 export const FREEZE_FEE = { name: 'Biaya Cuti Paket', price: 25_000 };
 
-/** What a product holds that is no plan. A plan overrides some. */
+/** The pass columns of a product that is not a plan. A plan overrides some of them. */
 export const NO_TERMS = {
   pass_period_unit: null,
   pass_period_count: null,
@@ -23,7 +23,7 @@ type Plan = {
   terms: Record<string, unknown>;
   joiningFee?: true;
   freezeFee?: true;
-  /** The only services that it pays for; without them it pays for all, and opens the door. */
+  /** The services that the pass pays for. Without them, it pays for all services and for check-ins. */
   covers?: string[];
 };
 
@@ -60,25 +60,25 @@ export const PLANS = {
   },
 } satisfies Record<string, Plan>;
 
-/** What has happened to a pass. Days count back from today. */
+/** The history of a pass. Days are counted back from today. */
 export type Story = {
   holder?: string;
-  /** Why it was given without a sale. */
+  /** The reason, if the pass was a gift. */
   granted?: string;
-  /** How often its holder came, every few days, and when last. */
+  /** The number of check-ins, and the days since the last one. */
   visits?: [count: number, last: number];
-  /** A session that it paid for. */
+  /** The days since a booking that the pass paid for. */
   usedAt?: number;
   frozen?: [since: number, days: number, reason: string];
   canceled?: string;
   autoRenew?: true;
-  /** Its renewal invoices, oldest first. */
+  /** The renewal invoices, oldest first. */
   invoices?: ('CANCELED' | 'OPEN')[];
 };
 
 type Held = [customer: string, plan: keyof typeof PLANS, startedDaysAgo: number, story?: Story];
 
-/** Passes in every state, and more than one page of them. */
+/** Passes in all states. There are enough for a second page. */
 export const HELD_PASSES: Held[] = [
   ['Rina Wijaya', 'Member Bulanan', 75],
   ['Rina Wijaya', 'Paket 5x Creambath', 20, { usedAt: 18 }],
@@ -104,7 +104,7 @@ export const HELD_PASSES: Held[] = [
   ['Kevin Tanuwijaya', 'Paket 5x Creambath', 5, { holder: 'Jessica' }],
 ];
 
-/** Who was turned away at the door. */
+/** Customers whose check-in was refused. */
 export const DENIED: [customer: string | null, daysAgo: number, time: string, reason: string][] = [
   ['Tono Hartono', 9, '17:20', 'EXPIRED'],
   ['Dian Permata', 5, '10:40', 'NO_CREDITS'],
@@ -112,7 +112,7 @@ export const DENIED: [customer: string | null, daysAgo: number, time: string, re
   ['Andi Pratama', 1, '18:15', 'FROZEN'],
 ];
 
-/** Who may come in on a customer's pass. */
+/** The people who may use a customer's pass. */
 export const ATTENDEES: Record<string, string[]> = { 'Putri Lestari': ['Nadia Lestari', 'Bima Lestari'] };
 
 type Booked = [customer: string, service: string, inDays: number, start: string, end: string, plan?: keyof typeof PLANS];

@@ -1,4 +1,4 @@
-/** Customers of every shop: name, telephone, and where they live. Not everyone left an address for mails. */
+/** The customers of every shop: name, phone number and address. */
 const PEOPLE: [fullname: string, phone: string, address: string][] = [
   ['Rina Wijaya', '081311200101', 'Jl. Melur No. 3'],
   ['Putri Lestari', '081311200102', 'Jl. Kemuning No. 17'],

@@ -1,5 +1,5 @@
-/** For trying a shared till out: the PIN of each role, the same in every shop. */
+/** The PIN of each role for a shared till. They are the same in all shops. */
 export const PINS: Record<string, string> = { ADMIN: '481516', CASHIER: '2580', KITCHEN: '1397' };
 
-/** Enrols one till of a shop, once. */
+/** This code enrols one till of the shop, once. */
 export const readyCode = (shopId: number) => `DEMO-${String(shopId).padStart(4, '0')}`;

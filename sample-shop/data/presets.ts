@@ -1,4 +1,4 @@
-/** The kinds of business that a new shop can start as. */
+/** The types of business that a new owner can choose from. */
 export const BUSINESS_PRESETS = [
   {
     key: 'minimarket',

@@ -1,4 +1,4 @@
-/** What each shop filled in about itself, by its user name. `village` is the place of its address. */
+/** The profile of each shop by its user name. `village` is the place of its address. */
 export const PROFILES: Record<string, { village: string; modules?: string[]; [column: string]: unknown }> = {
   melati: {
     village: 'Tebet Timur',
@@ -64,7 +64,7 @@ export const PROFILES: Record<string, { village: string; modules?: string[]; [co
   },
 };
 
-/** The columns that every shop has, so that the app knows this back end serves them. */
+/** The app checks whether these columns exist, so every shop needs them. */
 export const EMPTY_PROFILE = {
   shop_language: 'ID',
   shop_currency: 'Rp',

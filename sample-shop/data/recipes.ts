@@ -1,6 +1,6 @@
 import type { BaseUnit } from '@/features/stock/recipeRecords';
 
-/** What Warung Kenanga cooks with beside the staples among its goods. Nobody has noted what the honey costs. */
+/** The ingredients of Warung Kenanga that it does not sell. The cost of the honey is unknown. */
 export const PANTRY: [name: string, unit: BaseUnit, cost: number | null, stock: number, reorder: number][] = [
   ['Bumbu Dasar', 'g', 60, 4800, 1000],
   ['Cabai Merah', 'g', 55, 2600, 500],
@@ -9,7 +9,7 @@ export const PANTRY: [name: string, unit: BaseUnit, cost: number | null, stock: 
   ['Madu', 'ml', null, 900, 200],
 ];
 
-/** A dish is a product, "product / variant", or an add-on's option. The quantities are those of one batch. */
+/** A dish is a product, "product / variant", or the option of an add-on. The quantities are for one batch. */
 export const RECIPES: [dish: string, portions: number, waste: number, batch: Record<string, number>][] = [
   ['Nasi Goreng Kampung', 1, 5, { Beras: 120, Telur: 1, 'Ayam Potong': 60, 'Bumbu Dasar': 30, 'Minyak Goreng': 25 }],
   ['Nasi Liwet Ayam', 10, 0, { Beras: 1500, 'Ayam Potong': 2000, 'Bumbu Dasar': 300, 'Cabai Merah': 100 }],

@@ -1,4 +1,4 @@
-/** How the sample salon is set up. A service that is not named here has no rules yet. */
+/** The settings of the sample salon. A service that is missing in `SERVICE_RULES` has no booking rules yet. */
 
 const timed = (duration_minutes: number, staff_mode: string, more = {}) => ({
   mode: 'DURATION',
@@ -24,7 +24,7 @@ export const SERVICE_RULES: Record<string, object> = {
 const week = (weekdays: number[], ...stretches: [from: number, to: number][]) =>
   weekdays.flatMap((weekday) => stretches.map(([from, to]) => ({ weekday, start_minute: from * 60, end_minute: to * 60 })));
 
-/** Without hours they work whenever the shop is open. */
+/** Staff without `hours` work during the opening hours of the shop. */
 export const SALON_STAFF = [
   { name: 'Rina', color: '#C2185B', phone: '081223344501', does: /Potong|Pewarnaan|Smoothing/, hours: [] },
   { name: 'Sinta', color: '#1565C0', phone: '081223344502', does: /Wanita|Pewarnaan|Manikur/, hours: [], login: 'CASHIER' },

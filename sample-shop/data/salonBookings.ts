@@ -18,7 +18,7 @@ const atHome = {
   },
 };
 
-/** Some of yesterday's are still open, so that there is something to complete or to mark as no-show at any hour. */
+/** Some of yesterday's bookings are still open, so that at any hour there is one to complete or to mark as a no-show. */
 export const SALON_BOOKINGS: SalonBooking[] = [
   [-1, '10:00', 'Potong Rambut Wanita', 'Rina', 'Dian Permata', done],
   [-1, '13:00', 'Pewarnaan Rambut', 'Sinta', 'Mega Utami'],

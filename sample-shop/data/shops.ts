@@ -1,4 +1,4 @@
-/** One shop of each business type. Every account of the sample shop has this password. */
+/** The password of all accounts in the sample shop. */
 export const PASSWORD = 'korvanta-demo';
 
 export const SHOPS = [
@@ -15,7 +15,7 @@ export const STAFF = [
   { name: 'dapur', staff_role: 'KITCHEN', staff_name: 'Dodi Dapur' },
 ] as const;
 
-/** This owner signs in with a second step. */
+/** The owner of this shop signs in with two-step verification. */
 export const TWO_FACTOR_SHOP = 'dahlia';
 export const TOTP_SECRET = 'KORVANTADEMOSHOP';
 export const RECOVERY_CODES = ['DEMO-AAAA-1111', 'DEMO-BBBB-2222', 'DEMO-CCCC-3333'];

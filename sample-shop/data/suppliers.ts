@@ -2,7 +2,7 @@ type Order = {
   daysAgo: number;
   goods: Record<string, number>;
   draft?: true;
-  /** The shares that have been delivered and paid for. */
+  /** The delivered part of the order, and the paid part. */
   arrived?: number;
   paid?: number;
 };
@@ -16,7 +16,7 @@ type Supplier = {
   orders?: Order[];
 };
 
-/** Whom each shop buys from, with its latest orders. */
+/** The suppliers of each shop, with their latest orders. */
 export const SUPPLIERS: Record<string, Supplier[]> = {
   melati: [
     {

@@ -1,6 +1,6 @@
 type Table = [number: string, area: string, seats: number, shape: 'round' | 'square' | 'rectangle', x: number, y: number];
 
-/** A restaurant's floor, on a canvas of 1200 by 760. */
+/** The tables of a restaurant, on a canvas of 1200 × 760. */
 export const TABLES: Table[] = [
   ['A1', 'Dalam', 2, 'square', 80, 80],
   ['A2', 'Dalam', 2, 'square', 280, 80],
@@ -16,7 +16,7 @@ export const TABLES: Table[] = [
   ['T4', 'Teras', 4, 'round', 1000, 300],
 ];
 
-/** The tables that are not simply free. */
+/** The tables that are not available. */
 export const TABLE_STATES: Partial<Record<string, { status: string; is_active?: number }>> = {
   L2: { status: 'RESERVED' },
   T4: { status: 'INACTIVE', is_active: 0 },

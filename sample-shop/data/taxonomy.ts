@@ -1,4 +1,4 @@
-/** By shop: its groups of categories, each with the categories in it. Others stay without a group. */
+/** The category groups of each shop, with their categories. All other categories have no group. */
 export const CATEGORY_GROUPS: Record<string, Record<string, string[]>> = {
   melati: {
     'Makanan & Minuman': ['Sembako', 'Minuman', 'Kopi & Teh', 'Mi & Camilan'],
@@ -9,7 +9,7 @@ export const CATEGORY_GROUPS: Record<string, Record<string, string[]>> = {
 
 type Tag = [name: string, group: string | null, description: string, active?: 0];
 
-/** Every shop starts with these. */
+/** All shops start with these tags. */
 export const TAGS: Tag[] = [
   ['Terlaris', 'Sorotan', 'Paling sering dibeli'],
   ['Baru', 'Sorotan', 'Masuk bulan ini'],

@@ -1,4 +1,4 @@
 import { HOUR } from '@/lib/time/dates';
 
-/** Sample rows are always fresh: they happened so many hours before the shop was opened. */
+/** Sample rows are dated relative to the start of the sample shop, so that they are always recent. */
 export const hoursAgo = (hours: number): string => new Date(Date.now() - hours * HOUR).toISOString();

@@ -7,7 +7,7 @@ const SHELVES = [
   { name: 'Etalase depan', capacity: 120, is_active: 1 },
 ];
 
-/** Answers the example page of the gallery. Like every part of the sample shop, it has a line in createShop.ts. */
+/** The back end of the example page in the gallery. Add each new domain to createShop.ts. */
 export const example: Domain = (shop) => {
   for (const shelf of SHELVES) shop.store.add('example-shelves', { shop_id: 1, ...shelf });
 

@@ -6,7 +6,7 @@ type Texts = Record<string, { id?: string; en: string }>;
 const all: Texts = {};
 
 /** The keys of all texts. Each file in texts/ adds its own keys, so that a wrong key is a type error. */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by those files
+// biome-ignore lint/suspicious/noEmptyInterface: the text files fill it
 export interface TextKeys {}
 export type TextKey = keyof TextKeys;
 /** The type of a key that is put together at run time, such as `orders.${status}`. At least one text must match it. */

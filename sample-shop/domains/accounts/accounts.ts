@@ -10,7 +10,7 @@ const TICKET_LIFE = 15 * 60_000;
 
 type GoogleAccount = { email: string; name: string };
 
-/** Stands in for a Google sign-in: the token holds the account itself. */
+/** Returns a token that replaces a real Google sign-in in the sample shop. It contains the account itself. */
 export const googleToken = (account: GoogleAccount) => `sample:${JSON.stringify(account)}`;
 
 function googleAccount(token: unknown): GoogleAccount {
@@ -25,7 +25,7 @@ function presetOf(key: unknown) {
   return preset;
 }
 
-/** Opens a shop with its main branch and its owner, and reports how the preset was applied. */
+/** Creates a shop with its main branch and its owner. Returns how the preset was applied. */
 function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<string, unknown>) {
   const { store } = shop;
   const { shop_name, shop_username, shop_type = 'RETAIL' } = body;
@@ -59,7 +59,7 @@ function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<strin
   return { user, preset: preset && { key: preset.key, version: preset.version, modules_skipped: [] } };
 }
 
-/** New accounts, and sign-ins with a Google account. */
+/** Sign-up, and sign-in with a Google account. */
 export const accounts: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -4,7 +4,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { openSession } from './session';
 
-/** Verifies addresses, lets a forgotten password be replaced, and signs in the support team with a link. */
+/** Verifies e-mail addresses, resets forgotten passwords, and lets the support team sign in with a link. */
 export const recovery: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -24,7 +24,7 @@ export const recovery: Domain = (shop) => {
   api.post('/verify-account-code', async (c) => {
     const { email, code } = await bodyOf(c);
     const user = userOf(email);
-    // The link in the same mail may have been faster.
+    // The user may already have opened the link in the same e-mail.
     if (user.email_verified === false) redeemCode(shop, 'verify', email, code);
     store.change(user, { email_verified: true });
     return c.json(ok(null));

@@ -9,12 +9,12 @@ const TOKEN_LIFE = 30 * 60_000;
 const CHALLENGE_LIFE = 300;
 const MOST_TRIES = 5;
 
-/** What the app may know of a row: never a password or a secret. */
+/** Removes passwords and secrets from a user row, so that it can be sent to the app. */
 export function shown({ password, totp_secret, pending_secret, recovery_codes, ...row }: Row): Row {
   return row as Row;
 }
 
-/** Whether a code is the authenticator's, or one of the recovery codes, which is then used up. */
+/** Checks a code from the authenticator app, or a recovery code. A recovery code works only once. */
 export function spendCode(user: Row, code: unknown): boolean {
   const given = String(code ?? '').trim();
   const recovery = user.recovery_codes.indexOf(given.toUpperCase());
@@ -22,10 +22,10 @@ export function spendCode(user: Row, code: unknown): boolean {
   return recovery >= 0 || isCodeOf(user.totp_secret, given);
 }
 
-/** Staff who are switched off or deleted cannot sign in. */
+/** Deactivated or deleted staff cannot sign in. */
 export const isActive = (user: Row): boolean => user.status !== 0 && !user.deleted_at;
 
-/** Signs a user in: a new session and the reply that carries it. */
+/** Creates a session for a user and returns the data of the response. */
 export function openSession(shop: Shop, user: Row, life = TOKEN_LIFE) {
   if (!isActive(user)) throw new Refusal(403, 'STAFF_INACTIVE', 'Akun ini sudah dinonaktifkan');
   const session = shop.store.add('sessions', {
@@ -39,7 +39,7 @@ export function openSession(shop: Shop, user: Row, life = TOKEN_LIFE) {
   return tokensOf(shop, session);
 }
 
-/** The reply to a sign-in: a session, or the question for the second factor where the account has one. */
+/** Returns the response to a sign-in: a session, or a request for the second factor if the account has one. */
 export function admit(shop: Shop, user: Row) {
   if (user.email_verified === false)
     throw new Refusal(403, 'EMAIL_NOT_VERIFIED', 'Email belum diverifikasi. Cek email dari kami, atau minta dikirim ulang.');

@@ -3,7 +3,10 @@ import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { rankedCustomers } from '../customers/standing';
 
-/** Shoppers of a shop's online store. They sign in there, not in this app: tests and scripts open their sessions here. */
+/**
+ * The sessions of shoppers in an online store. Shoppers sign in there and not in this app, so tests and scripts create the
+ * sessions here.
+ */
 
 export function shopInPath({ store }: Shop, c: Context): Row {
   const [own] = store.where('shops', 'shop_username', c.req.param('shop'));
@@ -16,7 +19,7 @@ export function profileOf(store: Store, customer: Row): Row {
   return { ...customer, total_transaction: standingOf(customer).total_spent };
 }
 
-/** Answers the session as the app keeps it. */
+/** Returns the session in the form in which the app stores it. */
 export function openShopperSession({ store }: Shop, customer: Row) {
   const { token } = store.add('shopper-sessions', {
     customer_id: customer.id,
@@ -30,7 +33,7 @@ function customerAsking({ store }: Shop, c: Context): Row | undefined {
   return session && store.find('customers', session.customer_id);
 }
 
-/** Refuses whoever is not a shopper of the shop in the path: its staff, too. */
+/** Returns the signed-in shopper of the shop in the path. Refuses all others, even the shop's staff. */
 export function shopperOf(shop: Shop, c: Context) {
   const own = shopInPath(shop, c);
   const customer = customerAsking(shop, c);
@@ -38,12 +41,12 @@ export function shopperOf(shop: Shop, c: Context) {
   return { own, customer: customer as Row };
 }
 
-/** Stands where an order names who sold it. */
+/** Replaces the staff member in an order from the online store. */
 export const NO_STAFF = {} as Row;
 
 export type Buyer = { shop: Row; user: Row; cart_session?: string };
 
-/** For the till's paths that shoppers share. A shopper has one cart, and never names it. */
+/** For the till's endpoints that shoppers use too. A shopper has only one cart, so the request does not name it. */
 export function staffOrShopper(shop: Shop, c: Context): Buyer {
   const customer = customerAsking(shop, c);
   if (!customer) return shop.caller(c);

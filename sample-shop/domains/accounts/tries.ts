@@ -1,12 +1,12 @@
 import { Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 
-/** Wrong guesses are counted on a row; after too many it is locked for a while, and the count starts again. */
+/** Counts wrong attempts in a row. After too many, the row is locked for a while, and the count starts again. */
 
 export const secondsLocked = (row: Row): number =>
   row.locked_until ? Math.max(0, Math.ceil((Date.parse(row.locked_until) - Date.now()) / 1000)) : 0;
 
-/** Answers how many tries are left. */
+/** Returns the number of attempts that are left. */
 export function countWrong(row: Row, { most, seconds }: { most: number; seconds: number }): number {
   row.wrong_tries = (row.wrong_tries ?? 0) + 1;
   if (row.wrong_tries < most) return most - row.wrong_tries;
@@ -19,6 +19,6 @@ export function refuseLocked(row: Row, http: number, code: string) {
   if (retry_after) throw new Refusal(http, code, 'Terlalu banyak percobaan. Coba lagi nanti.', { retry_after });
 }
 
-/** The count for what has no row of its own. */
+/** Returns a row to count attempts for something that has no row of its own. */
 export const triesOf = ({ store }: Shop, what: string): Row =>
   store.where('tries', 'what', what)[0] ?? store.add('tries', { what });

@@ -10,7 +10,7 @@ import { chargeUsage, MODEL } from './wallet';
 type Message = { role: string; content?: string; tool_calls?: ToolCall[]; tool_call_id?: string; name?: string };
 type Events = Generator<[event: string, data?: object]>;
 
-/** Slow enough to be watched. */
+/** The pause between two parts of a response. It is long enough to watch the response grow. */
 const EVENT_MS = 25;
 
 const listIn = (messages: unknown): Message[] => (Array.isArray(messages) ? messages : []);
@@ -39,7 +39,7 @@ function* callTool(store: Store, own: Row, call: ToolCall, approved: boolean): E
   yield* say(store, own, text);
 }
 
-/** Goes on from where a conversation ends: a question, a call that waited for approval, or its refusal. */
+/** Continues a conversation after a question, an approved call or a refused call. */
 function* turn(store: Store, own: Row, messages: Message[], approvals: Record<string, unknown>): Events {
   const last = messages.at(-1);
   const waiting = last?.tool_calls?.[0];
@@ -65,7 +65,7 @@ function eventStream(events: Events): Response {
   return new Response(body as BodyInit, { headers: { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' } });
 }
 
-/** The assistant's turns and its saved threads. */
+/** The assistant's responses and its saved chats. */
 export const aiChat: Domain = (shop) => {
   const { api, store } = shop;
   for (const [question, hours] of [
@@ -79,7 +79,7 @@ export const aiChat: Domain = (shop) => {
     store.add('ai-threads', { shop_id: 1, title: question, messages, last_message_at: hoursAgo(hours) });
   }
 
-  /** A turn that has begun may end, whatever is left of the balance. */
+  /** The balance is checked only for a new question, so that a started response can end. */
   function payer(c: Context, messages: Message[]): Row {
     const own = shop.caller(c).shop;
     if (store.where('ai-settings', 'shop_id', own.id)[0]?.ai_enabled === false)

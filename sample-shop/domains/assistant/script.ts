@@ -6,7 +6,7 @@ import { stockAlerts } from '../../books/shelves';
 import type { Row, Store } from '../../store';
 import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';
 
-/** What stands in for a model: it knows a few words, and says so under every answer. */
+/** Replaces the model of the assistant. It recognises a few words, and each response says that there is no real model. */
 
 export const DISCLAIMER = '_Jawaban berskrip dari toko contoh, tanpa model AI. Scripted: no model is behind it._';
 
@@ -23,7 +23,7 @@ function lastWeek(store: Store, own: Row) {
   return ordersIn(store, own, { from: addDays(to, -6), to }).filter(isSold);
 }
 
-/** Each reads or changes the shop's real tables, and puts what it found into words. */
+/** Each tool reads or changes the real tables of the shop, and describes the result in a text. */
 export const TOOLS: Record<string, Tool> = {
   sales_summary: {
     label: 'Ringkasan penjualan',
@@ -79,7 +79,7 @@ const HELP = `Saya hanya mengenal beberapa permintaan. Coba salah satunya:
 
 ${options('Ringkas penjualan', 'Produk terlaris', 'Stok menipis', 'Catat biaya parkir 15.000', 'Tambah gambar produk')}`;
 
-/** A tool to call for a question, or its answer at once. */
+/** Returns the tool to call for a question, or a text if no tool is needed. */
 export function planFor(question: string): Omit<ToolCall, 'id'> | string {
   const expense = /^(?:catat|record)\s+(.+?)\s+(?:rp\s?)?(\d[\d.,]*)$/i.exec(question.trim());
   if (expense)

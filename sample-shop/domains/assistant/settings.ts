@@ -23,7 +23,7 @@ const SERVERS = [
 
 const withoutSecrets = (row: Row) => Object.fromEntries(Object.entries(row).filter(([name]) => !SECRETS.includes(name)));
 
-/** An empty secret keeps the stored one. */
+/** If a secret is empty, the stored one stays. */
 const changesIn = (body: object) =>
   Object.fromEntries(
     Object.entries(body).filter(([name, value]) => !NOT_SENT.includes(name) && (value || !SECRETS.includes(name))),
@@ -31,7 +31,7 @@ const changesIn = (body: object) =>
 
 const isAddress = (url: unknown) => /^https?:\/\/\S+$/.test(String(url));
 
-/** How the assistant is set up. Nothing is ever called: a test looks at what it is given. */
+/** The settings of the assistant. No server is ever contacted: a test only checks the form of the settings. */
 export const aiSettings: Domain = (shop) => {
   const { api, store } = shop;
   const primary = { primary_mcp_url: 'https://mcp.korvanta.test', primary_mcp_expose_to_ai: true };

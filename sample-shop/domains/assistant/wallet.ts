@@ -14,7 +14,7 @@ const MONTHLY_GRANT = 20_000;
 const TURN_PRICE = 150;
 export const MODEL = 'contoh-v1';
 
-/** The one place where a balance moves. The wallet stands on the shop's row, and so comes with every session. */
+/** All changes of a balance go through this function. The balance is in the shop's row, so each session contains it. */
 function book(
   store: Store,
   own: Row,
@@ -26,7 +26,7 @@ function book(
   store.add('ai-ledger', { shop_id: own.id, notes: null, model: null, ...entry });
 }
 
-/** The allowance goes first, and nothing is taken that is not there. */
+/** Uses the monthly allowance first, and then the purchased balance. The balance never becomes negative. */
 export function chargeUsage(store: Store, own: Row, price = TURN_PRICE, about = {}) {
   const { unlimited, grant_remaining, topup_balance } = own.ai_wallet;
   if (unlimited) return;
@@ -42,7 +42,7 @@ const paymentPage = ({ amount, status }: Row) => `<!doctype html><html lang="id"
 <h1>Saldo AI ${formatIdr(amount)}</h1><p>Halaman pembayaran toko contoh: tidak ada uang yang berpindah.</p>
 ${status === 'pending' ? '<form method="post"><button style="font:inherit;padding:.7rem 2rem">Bayar</button></form>' : '<p><b>Lunas.</b> Tutup halaman ini untuk kembali.</p>'}`;
 
-/** The balance of the assistant. The salon's is unlimited, and the rental shop has used its own up. */
+/** The balance for the assistant. That of the salon is unlimited, and that of the rental shop is empty. */
 export const aiWallet: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) {
@@ -76,7 +76,7 @@ export const aiWallet: Domain = (shop) => {
     return c.json(ok({ id, status }));
   });
 
-  // In place of the gateway's own page.
+  // Replaces the page of the payment provider.
   api.on(['GET', 'POST'], '/ai-wallet/pay/:key', (c) => {
     const [order] = store.where('ai-topups', 'key', c.req.param('key'));
     if (!order) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');

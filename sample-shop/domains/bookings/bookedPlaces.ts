@@ -6,7 +6,7 @@ import { many, type Row, type Store } from '../../store';
 import { markCompleted } from './outcomes';
 import { completeVerdict, lineOf, moneyOf } from './standing';
 
-/** Each booked line of an order holds a place, which somebody comes to or not. */
+/** Adds a booking for each booked line of an order. */
 export function addBookings(store: Store, sale: Row) {
   for (const line of linesOf(store, sale)) {
     if (!line.booking_date) continue;
@@ -32,7 +32,7 @@ export function addBookings(store: Store, sale: Row) {
   }
 }
 
-/** Somebody has come. The booking is completed too, once it has begun and is paid. */
+/** Marks a booking as attended. If it has started and is paid, completes it too. */
 export function attend(store: Store, booking: Row) {
   if (booking.status !== 'BOOKED' && booking.status !== 'COMPLETED')
     throw new Refusal(422, 'BOOKING_INVALID', 'Pesanan ini tidak bisa ditandai hadir');
@@ -44,7 +44,7 @@ export function attend(store: Store, booking: Row) {
   return { completed: true };
 }
 
-/** A booking follows its order: paid, finished, closed. */
+/** Updates a booking after the status of its order has changed. */
 function follow(store: Store, booking: Row, sale: Row) {
   const { status, deposit_status } = booking;
   if (isClosed(sale.status)) {
@@ -75,7 +75,7 @@ export const bookedPlaces: Domain = (shop) => {
         const share = Math.round((money_amount * worthOf(item)) / worth) || 0;
         store.change(booking, { refunded_amount: (booking.refunded_amount ?? 0) + share });
         if (line.refunded_qty < line.qty) continue;
-        // All of it has come back: its place is free again.
+        // All pieces of the line were refunded, so the place becomes free again.
         if (booking.status === 'BOOKED') store.change(booking, { status: 'CANCELED', canceled_by: 'MERCHANT' });
         if (booking.deposit_amount) store.change(booking, { deposit_status: 'REFUNDED' });
       }

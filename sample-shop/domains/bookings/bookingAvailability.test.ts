@@ -5,7 +5,10 @@ import { availabilityOf, freeTimes } from './bookingAvailability';
 const MONDAY = '2031-03-03';
 afterEach(() => jest.restoreAllMocks());
 
-/** Far from every sample booking. Maya alone does the scrub: 90 minutes and a break of 15, from 9 to 12 and 13 to 18. */
+/**
+ * On a day without sample bookings. Only Maya does the scrub. It takes 90 minutes plus a break of 15, and she works from 9 to 12
+ * and from 13 to 18.
+ */
 async function salon(now = '2031-03-01T00:00:00Z') {
   const shop = createShop();
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(now));
@@ -16,7 +19,7 @@ async function salon(now = '2031-03-01T00:00:00Z') {
   const atTill = async (): Promise<{ id: number; start_time: string }[]> =>
     (await ask(`web/products/anggrek/${scrub.id}/booking-availability?booking_date=${MONDAY}`)).data.sessions;
 
-  /** The free starts, which the till and a booking that is moved must agree on. */
+  /** Returns the free start times, after checking that the till and the dashboard have the same ones. */
   async function free() {
     const starts = freeTimes(store, scrub, MONDAY).slots.flatMap(({ start, available }) => (available ? [start] : []));
     expect((await atTill()).map(({ start_time }) => start_time.slice(0, 5))).toEqual(starts);
@@ -25,7 +28,7 @@ async function salon(now = '2031-03-01T00:00:00Z') {
   return { store, ask, scrub, maya, atTill, free };
 }
 
-test('hours, time off, rules and blocked days decide the free times', async () => {
+test('free times depend on working hours, time off, booking rules and blocked days', async () => {
   const { ask, scrub, maya, free } = await salon();
   expect(await free()).toBe('09:00 09:30 10:00 10:30 13:00 13:30 14:00 14:30 15:00 15:30 16:00 16:30');
 
@@ -46,7 +49,7 @@ test('hours, time off, rules and blocked days decide the free times', async () =
   expect(await free()).toBe('');
 });
 
-test('a slot sold at the till takes its person for its length and its break', async () => {
+test('a booking at the till makes its staff member busy for its length and the break after it', async () => {
   const { store, ask, scrub, maya, atTill, free } = await salon();
   const slots = await atTill();
   const add = (cart_session: string, start: string) => {
@@ -71,7 +74,7 @@ test('a slot sold at the till takes its person for its length and its break', as
   expect((await ask(`booking-staff/${maya.id}`, 'DELETE')).code).toBe('STAFF_HAS_BOOKINGS');
 });
 
-test('a service that is given online is booked as such, with its link', async () => {
+test('the booking of an online service contains the link to the meeting', async () => {
   const { store, ask, scrub, atTill } = await salon();
   const where = { service_mode: 'ONLINE', meeting_url: 'https://meet.test/a' };
   store.change(scrub, where);
@@ -81,7 +84,7 @@ test('a service that is given online is booked as such, with its link', async ()
   expect((await ask(`bookings?date_from=${MONDAY}`)).data).toMatchObject([where]);
 });
 
-test("what is past or too soon goes by the shop's clock", async () => {
+test("past times and the minimum notice depend on the shop's time zone", async () => {
   const { store, ask, scrub } = await salon(`${MONDAY}T00:15:00Z`);
   store.change(store.find('shops', scrub.shop_id)!, { timezone: 'Asia/Jayapura' });
   await ask(`booking-services/${scrub.id}`, 'PUT', { min_notice_minutes: 60 });

@@ -1,4 +1,7 @@
-/** When a product can be booked: worked out here alone, from sessions, hours, time off, blocked days and other bookings. */
+/**
+ * Calculates when a product can be booked, from sessions, working hours, time off, blocked days and other bookings. Do not
+ * calculate this anywhere else.
+ */
 
 import { clockIn, dayOf, daysBetween, timeOf, weekdayOf } from '@/lib/time/dates';
 import { hmToMinutes, minuteToClock } from '@/lib/time/timeOfDay';
@@ -10,21 +13,21 @@ import { configOf, OPEN_HOURS, overlap, spanOf, staffOf, takesAway, timeOffOf, w
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
 type Asked = {
-  /** Only this person's times. */
+  /** Set this to get only the times of one staff member. */
   staffId?: number | null;
-  /** The booking for which another time is sought: it is not in its own way. */
+  /** The booking that is to be moved. Its own time counts as free. */
   moving?: Row;
-  /** Not booked yet, but about to be. */
+  /** Other bookings that are about to be saved. */
   alsoBooked?: Row[];
 };
 
-/** A product on a shared calendar has that calendar's sessions, and shares their places. */
+/** A product on a shared calendar uses the sessions of that calendar, and shares their places with other products. */
 const sessionsOf = (store: Store, { id, calendar_id }: Row) =>
   (calendar_id ? store.where('booking-sessions', 'calendar_id', calendar_id) : store.where('booking-sessions', 'product_id', id))
     .filter((session) => session.status === 1 && !session.deleted_at)
     .sort((a, b) => String(a.start_time).localeCompare(b.start_time));
 
-/** The narrowest id of a block says what it closes; without any, the whole shop. */
+/** The first id that is set says what is blocked: a product, a calendar or a seller. Without any, the whole shop is blocked. */
 function closes(block: Row, product: Partial<Row>): boolean {
   if (block.product_id) return block.product_id === product.id;
   if (block.calendar_id) return block.calendar_id === product.calendar_id;
@@ -39,7 +42,7 @@ export const blocksOn = (store: Store, product: Partial<Row>, day: string): Row[
         !block.deleted_at && closes(block, product) && block.date_start <= day && day <= (block.date_end ?? block.date_start),
     );
 
-/** Why nothing of a product can be booked on a day. */
+/** Returns why a product cannot be booked on a day, or null if it can. */
 function whyClosed(store: Store, product: Row, day: string): string | null {
   const { mode, max_advance_days } = configOf(store, product);
   const [block] = blocksOn(store, product, day);
@@ -49,7 +52,7 @@ function whyClosed(store: Store, product: Row, day: string): string | null {
   return isTooFar ? `Paling jauh ${max_advance_days} hari ke depan` : null;
 }
 
-/** From now until a day's midnight by the shop's clock: below zero for today. */
+/** Returns the minutes until the start of a day in the shop's time zone. They are negative for today. */
 function minutesUntil(store: Store, shop_id: number, day: string): number {
   const clock = clockIn(store.find('shops', shop_id)!.timezone, Date.now())!;
   return daysBetween(dayOf(clock), day) * 1440 - hmToMinutes(timeOf(clock));
@@ -63,7 +66,7 @@ function placesOf(store: Store, place: Row): number {
   return line ? line.qty - line.refunded_qty : 1;
 }
 
-/** Null where there is no limit, which a capacity of 0 stands for. */
+/** Returns null if there is no limit, which is stored as a capacity of 0. */
 function placesLeft(store: Store, session: Row, day: string, moving?: Row): number | null {
   if (!session.capacity) return null;
   const taken = store
@@ -78,13 +81,13 @@ const performersOf = (store: Store, product: Row): Row[] =>
     ? []
     : staffOf(store, product.shop_id).filter((staff) => staff.status === 1 && staff.product_ids.includes(product.id));
 
-/** The starts of a timed service. Without staff it takes one customer at a time. */
+/** Returns the start times of a service with a duration. A service without staff takes one customer at a time. */
 function slotsOf(store: Store, product: Row, day: string, { staffId, moving, alsoBooked = [] }: Asked) {
   const { duration_minutes, buffer_minutes, slot_interval_minutes, min_notice_minutes, staff_mode } = configOf(store, product);
   const withStaff = staff_mode !== 'NONE';
   const staff = performersOf(store, product)
     .filter(({ id }) => !staffId || id === staffId)
-    // A booking that is moved stays with its person where it can.
+    // A moved booking stays with its staff member if possible.
     .sort((a, b) => Number(b.id === moving?.staff_id) - Number(a.id === moving?.staff_id));
   const booked = [...store.where('booking_details', 'booking_date', day), ...alsoBooked]
     .filter((place) => place.shop_id === product.shop_id && place.status !== 'CANCELED' && place !== moving)
@@ -121,7 +124,7 @@ function slotsOf(store: Store, product: Row, day: string, { staffId, moving, als
   });
 }
 
-/** A day's times as the dashboard is told them, for a booking that is to be moved. */
+/** Returns the times of a day for the dashboard, where a booking can be moved. */
 export function freeTimes(store: Store, product: Row, day: string, asked: Asked = {}) {
   const { moving } = asked;
   const blocked = whyClosed(store, product, day);
@@ -140,7 +143,7 @@ export function freeTimes(store: Store, product: Row, day: string, asked: Asked 
   return { slots: isTimed && !blocked ? slotsOf(store, product, day, asked) : [], sessions, staff, blocked };
 }
 
-/** A till books nothing but sessions, so each free slot is shown to it as one, which belongs to no product or calendar. */
+/** A till can only book sessions, so each free time becomes a session that belongs to no product or calendar. */
 function sessionForSlot(store: Store, shop_id: number, { start, end }: { start: string; end: string }): Row {
   const slot = `${shop_id} ${start} ${end}`;
   const times = {
@@ -151,7 +154,7 @@ function sessionForSlot(store: Store, shop_id: number, { start, end }: { start: 
   return store.where('booking-sessions', 'slot', slot)[0] ?? store.add('booking-sessions', { shop_id, slot, ...times });
 }
 
-/** A day's times as a till is told them. */
+/** Returns the times of a day for the till. */
 export function availabilityOf(store: Store, product: Row, day: string) {
   const date_available = day >= todayAt(store, product.shop_id) && !whyClosed(store, product, day);
   const told = (session: Row, remaining_capacity: number | null, runs: boolean) => {
@@ -173,7 +176,7 @@ export function availabilityOf(store: Store, product: Row, day: string) {
 
 type Line = Omit<Row, 'id'>;
 
-/** The slots that some lines would take one after the other, each with who serves it. Null for a line that gets none. */
+/** Chooses a time and a staff member for each line, one after the other. Returns null for a line without a free time. */
 function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   const taken: (Row | null)[] = [];
   for (const { booking_session_id, booking_date, product_id } of lines) {
@@ -191,11 +194,11 @@ function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   return taken;
 }
 
-/** Turns the places that a till's order took as sessions into the slots that they are. */
+/** Converts the sessions that a till has booked back to times with a staff member. */
 export function settleSlots(store: Store, places: readonly Row[]) {
   const inSlots = places.filter((place) => store.find('booking-sessions', place.booking_session_id)?.slot);
   const lines = inSlots.map((place) => ({ ...place }));
-  // Off their day while their staff is chosen, or each would be in its own way.
+  // Remove the day first, because a booking would otherwise conflict with itself while its staff member is chosen.
   for (const place of inSlots) store.change(place, { booking_date: null });
   const slots = slotsTaken(store, lines);
   for (const [i, place] of inSlots.entries())
@@ -207,7 +210,7 @@ export function settleSlots(store: Store, places: readonly Row[]) {
     });
 }
 
-/** Refuses a line whose session has no room for it beside the `others` of its cart or order. A cart reserves nothing. */
+/** Refuses a line if its session has no room left besides the `others` of the same cart or order. A cart reserves nothing. */
 export function checkBooking(store: Store, line: Line, others: Line[]) {
   if (!line.booking_session_id) return;
   const day = String(line.booking_date).slice(0, 10);

@@ -28,7 +28,7 @@ function addSamples(store: Store, { id: shop_id }: Row) {
         end_time,
         is_all_day: 0,
         ...Object.fromEntries(WEEKDAYS.map((day) => [day, Number(days.includes(day))])),
-        // The salon has one make-up artist.
+        // The salon has only one make-up artist.
         capacity: product_name.startsWith('Rias') ? 1 : 3,
         status: 1,
       });
@@ -40,7 +40,7 @@ function addSamples(store: Store, { id: shop_id }: Row) {
   store.add('booking-blocked-dates', { shop_id, ...everything, ...past, notes: 'Perbaikan saluran air' });
 }
 
-/** The weekly sessions of a booking shop's products: anybody may ask for them, and carts and orders are held to them. */
+/** The weekly sessions of bookable products. Anybody can read them, and carts and orders must fit into them. */
 export const bookingSessions: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) if (own.shop_type === 'BOOKING') addSamples(store, own);

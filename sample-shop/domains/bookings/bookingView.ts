@@ -4,7 +4,7 @@ import { canCollect } from './outcomes';
 import { settingsOf, spanOf } from './setupRecords';
 import { cancelPreview, completeVerdict, lineOf, moneyOf, noShowVerdict, providerVerdict, saleOf, stateOf } from './standing';
 
-/** What a calendar shows of a booking. */
+/** Returns the data of a booking for a calendar. */
 export function bookingEvent(store: Store, booking: Row) {
   const span = spanOf(booking);
   const staff = store.find('booking-staff', booking.staff_id);
@@ -24,7 +24,7 @@ export function bookingEvent(store: Store, booking: Row) {
   };
 }
 
-/** A booking in full, with what may be done with it. */
+/** Returns a whole booking, with the actions that are possible now. */
 export function bookingView(store: Store, booking: Row) {
   const [sale, line, settings] = [saleOf(store, booking), lineOf(store, booking), settingsOf(store, booking.shop_id)];
   const event = bookingEvent(store, booking);

@@ -16,7 +16,7 @@ type Outcome = (shop: Shop, booking: Row, body: Record<string, unknown>) => unkn
 
 const when = ({ booking_date, start }: Row) => `${booking_date} ${start ?? ''}`;
 
-/** The bookings of a shop, as its dashboard lists them and acts on them. */
+/** The bookings of a shop for the dashboard: lists, details and actions. */
 export const bookings: Domain = (shop) => {
   const { api, store } = shop;
   addSalonBookings(shop);
@@ -52,7 +52,7 @@ export const bookings: Domain = (shop) => {
 
   api.get('/bookings/calendar', (c) => {
     const { id: shop_id } = shop.caller(c).shop;
-    // A cancelled one would lie over whoever has taken its time.
+    // Leave out cancelled bookings, because they would cover a new booking at the same time.
     const held = between(c, c.req.query('start'), c.req.query('end')).filter(({ status }) => status !== 'CANCELED');
     const staff = staffOf(store, shop_id).map((one) => ({
       ...one,

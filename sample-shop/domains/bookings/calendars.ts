@@ -30,7 +30,7 @@ function addSamples(store: Store, { id: shop_id }: Row) {
     if (product.product_name === 'Totok Wajah') store.change(product, { calendar_id });
 }
 
-/** Shared calendars with their weekly sessions, what happens on them, and the days that are blocked. */
+/** Shared calendars with their weekly sessions, their bookings and blocked days. */
 export function answerCalendars(shop: Shop) {
   const { api, store } = shop;
   for (const own of store.rows('shops')) if (own.shop_type === 'BOOKING') addSamples(store, own);

@@ -18,7 +18,7 @@ async function salon(email = 'owner@anggrek.test') {
   return { ask, booking };
 }
 
-test('a refunded line frees its place, and its deposit is not given back twice', async () => {
+test('a refund frees the place of the booking, and its deposit cannot be refunded twice', async () => {
   const { ask, booking } = await salon();
   const { row, sale, act, read } = booking(({ deposit_status }) => deposit_status === 'HELD');
   await ask('sales-refunds', 'POST', { sales_id: sale.id, items: [{ sales_detail_id: row.sales_detail_id, qty: 1 }] });
@@ -32,13 +32,16 @@ test('a refunded line frees its place, and its deposit is not given back twice',
 test.each([
   [true, 'RESTORED', 'CANCELED'],
   [false, 'USED', 'PAID'],
-])('cancelling what a pass paid, with restore_pass %s', async (restore_pass, status, order_status) => {
-  const { act, read } = (await salon()).booking((_, line) => line.customer_pass_id);
-  await act('cancel', { refund_deposit: true, restore_pass });
-  expect(await read()).toMatchObject({ status: 'CANCELED', pass: { status }, order_status });
-});
+])(
+  'cancelling a booking that a pass paid, with restore_pass %s, sets the right statuses',
+  async (restore_pass, status, order_status) => {
+    const { act, read } = (await salon()).booking((_, line) => line.customer_pass_id);
+    await act('cancel', { refund_deposit: true, restore_pass });
+    expect(await read()).toMatchObject({ status: 'CANCELED', pass: { status }, order_status });
+  },
+);
 
-test('a waived balance is no income, and what is paid in full is not simply cancelled', async () => {
+test('a waived balance is not income, and a fully paid booking must be refunded instead of cancelled', async () => {
   const { booking } = await salon();
   const waived = booking(({ deposit_status }) => deposit_status === 'HELD');
   await waived.act('collect-balance', { waive: true });
@@ -49,7 +52,7 @@ test('a waived balance is no income, and what is paid in full is not simply canc
   expect((await paid.act('cancel', { refund_deposit: true })).code).toBe('NOT_A_DEPOSIT_ORDER');
 });
 
-test('a cashier neither cancels nor speaks for the provider', async () => {
+test('a cashier can neither cancel a booking nor record that the provider did not come', async () => {
   const { act } = (await salon('kasir@anggrek.test')).booking(({ deposit_amount }) => deposit_amount);
   for (const action of ['cancel', 'deposit-refunded', 'provider-no-show'])
     expect((await act(action)).code).toBe('ROLE_FORBIDDEN');

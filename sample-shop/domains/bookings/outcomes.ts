@@ -1,4 +1,4 @@
-/** What can become of a booking. Each refuses what may not be, and leaves the booking's order in agreement. */
+/** The possible changes of a booking. Each one refuses what is not allowed, and updates the order of the booking too. */
 
 import { isIsoDay } from '@/lib/time/dates';
 import { orderHooks } from '../../books/orderHooks';
@@ -40,7 +40,7 @@ function moveOrder(shop: Shop, booking: Row, status: string) {
   if (!isClosed(sale.status)) changeSaleStatus(shop, shop.store.find('shops', sale.shop_id)!, sale, status);
 }
 
-/** An order that holds nothing else goes with its booking. */
+/** Cancels the order too, if it contains nothing else. */
 const dropOrder = (shop: Shop, booking: Row) => isAlone(shop.store, booking) && moveOrder(shop, booking, 'CANCELED');
 
 function restorePass(store: Store, booking: Row) {
@@ -94,7 +94,7 @@ export function complete(shop: Shop, booking: Row) {
 export const canCollect = (store: Store, booking: Row): boolean =>
   moneyOf(store, booking).balance_due > 0 && booking.deposit_status !== 'PENDING' && isAlone(store, booking);
 
-/** The rest after a deposit, or all of an order that was left unpaid. */
+/** Records the payment of the rest after a deposit, or of the whole amount if nothing was paid. */
 export function collectBalance(shop: Shop, booking: Row, { method, waive }: Body) {
   const { store } = shop;
   if (!canCollect(store, booking)) throw new Refusal(409, 'NO_BALANCE', 'Tidak ada sisa pembayaran');
@@ -147,7 +147,7 @@ export function cancel(shop: Shop, booking: Row, { refund_deposit, restore_pass 
   }
 }
 
-/** The shop has handed a deposit back. Its order may be closed by now, which an ordinary refund would refuse. */
+/** Records that the shop has returned a deposit. A normal refund would fail if the order is already closed. */
 export function depositRefunded({ store }: Shop, booking: Row) {
   if (booking.deposit_status !== 'REFUND_DUE') throw new Refusal(409, 'NO_REFUND_DUE', 'Tidak ada DP yang perlu dikembalikan');
   const sale = saleOf(store, booking);
@@ -156,7 +156,9 @@ export function depositRefunded({ store }: Shop, booking: Row) {
   store.change(sale, { refunded_amount, refund_status: refunded_amount === sale.gross_total ? 'FULL' : 'PARTIAL' });
 }
 
-/** The provider calls a booking off, or did not come: the customer gets back what was paid. Also for a customer's report. */
+/**
+ * The provider cancels a booking or did not come, so the customer gets the paid money back. Also used for reports of customers.
+ */
 export function providerOutcome(
   shop: Shop,
   booking: Row,
@@ -185,7 +187,7 @@ export function providerOutcome(
   const count = kind === 'cancel' ? 'provider_cancel_count' : 'provider_no_show_count';
   if (seller) store.change(seller, { [count]: seller[count] + 1 });
   restorePass(store, booking);
-  // Money that is settled by hand is refunded from the order, which has to stay open for that.
+  // If the money is returned by hand, the order must stay open for the refund.
   if (money === 'MANUAL' && booking.deposit_status === 'HELD') store.change(booking, { deposit_status: 'REFUND_DUE' });
   if (money === 'NONE' || money === 'PASS_RESTORED') dropOrder(shop, booking);
   return { refund_requested, refund_amount: refund_requested ? refund_amount : 0, money, order_status: sale.status as string };

@@ -22,7 +22,7 @@ const isOut = ({ status }: Row) => status === 'PICKED_UP' || status === 'LATE';
 const isOpen = (rental: Row) => rental.status === 'RESERVED' || isOut(rental);
 const daysLate = ({ end_at }: Row) => Math.max(0, Math.ceil((Date.now() - Date.parse(end_at)) / DAY));
 
-/** What a rental shop has reserved and handed out. A day late costs a day's rent, out of a deposit of three days' rent. */
+/** The rentals of a shop. Each day of delay costs one day's rent. The deposit is three days' rent. */
 export const rentals: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -78,7 +78,7 @@ export const rentals: Domain = (shop) => {
     },
   });
 
-  /** An order moves on once all that it rents has. */
+  /** Changes the status of the order after all of its rentals have changed. */
   function bringOrderAlong(own: Row, rental: Row) {
     const sale = store.find('sales', rental.sales_id);
     if (!sale || isClosed(sale.status) || sale.status === 'DELIVERED') return;

@@ -15,7 +15,10 @@ function depositOf({ deposit_type, deposit_value }: Omit<Row, 'id'>, price: numb
   return deposit_type === 'FIXED' ? Math.min(deposit_value, price) : 0;
 }
 
-/** Customers have booked online, where a service that asks for a deposit is paid with that alone. A till takes all or nothing. */
+/**
+ * Adds bookings that customers have made online. There, only the deposit is paid if the service has one. At the till, the whole
+ * price is paid.
+ */
 export function addSalonBookings(shop: Shop) {
   const { store } = shop;
   const own = store.rows('shops').find(({ shop_type }) => shop_type === 'BOOKING')!;

@@ -10,7 +10,7 @@ import { answerCalendars } from './calendars';
 import { configOf, managerOf, rulesOf, settingsOf } from './setupRecords';
 import { answerStaff } from './staff';
 
-/** Nobody books a plan, or the fees that come with one. */
+/** Leaves out passes and their fees, because they cannot be booked. */
 function servicesOf(store: Store, shop_id: number) {
   const products = store.live('products', 'shop_id', shop_id);
   const fees = products.flatMap((plan) => [plan.pass_joining_fee_product_id, plan.pass_freeze_fee_product_id]);
@@ -38,7 +38,7 @@ function addSamples(store: Store, { id: shop_id }: Row) {
   store.change(settingsOf(store, shop_id), SALON_SETTINGS);
 }
 
-/** The rules of a booking shop and of its services, with its staff and its calendars. */
+/** The booking rules of a shop and of its services, with staff and calendars. */
 export const bookingSetup: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) if (own.shop_type === 'BOOKING') addSamples(store, own);

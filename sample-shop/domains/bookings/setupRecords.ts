@@ -1,4 +1,4 @@
-/** What a booking shop has set up, for all who have to go by it. */
+/** Reads the booking settings of a shop for all files that need them. */
 
 import type { Context } from 'hono';
 import { weekdayOf } from '@/lib/time/dates';
@@ -38,15 +38,15 @@ const NO_RULES = {
   deposit_value: 0,
 };
 
-/** Minutes after midnight. */
+/** In minutes after midnight. */
 export type Span = { start_minute: number; end_minute: number };
 
-/** Every sample shop is open at these hours, all week. */
+/** The opening hours of all sample shops, on every day. */
 export const OPEN_HOURS: Span = { start_minute: 9 * 60, end_minute: 20 * 60 };
 
 export const overlap = (a: Span, b: Span): boolean => a.start_minute < b.end_minute && b.start_minute < a.end_minute;
 
-/** A booking without times takes its whole day. */
+/** A booking without times takes the whole day. */
 export const spanOf = ({ start, end }: Row): Span => ({
   start_minute: start ? hmToMinutes(start) : 0,
   end_minute: end ? hmToMinutes(end) : 1440,
@@ -55,7 +55,7 @@ export const spanOf = ({ start, end }: Row): Span => ({
 export const settingsOf = (store: Store, shop_id: number): Row =>
   store.where('booking-settings', 'shop_id', shop_id)[0] ?? store.add('booking-settings', { shop_id, ...NEW_SETTINGS });
 
-/** None until somebody has set them. */
+/** Returns undefined until the shop has saved rules for the product. */
 export const rulesOf = (store: Store, product: Row): Row | undefined =>
   store.where('booking-services', 'product_id', product.id)[0];
 
@@ -65,23 +65,23 @@ export const staffOf = (store: Store, shop_id: number): Row[] => store.live('boo
 
 export const timeOffOf = (store: Store, staffId: number): Row[] => store.live('booking-time-off', 'staff_id', staffId);
 
-/** Within one stretch of their own hours, or of the shop's where they have none. */
+/** Whether the whole time is inside the working hours, or inside the opening hours of the shop if a staff member has none. */
 export function worksAt({ hours }: Row, day: string, span: Span): boolean {
   const weekday = weekdayOf(day);
   const stretches: Span[] = hours.length ? hours.filter((each: Row) => each.weekday === weekday) : [OPEN_HOURS];
-  // Stretches that touch are one.
+  // Join working hours that follow each other without a break.
   const reached = [...stretches]
     .sort((a, b) => a.start_minute - b.start_minute)
     .reduce((until, next) => (next.start_minute <= until ? Math.max(until, next.end_minute) : until), span.start_minute);
   return reached >= span.end_minute;
 }
 
-/** Time off for part of a day holds on each of its days. */
+/** If the time off has hours, they apply to each of its days. */
 export const takesAway = (off: Row, day: string, span: Span): boolean =>
   off.start_date <= day &&
   day <= off.end_date &&
   overlap({ start_minute: off.start_minute ?? 0, end_minute: off.end_minute ?? 1440 }, span);
 
-/** The shop of somebody who may change the set-up. */
+/** Returns the shop of the caller, if the caller may change its booking settings. */
 export const managerOf = (shop: Shop, c: Context) =>
   shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengubah pengaturan booking').shop;

@@ -15,7 +15,7 @@ function asSpan({ start, end }: Interval): Span {
   return { start_minute: hmToMinutes(start), end_minute: hmToMinutes(end) };
 }
 
-/** The people whom customers book: who they are, what they do, when they work and when they are away. */
+/** The staff members that customers can book, with their services, working hours and time off. */
 export function answerStaff(shop: Shop) {
   const { api, store } = shop;
   const asked = (c: Context) => shop.rowFor(shop.caller(c).shop, 'booking-staff', c.req.param('id'));

@@ -1,4 +1,4 @@
-/** How a booking stands: its money, and what may be done with it now. Nothing here writes. */
+/** Calculates the money of a booking and the actions that are possible now. Changes nothing. */
 
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, clockIn, dayOf, formatDay, timeOf } from '@/lib/time/dates';
@@ -15,15 +15,15 @@ export const lineOf = (store: Store, booking: Row): Row => store.find('sales_det
 export const isAlone = (store: Store, booking: Row): boolean => linesOf(store, saleOf(store, booking)).length === 1;
 export const usesPass = (store: Store, booking: Row): boolean => lineOf(store, booking).pass_use_status === 'USED';
 
-/** "2024-01-05T10:30" on the shop's clock. */
+/** Returns the current time in the shop's time zone, such as "2024-01-05T10:30". */
 export function nowAt(store: Store, shop_id: number): string {
   const clock = clockIn(store.find('shops', shop_id)!.timezone, Date.now())!;
   return `${dayOf(clock)}T${timeOf(clock)}`;
 }
 
 /**
- * An order with a deposit is worth what has come in, and so is its line: the shop's figures count no money that never came. Its
- * booking keeps the `full_price`. Any other booking costs its share of its order, and is paid when the order is.
+ * The total of an order with a deposit is the money that was received, so that the shop's figures contain no unpaid money. The
+ * booking stores the `full_price`. Any other booking costs its share of the order, and is paid together with the order.
  */
 export function moneyOf(store: Store, booking: Row) {
   const sale = saleOf(store, booking);
@@ -60,7 +60,7 @@ const no = (code: string, message: string): Verdict => ({ allowed: false, code, 
 const NOT_BOOKED = no('NOT_BOOKED', 'Booking ini sudah tidak aktif');
 const NOT_PAID = no('ORDER_STATUS', 'Pesanannya belum dibayar');
 
-/** Allowed from so many minutes after the booking's start. */
+/** Allowed from this number of minutes after the start of the booking. */
 function onceBegun(store: Store, booking: Row, minutes = 0): Verdict {
   const from = spanOf(booking).start_minute + minutes;
   const [day, time] = [addDays(booking.booking_date, Math.floor(from / 1440)), minuteToClock(from % 1440)];
@@ -80,7 +80,9 @@ export function completeVerdict(store: Store, booking: Row): Verdict {
 export const noShowVerdict = (store: Store, booking: Row): Verdict =>
   booking.status === 'BOOKED' ? onceBegun(store, booking, settingsOf(store, booking.shop_id).no_show_grace_minutes) : NOT_BOOKED;
 
-/** Whether the provider may call it off or own up to not coming, and what then becomes of the customer's money. */
+/**
+ * Returns whether the provider may cancel the booking or report that they did not come, and what happens to the customer's money.
+ */
 export function providerVerdict(
   store: Store,
   booking: Row,
@@ -103,7 +105,7 @@ export function providerVerdict(
   return { ...verdict(), money: money(), refund_amount };
 }
 
-/** What was paid in full comes back through a refund of its order, not through a cancellation. */
+/** A fully paid booking cannot be cancelled here: its order must be refunded. */
 export function cancelPreview(store: Store, booking: Row, refundDeposit: boolean) {
   const { deposit_amount, deposit_status, collected } = moneyOf(store, booking);
   const held = deposit_status === 'HELD' ? deposit_amount : 0;

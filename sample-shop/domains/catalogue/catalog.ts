@@ -7,7 +7,7 @@ import type { Row } from '../../store';
 import { keepFile } from './media';
 import { addProductExtras } from './productExtras';
 
-/** A thirteen-digit barcode of the kind that shops give out themselves, with its check digit. */
+/** Returns a barcode with 13 digits from the range for shops' own products. */
 export function barcodeOf(id: number): string {
   const digits = `200${String(id).padStart(9, '0')}`;
   return `${digits}${eanCheckDigit(digits)}`;

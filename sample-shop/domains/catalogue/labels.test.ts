@@ -12,12 +12,12 @@ test.each([
   ['owner@melati', 'render-data', jobOf('Telur Ayam 1 kg', 1, { on_missing_barcode: 'skip' }), 'NOTHING_TO_RENDER'],
   ['owner@kenanga', 'preview', jobOf('Roti Tawar'), 'NOT_FOUND'],
   ['kasir@melati', 'assign-barcodes', { all_missing: true }, 'ROLE_FORBIDDEN'],
-])('%s is refused %s of %j with %s', async (who, path, body, code) => {
+])('a request of %s for %s with %j is refused with %s', async (who, path, body, code) => {
   const ask = await visit(shop, `${who}.test`);
   expect(await ask(`labels/${path}`, 'POST', body)).toMatchObject({ status: false, code });
 });
 
-test('only a shop’s own goods get barcodes, and only those without one', async () => {
+test('new barcodes are assigned only to products of the shop, and only to those without a barcode', async () => {
   const assign = async (who: string) =>
     (await (await visit(shop, who))('labels/assign-barcodes', 'POST', { all_missing: true })).data;
   await assign('owner@kenanga.test');

@@ -15,7 +15,7 @@ import { barcodeOf, variantBarcodeOf } from './catalog';
 
 type Job = Partial<LabelJobRequest>;
 
-/** Home-made goods come without a barcode, and one was typed wrongly. */
+/** Home-made products have no barcode, and one barcode has a wrong digit. */
 const ODD_BARCODES = { 'Kue Nastar Bu Sari': null, 'Telur Ayam 1 kg': null, 'Permen Jahe Isi 20': '8991234567890' };
 const ASSIGNED_AT_ONCE = 200;
 
@@ -32,7 +32,7 @@ function statusOf(value: string | null) {
   return looksLikeEan(value) && !isValidEan(value) ? 'INVALID_CHECK_DIGIT' : 'OK';
 }
 
-/** An item's barcode as the job's policies leave it. */
+/** Returns the barcode of an item after applying the job's rules for missing and invalid barcodes. */
 function barcodeFor(stored: string | null, sku: string | null, job: Job) {
   if (!stored && job.on_missing_barcode === 'sku' && sku && isCode128Text(sku))
     return { value: sku, symbology: 'CODE128', status: 'OK', forced_code128: false };
@@ -50,7 +50,7 @@ function pagesOf(template: LabelTemplate, items: { copies: number }[], start = 1
   return Array.from({ length }, (_, page) => cells.slice(page * capacity, (page + 1) * capacity));
 }
 
-/** What a job would print, what it leaves out, and what stops it. */
+/** Returns what a job would print, which items it skips, and what prevents it. */
 function workOut(shop: Shop, own: Row, job: Job) {
   const template = LABEL_TEMPLATES.find(({ id }) => id === (job.template ?? DEFAULT_TEMPLATE));
   if (!template) throw new Refusal(404, 'NOT_FOUND', 'Template tidak ditemukan');
@@ -104,7 +104,7 @@ function workOut(shop: Shop, own: Row, job: Job) {
   return { template, items, pages, blocking, skipped };
 }
 
-/** The label service of dashboard and till. */
+/** The label service for dashboard and till. */
 export const labels: Domain = (shop) => {
   const { api, store } = shop;
   for (const [name, barcode] of Object.entries(ODD_BARCODES))

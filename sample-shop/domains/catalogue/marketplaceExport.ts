@@ -29,7 +29,7 @@ const CELLS: CsvColumn<Line>[1][] = [
   ({ image }) => safeCell(image),
 ];
 
-/** The shop's products as a table for a marketplace: a row for each thing that can be bought. */
+/** Exports the products as a table for a marketplace, with a row for each product or variant. */
 export const marketplaceExport: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -49,7 +49,7 @@ export const marketplaceExport: Domain = (shop) => {
     const warnings: { code: string; product_id: number }[] = [];
     const lines = products.flatMap((product): Line[] => {
       const key = store.live('product-images', 'product_id', product.id)[0]?.url;
-      // A marketplace fetches the picture itself.
+      // The marketplace downloads the picture, so it needs the whole address.
       const image = key && new URL(key, new URL('/media/', c.req.url)).href;
       const active = store.live('product-variants', 'product_id', product.id).filter((row) => row.is_active);
       const made = active.filter((row) => row.is_matrix);

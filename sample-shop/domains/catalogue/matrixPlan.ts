@@ -3,7 +3,7 @@ import { buildSku, codeOf, crossed, folded, takeSku } from '@/features/catalogue
 import type { Row, Store } from '../../store';
 import { skusOf } from './productWrites';
 
-/** What a new set of options does to a product's variants. Nothing is written here. */
+/** Calculates how new options change the variants of a product. Saves nothing. */
 
 export const hasHistory = (store: Store, variant: Row): boolean =>
   Boolean(variant.has_history) || store.where('sales_detail', 'product_varian_id', variant.id).length > 0;
@@ -19,7 +19,7 @@ export const axesOf = (store: Store, product: Row) =>
     ),
   }));
 
-/** Each with the row that it stands for: the one of its id, else one of its name, also one that was taken out before. */
+/** Finds the existing row of each entry: by its id, or else by its name. The row may have been removed before. */
 function withRows<Sent extends { id?: number }>(sent: Sent[], rows: readonly Row[], name: keyof Sent & string) {
   const unnamed = rows.filter((row) => !sent.some(({ id }) => id === row.id));
   return sent.map((each) => ({
@@ -55,7 +55,7 @@ export function planMatrix(store: Store, product: Row, request: VariantMatrixReq
       return { kind: 'add', name, values, sku, price: request.defaults?.price ?? product.price };
     }
     left.delete(variant);
-    // One that the owner has switched off herself stays off.
+    // A variant that the owner has deactivated stays inactive.
     const same = variant.is_left_out ? 'reactivate' : variant.product_variant_name === name ? 'keep' : 'rename';
     return { kind: variant.is_matrix ? same : 'adopt', name, values, variant };
   });

@@ -8,7 +8,7 @@ import { resource } from '../../resource';
 import { CREW, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Where files are shown: the column that holds a file's key, and what the record is called. */
+/** The tables that use files: the column with the key of the file, and the name of the record. */
 const SHOWN_IN: Record<string, { key: string; label: (row: Row, store: Store) => string }> = {
   users: { key: 'profile_picture', label: (user) => user.fullname },
   'product-categories': { key: 'image_url', label: (category) => category.product_category_name },
@@ -20,7 +20,7 @@ const LIBRARY = ['Kopi susu', 'Es teh', 'Roti bakar', 'Nasi goreng', 'Mie ayam',
 
 type NewFile = { prefix: string; name: string; type: string; content: Uint8Array };
 
-/** Puts a file into the store of uploaded files. The server hands it out again under its key. */
+/** Stores an uploaded file. The server returns it under its key. */
 export function keepFile(shop: Shop, shopId: number, { prefix, name, type, content }: NewFile): Row {
   const folder = prefix.replace(/[^\w-]/g, '') || 'files';
   return shop.store.add('files', { shop_id: shopId, key: `${folder}/${randomUUID()}${extname(name)}`, name, type, content });
@@ -77,7 +77,7 @@ export const media: Domain = (shop) => {
   api.get('/media', (c) => {
     const query = new URL(c.req.url).searchParams;
     const files = own(shop.caller(c).shop.id).filter((file) => !query.get('unused') || usagesOf(file).length === 0);
-    // The newest first: an upload shows on the first page.
+    // Newest first, so that an uploaded file appears on the first page.
     const { data, metadata } = listRows(store, 'media', files.reverse(), query, ['title', 'original_name', 'alt_text']);
     return c.json(
       ok(
@@ -119,7 +119,7 @@ export const media: Domain = (shop) => {
     const content = new Uint8Array(await file.arrayBuffer());
     const kept = keepFile(shop, owner.id, { prefix: String(prefix ?? ''), name: file.name, type: file.type, content });
     if (prefix === 'media') addToLibrary(kept);
-    // In both spellings: the user's own picture is looked for under `key` alone.
+    // Send the key in both spellings, because the user profile reads only `key`.
     return c.json(ok({ file: { status: true, Key: kept.key, key: kept.key } }), 201);
   });
 

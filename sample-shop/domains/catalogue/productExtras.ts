@@ -6,7 +6,7 @@ import type { Row, Store } from '../../store';
 const SWATCHES: Record<string, string> = { Hitam: '#111827', Putih: '#FFFFFF' };
 const inDays = (days: number) => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
 
-/** The row that holds all this, made when it is first asked for. */
+/** Returns the row with these columns. Creates it at the first call. */
 function rowOf(store: Store, table: string, key: Record<string, unknown>, more: Record<string, unknown> = {}): Row {
   const found = store.rows(table).find((row) => Object.entries(key).every(([column, value]) => row[column] === value));
   return found ?? store.add(table, { ...key, ...more });
@@ -39,7 +39,7 @@ function makeMatrix(store: Store, { id: product_id, shop_id }: Row, axes: string
   }
 }
 
-/** Packed beforehand: the bundle has a stock of its own. */
+/** Creates a bundle that is assembled in advance and has its own stock. */
 function makeBundle(store: Store, product: Row, parts: Record<string, number>) {
   const { id: bundle_id, shop_id } = product;
   store.change(product, { is_bundle: 1, bundle_stock_mode: 'ASSEMBLED' });
@@ -49,7 +49,10 @@ function makeBundle(store: Store, product: Row, parts: Record<string, number>) {
   }
 }
 
-/** Writes what a product of the sample data has beside its own row: seller, tiers, season, add-ons, matrix, contents. */
+/**
+ * Adds everything that a sample product has outside its own row: seller, price tiers, price rule, add-ons, options and
+ * components.
+ */
 export function addProductExtras(store: Store, product: Row, { seller, tiers = [], season, addons = [], axes, bundle }: Special) {
   const own = { shop_id: product.shop_id, product_id: product.id, product_variant_id: null };
   if (seller) {

@@ -23,10 +23,10 @@ const NEW_PRODUCT = {
   ingredient_unit: null,
 };
 
-/** The shop of somebody who may change its catalogue. */
+/** Returns the shop of the caller, if the caller may change its products. */
 export const keeperOf = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Peran ini tidak boleh mengubah produk').shop;
 
-/** The SKUs of a shop's products and variants, in capitals: one code names one thing at the till. */
+/** Returns the SKUs of all products and variants in upper case. Each must be unique, because the till finds products by SKU. */
 export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<string> {
   const rows = ['products', 'product-variants'].flatMap((table) => store.live(table, 'shop_id', shopId));
   return new Set(rows.flatMap((row) => (row.sku && !except.includes(row) ? row.sku.toUpperCase() : [])));
@@ -34,7 +34,7 @@ export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<st
 
 export const duplicateSku = (sku: string) => new Refusal(409, 'DUPLICATE_SKU', `SKU ${sku} sudah dipakai`, { sku });
 
-/** A product with variants holds what they hold together. */
+/** The stock of a product with variants is the total of its variants. */
 export function countVariants(store: Store, product: Row) {
   const variants = store.live('product-variants', 'product_id', product.id);
   if (variants.length === 0 || product.stock_mode === 'BRANCH' || !tracksStock(store.find('shops', product.shop_id)!)) return;
@@ -64,7 +64,7 @@ function check(store: Store, own: Row, product: Fields, before?: Row) {
   checkPlan(store, own, product);
 }
 
-/** A product's own sessions need no calendar; the shop's and a seller's is made when it is first asked for. */
+/** A product with sessions of its own needs no calendar. The calendar of a shop or seller is created when it is first needed. */
 function calendarIdOf(store: Store, own: Row, type: string, { calendar_id, seller_id }: Fields): number | null {
   if (type === 'PRODUCT') return null;
   const owner = type === 'SELLER' ? seller_id : null;
@@ -76,12 +76,12 @@ function calendarIdOf(store: Store, own: Row, type: string, { calendar_id, selle
   return store.add('booking-calendars', { shop_id: own.id, name, type, seller_id: owner, status: 1 }).id;
 }
 
-/** Makes a product, or changes what is sent of one. */
+/** Creates a product, or changes the sent fields of an existing one. */
 export function saveProduct(store: Store, own: Row, { calendar_type, ...sent }: Fields, before?: Row): Row {
   const product: Fields = { ...(before ?? { ...NEW_PRODUCT, branch_stocks: [] }), ...sent, id: undefined, shop_id: own.id };
   check(store, own, product, before);
   if (calendar_type) product.calendar_id = calendarIdOf(store, own, calendar_type, product);
-  // A new list price alone leaves the reduced price standing, and changes what it takes off.
+  // If only the normal price changes, the reduced price stays, and the discount is calculated again.
   if (product.is_discount && !('discount_price' in sent)) Object.assign(product, discountFields(product.price, product));
   const saved = before ? store.change(before, product) : store.add('products', product);
   if ('stock' in sent) countVariants(store, saved);

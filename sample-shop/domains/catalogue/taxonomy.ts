@@ -7,7 +7,7 @@ function requireName(name: unknown) {
   if (!String(name ?? '').trim()) throw invalid('Nama wajib diisi');
 }
 
-/** What orders the catalogue: categories with their groups, tags, and the add-on groups that products offer. */
+/** Categories with their groups, tags, and add-on groups. */
 export const taxonomy: Domain = (shop) => {
   const { store } = shop;
   const deleteAll = (rows: Row[]) => {
@@ -50,9 +50,9 @@ export const taxonomy: Domain = (shop) => {
   resource(shop, 'addons', {
     links: { addon_details: many('addon-details', 'addon_id') },
     check: (group) => requireName(group.addon_name),
-    // The till finds a group's picture under this name.
+    // The till reads the picture of a group from this column.
     derive: ({ image_url }) => ({ url: image_url }),
-    // Or its products would go on asking for it.
+    // Also delete the links, because the products would otherwise still ask for this add-on.
     beforeDelete: ({ id }) =>
       deleteAll([...store.live('product-addons', 'addon_id', id), ...store.live('addon-details', 'addon_id', id)]),
   });

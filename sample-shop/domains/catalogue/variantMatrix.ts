@@ -32,7 +32,7 @@ function checked(body: Fields): VariantMatrixRequest {
   return request;
 }
 
-/** Why a variant of this product cannot be given a stock figure here, if it cannot. */
+/** Returns why the stock of this product's variants cannot be set here, or undefined if it can. */
 function stockRefusal(store: Store, product: Row): Refusal | undefined {
   if (!tracksStock(store.find('shops', product.shop_id)!)) return new Refusal(422, 'STOCK_NOT_TRACKED', 'Stok tidak dicatat');
   if (product.stock_mode === 'BRANCH') return new Refusal(422, 'BRANCH_REQUIRED', 'Stok produk ini dicatat per cabang');
@@ -89,7 +89,7 @@ function applyMatrix(store: Store, product: Row, request: VariantMatrixRequest) 
   };
 }
 
-/** All of the rows, or none. */
+/** If one row is refused, saves nothing. */
 function writeRows(store: Store, product: Row, rows: Row[]) {
   const own = store.live('product-variants', 'product_id', product.id);
   const edits = rows.map((row) => {
@@ -115,7 +115,7 @@ function writeRows(store: Store, product: Row, rows: Row[]) {
   return { updated: rows.length };
 }
 
-/** A product's options and the variants that they make, on the rows that the till reads. */
+/** The options of a product and the variants that result from them. */
 export const variantMatrix: Domain = (shop) => {
   const { api, store } = shop;
   const path = '/products/:id/variant-matrix';

@@ -5,7 +5,7 @@ import { visit } from '../../visit';
 const shop = createShop();
 const { store } = shop;
 
-test('goods that come back lower the debt, and beyond it only what was paid is owed back', () => {
+test('returned goods reduce the debt, and the customer gets back at most what was paid', () => {
   const invoice = store.rows('credit-receivables').find((row) => row.amount_total === 165_000)!;
   for (const worth of [100_000, 30_000, 165_000, 165_000]) creditInvoice(store, invoice, worth, {});
   expect(store.where('credit-notes', 'receivable_id', invoice.id)).toMatchObject([
@@ -15,7 +15,7 @@ test('goods that come back lower the debt, and beyond it only what was paid is o
   ]);
 });
 
-test('every statement closes with the balance of its account, and the aging with their sum', async () => {
+test('each statement ends with the balance of its account, and the aging report with the total of all accounts', async () => {
   const ask = await visit(shop, 'owner@melati.test');
   let owed = 0;
   for (const { id, customer_id } of store.rows('credit-accounts')) {
@@ -37,7 +37,7 @@ test.each([
   ['PUT', 'credit-accounts/1'],
   ['POST', 'credit-accounts/1/remind'],
   ['POST', 'credit-receivables/1/write-off'],
-])('a cashier may not %s %s', async (method, path) => {
+])('a cashier is refused the request %s %s', async (method, path) => {
   const ask = await visit(shop, 'kasir@melati.test');
   expect(await ask(path, method)).toMatchObject({ code: 'ROLE_FORBIDDEN' });
 });

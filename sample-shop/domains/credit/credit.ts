@@ -16,7 +16,7 @@ import { hoursAgo } from '../../data/times';
 import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Each sample invoice is raised and settled before the next, so that the ledger stands in the order of time. */
+/** Adds and settles each invoice before the next one, so that the ledger is sorted by time. */
 function addSampleInvoices(store: Store, own: Row, account: Row, invoices: SampleInvoice[]) {
   for (const [amount, daysAgo, { paid, returned, writtenOff } = {}] of invoices) {
     const raised = hoursAgo(daysAgo * 24);
@@ -39,7 +39,7 @@ function termsOf({ credit_limit, terms_days, notes = '', status, blocked_reason 
   return { credit_limit, terms_days, notes, status, blocked_reason: status === 'BLOCKED' ? blocked_reason : null };
 }
 
-/** Customers who buy now and pay later: their accounts, and what orders do to them. */
+/** Customers who buy on account: their credit accounts, and the checks of their orders. */
 export const credit: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -81,7 +81,7 @@ export const credit: Domain = (shop) => {
     return c.json(ok(shownAccount(store, own, store.change(account, termsOf({ ...account, ...(await bodyOf(c)) })))));
   });
 
-  /** By e-mail, and once a day at most. */
+  /** Sends an e-mail, at most once a day. */
   api.post('/credit-accounts/:id{[0-9]+}/remind', (c) => {
     const own = ownerOrAdmin(shop.caller(c));
     const account = shop.rowFor(own, 'credit-accounts', c.req.param('id'));
@@ -99,7 +99,7 @@ export const credit: Domain = (shop) => {
   onOrder(shop, {
     check({ own, customer, payment }, { sale }) {
       if (payment?.code !== 'on_account') return;
-      // The back end says no to credit inside a reply that is otherwise fine.
+      // The back end refuses credit with status 200.
       const no = (code: string, credit?: object) => new Refusal(200, code, 'Pesanan ini tidak bisa dibayar tempo', { credit });
       if (!['RETAIL', 'DIGITAL'].includes(own.shop_type)) throw no('CREDIT_NOT_SUPPORTED');
       if (!customer) throw no('CREDIT_CUSTOMER_REQUIRED');
@@ -119,7 +119,7 @@ export const credit: Domain = (shop) => {
       if (overdue_days > grace_days) throw no('CREDIT_OVERDUE', figures);
       if (sale.total_price > available) throw no('CREDIT_LIMIT_EXCEEDED', figures);
     },
-    /** The order is settled; what is owed stands on the account from now on. */
+    /** The order counts as paid. The customer's debt is in the credit account from now on. */
     placed({ own, customer, payment }, sale) {
       if (payment?.code !== 'on_account') return undefined;
       const account = accountOf(store, customer!)!;

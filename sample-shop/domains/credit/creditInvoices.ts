@@ -16,11 +16,11 @@ import type { Row } from '../../store';
 
 const isAmount = (amount: unknown) => Number.isSafeInteger(amount) && Number(amount) > 0;
 
-/** The invoices of sales on account, and the payments and write-offs that settle them. */
+/** The invoices of sales on account, with their payments and write-offs. */
 export const creditInvoices: Domain = (shop) => {
   const { api, store } = shop;
 
-  /** What was recorded under this request id before. With other details it is no repeat, and is refused. */
+  /** Returns the earlier record with this request id. Refuses the request if its details differ from the earlier one. */
   function recordedBefore(table: string, own: Row, request_id: string, details: object): Row | undefined {
     const earlier = store.where(table, 'request_id', request_id).find((row) => row.shop_id === own.id);
     if (earlier && Object.entries(details).some(([column, value]) => earlier[column] !== value))

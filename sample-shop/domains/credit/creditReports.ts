@@ -4,7 +4,7 @@ import { ownerOrAdmin, shownInvoice } from '../../books/creditBook';
 import { type Domain, ok } from '../../shop';
 import type { Row } from '../../store';
 
-/** Of a debt, by days past due. */
+/** The groups of the aging report, by the days after the due date. */
 const AGES = { current: [0, 0], d1_30: [1, 30], d31_60: [31, 60], d61_90: [61, 90], d90_plus: [91, Number.POSITIVE_INFINITY] };
 const SUMMARY_DAYS = 30;
 
@@ -17,7 +17,7 @@ function aged(invoices: Row[]) {
 
 const percent = (part: number, whole: number) => (whole > 0 ? Math.round((part * 100) / whole) : null);
 
-/** Statements, the aging of all debts, and its headline figures. */
+/** Account statements, the aging report of all debts, and its totals. */
 export const creditReports: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -27,7 +27,7 @@ export const creditReports: Domain = (shop) => {
     return invoices.filter((invoice) => invoice.amount_due > 0);
   }
 
-  /** Without days, all there is. */
+  /** Without days, the statement contains all entries. */
   function statementOf(own: Row, ledger: readonly Row[], from = '', to = '9999') {
     const day = (entry: Row) => shopToday(own.timezone, Date.parse(entry.created_at));
     const entries = ledger.filter((entry) => day(entry) >= from && day(entry) <= to).reverse();

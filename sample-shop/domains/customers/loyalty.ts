@@ -4,7 +4,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 import { standingsIn } from './standing';
 
-/** With the share of a shop's customers that stays below each. */
+/** `below` is the share of customers who spend less than the level requires. */
 const LEVELS: [name: string, color: string, below: number][] = [
   ['Silver', '#A8B0BA', 0.4],
   ['Gold', '#D4AF37', 0.7],
@@ -50,7 +50,7 @@ function addLoyalty(store: Store, own: Row) {
   add('reward-challenges', { ...plain, ...points(50), mst_reward_challenge_id: 3, status: 0 });
 }
 
-/** Member levels, what points buy, and what a shop gives for the platform's challenges. */
+/** Member levels, rewards for points, and rewards for the platform's challenges. */
 export const loyalty: Domain = (shop) => {
   const { api, store } = shop;
   for (const [challenge_name, description] of CHALLENGES)
@@ -62,7 +62,7 @@ export const loyalty: Domain = (shop) => {
       throw new Refusal(422, 'COUPON_INVALID', 'Kupon tidak ditemukan');
   }
 
-  /** Made when a shop first touches a challenge. */
+  /** Returns the shop's reward for a challenge. Creates it at the first call. */
   function rewardAsked(c: Context): Row {
     const own = shop.caller(c).shop;
     const { id } = shop.rowFor(own, 'mst-reward-challenges', c.req.param('id'));

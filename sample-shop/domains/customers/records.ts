@@ -45,7 +45,7 @@ export const customers: Domain = (shop) => {
       const wa_marketing_opt_out = i % 7 === 4 ? 1 : 0;
       const customer = store.add('customers', { ...NEW_CUSTOMER, ...person, shop_id: own.id, birth_date, wa_marketing_opt_out });
       customer.referral_code = referralCodeOf(customer);
-      // Given by those who signed up online; a restaurant's guests never did.
+      // Customers who signed up online have given their consent. The guests of a restaurant never signed up.
       if (own.shop_type !== 'FNB' && i % 2 === 0) addConsents(store, customer, i);
     }
 

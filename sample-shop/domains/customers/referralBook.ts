@@ -4,7 +4,7 @@ import { hoursAgo } from '../../data/times';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** A shop's referral settings, and the rewards that are granted under them. */
+/** The referral settings of a shop, and the rewards that follow from them. */
 
 const SIDES = ['referrer', 'referred'] as const;
 
@@ -32,7 +32,9 @@ export const settingsOf = (store: Store, own: Row): Row =>
 
 type Reward = { side: string; reward_type: string; points: number; cost: number; status: string };
 
-/** What a referral would be given under these settings. A point is worth a rupiah, a coupon what it takes off such an order. */
+/**
+ * Returns the rewards of a referral under these settings. A point costs one rupiah, and a coupon the discount on such an order.
+ */
 export function rewardsUnder(store: Store, settings: Record<string, unknown>, own: Row, orderAmount: number): Reward[] {
   return SIDES.flatMap((side) => {
     const reward_type = String(settings[`${side}_reward_type`]);
@@ -57,7 +59,7 @@ function blockOf(store: Store, own: Row, referral: Row, cost: number): string | 
   return costOf(rewarded.flatMap((row) => row.rewards)) + cost > (budget_amount ?? Infinity) ? 'BUDGET' : null;
 }
 
-/** Points that have been spent meanwhile are gone: nobody falls below none. */
+/** A customer may have spent the points since, so the balance stops at 0. */
 function movePoints(store: Store, referral: Row, sign: 1 | -1) {
   for (const { side, points } of referral.rewards as Reward[]) {
     const customer = store.find('customers', referral[`${side.toLowerCase()}_id`])!;
@@ -65,7 +67,7 @@ function movePoints(store: Store, referral: Row, sign: 1 | -1) {
   }
 }
 
-/** Rewards both sides, unless a cap or the budget holds that back. */
+/** Rewards both customers, unless a limit or the budget prevents it. */
 export function grant(store: Store, own: Row, referral: Row) {
   const rewards = rewardsUnder(store, settingsOf(store, own), own, referral.order_amount);
   const blocked_reason = blockOf(store, own, referral, costOf(rewards));

@@ -29,7 +29,7 @@ function figuresOf(rows: Row[]) {
   };
 }
 
-/** Customers who bring friends: the programme's settings, the owner's decisions, and the reports. */
+/** The referral programme: its settings, the owner's decisions and its reports. */
 export const referrals: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) addReferrals(store, own);
@@ -54,7 +54,7 @@ export const referrals: Domain = (shop) => {
     if (rewardsUnder(store, sent, own, 0).length === 0 && sent.enabled)
       throw invalid('Paling tidak satu pihak harus mendapat hadiah');
     const settings = store.change(settingsOf(store, own), sent);
-    // A wider cap lets go what it held.
+    // Grant the rewards that an earlier, lower limit has prevented.
     if (settings.enabled)
       for (const row of store.live('referrals', 'shop_id', own.id)) if (row.blocked_reason) grant(store, own, row);
     return c.json(ok(settings));

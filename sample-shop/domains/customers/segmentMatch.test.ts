@@ -47,7 +47,7 @@ test.each([
   [{ pass_status: 'ACTIVE', pass_product_id: tea.id, pass_ends_in_days: 7 }, 'Cit'],
   [{ pass_ends_in_days: 2 }, ''],
   [{ last_checkin_days_gt: 14, last_checkin_days_lt: 30 }, 'Cit'],
-])('%j finds "%s"', (rules, names) => {
+])('the rules %j find the customers "%s"', (rules, names) => {
   expect(
     customersMatching(store, own, rules)
       .map(({ fullname }) => fullname)
@@ -55,6 +55,6 @@ test.each([
   ).toBe(names);
 });
 
-test('a rule that is not known is refused, and does not find everybody', () => {
+test('an unknown rule is refused, instead of finding all customers', () => {
   expect(() => customersMatching(store, own, { city: 'Solo' })).toThrow('tidak dikenal');
 });

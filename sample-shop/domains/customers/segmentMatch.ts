@@ -8,7 +8,7 @@ import { rankedCustomers, type Standing } from './standing';
 
 type Subject = Standing & { store: Store; customer: Row; today: string };
 
-/** Endless for what never happened. */
+/** Returns infinity if it never happened. */
 const daysSince = (time: string | null | undefined) => (time ? (Date.now() - Date.parse(time)) / DAY : Number.POSITIVE_INFINITY);
 
 const daysSinceLast = (rows: readonly Row[]) => Math.min(...rows.map((row) => daysSince(row.created_at)));
@@ -21,7 +21,7 @@ const bought = ({ store, orders }: Subject, test: (line: Row) => boolean) =>
 const holds = ({ store, customer, today }: Subject, test: (pass: Row, status: string) => boolean) =>
   passesOf(store, customer).some((pass) => test(pass, statusOn(store, pass, today)));
 
-/** What each rule asks of a customer. Only a buyer can have stayed away, and only a holder of a pass can miss check-ins. */
+/** The condition of each rule. "No order since" needs an earlier order, and "no check-in since" needs a pass. */
 const RULES: Record<string, (who: Subject, value: never) => boolean> = {
   last_order_days_gt: (who, days: number) => who.total_orders > 0 && daysSince(who.last_order_at) > days,
   last_order_days_lt: (who, days: number) => daysSince(who.last_order_at) < days,
@@ -47,7 +47,7 @@ const RULES: Record<string, (who: Subject, value: never) => boolean> = {
   no_orders: (who, yes: boolean) => (who.total_orders === 0) === yes,
 };
 
-/** Rules come as a record or as its text. */
+/** Checks the rules, which are stored as a record or as its text. */
 export function checkedRules(stored: unknown): [key: string, value: unknown][] {
   const rules = readJsonRecord(stored);
   if (!rules || Object.keys(rules).some((key) => !Object.hasOwn(RULES, key)))
@@ -55,7 +55,7 @@ export function checkedRules(stored: unknown): [key: string, value: unknown][] {
   return Object.entries(rules);
 }
 
-/** The customers of a shop for whom all these rules hold now, by name. Those who opted out of offers are among them. */
+/** Returns the customers who match all rules now, sorted by name. Includes customers who do not want marketing messages. */
 export function customersMatching(store: Store, own: Row, rules: unknown): Row[] {
   const asked = checkedRules(rules);
   const { customers, standingOf } = rankedCustomers(store, own);

@@ -14,7 +14,7 @@ function addSegments(store: Store, own: Row) {
   const segments = {
     'Semua pelanggan': {},
     'Ulang tahun bulan ini': { birthday_month: new Date().getMonth() + 1, has_phone: true },
-    // Older rows hold their rules as text.
+    // In older rows, the rules are stored as a text.
     'Lihat-lihat, belum beli': JSON.stringify({ viewed_not_bought_days: 7 }),
     'Member Gold setia': {
       order_count_gte: 3,
@@ -33,7 +33,7 @@ function addSegments(store: Store, own: Row) {
       store.add('product-views', { shop_id: own.id, customer_id: id, product_id: product.id, created_at: hoursAgo(i * 9) });
 }
 
-/** Named sets of rules. Who is in one is worked out whenever it is asked. */
+/** Customer segments: named sets of rules. Their customers are searched at each request. */
 export const segments: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) addSegments(store, own);
@@ -52,7 +52,7 @@ export const segments: Domain = (shop) => {
     return c.json(ok(data, { metadata }));
   });
 
-  // The app does not ask to leave deleted segments out: they are gone for good.
+  // Really delete the row, because the app does not filter deleted segments.
   api.delete('/customer-segments/:id{[0-9]+}', (c) => {
     const segment = shop.rowFor(shop.caller(c).shop, 'customer-segments', c.req.param('id'));
     store.drop('customer-segments', segment.id);

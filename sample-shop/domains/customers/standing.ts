@@ -1,12 +1,15 @@
 import { isSold } from '../../books/saleRecords';
 import type { Row, Store } from '../../store';
 
-/** What a customer has bought so far. */
+/** The purchases of a customer so far. */
 export type Standing = { orders: Row[]; total_orders: number; total_spent: number; last_order_at: string | null };
 
 const NOTHING_YET: Standing = { orders: [], total_orders: 0, total_spent: 0, last_order_at: null };
 
-/** Goes through a shop's paid orders once, and then answers for any of its customers. What was refunded was not spent. */
+/**
+ * Reads the paid orders of a shop once, and returns a function that returns the purchases of a customer. Refunded money does not
+ * count.
+ */
 export function standingsIn(store: Store, own: Row): (customer: Row) => Standing {
   const all = new Map<number, Standing>();
   for (const sale of store.live('sales', 'shop_id', own.id)) {
@@ -21,8 +24,8 @@ export function standingsIn(store: Store, own: Row): (customer: Row) => Standing
 }
 
 /**
- * A shop's customers, each lifted to the highest active level that their spending has reached. Nobody is put down, so a
- * level that is switched off keeps its members.
+ * Returns the customers of a shop, after raising each to the highest active level that their spending has reached. Nobody loses a
+ * level, so an inactive level keeps its members.
  */
 export function rankedCustomers(store: Store, own: Row) {
   const standingOf = standingsIn(store, own);

@@ -1,7 +1,7 @@
 import { hoursAgo } from '../../data/times';
 import { type Domain, ok } from '../../shop';
 
-/** What the operator of the platform tells shops. A row with `shop_types` reaches only those. */
+/** Announcements of the platform. Those with `shop_types` are only for these types of shops. */
 const BROADCASTS = [
   {
     title: 'Laporan laba rugi sudah hadir',

@@ -1,6 +1,6 @@
 import { bodyOf, type Domain, ok } from '../../shop';
 
-/** What went wrong in the app, so that the terminal tells. */
+/** Prints the errors of the app in the terminal. */
 export const clientErrors: Domain = (shop) => {
   shop.api.post('/client-errors', async (c) => {
     const report = shop.store.add('client_errors', await bodyOf(c));

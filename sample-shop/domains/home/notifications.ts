@@ -4,7 +4,7 @@ import { bodyOf, type Domain, ok } from '../../shop';
 
 const STOCKED = ['RETAIL', 'FNB'];
 const BOOKED = ['BOOKING', 'RENTAL'];
-/** Newest first. Those without `types` reach every shop. */
+/** Newest first. Notifications without `types` are for all shops. */
 const ROWS = [
   { type: 'LOW-STOCK', title: 'Kopi Bubuk hampir habis', text: 'Kopi Bubuk 250 g tersisa 3.', hours: 0.5, types: STOCKED },
   { type: 'BOOKING-COMPLETED', title: 'Kunjungan Dian selesai', text: 'Jadwal pukul 10.00.', hours: 1, types: ['BOOKING'] },
@@ -16,7 +16,7 @@ const ROWS = [
 
 export const notifications: Domain = (shop) => {
   const { api, store } = shop;
-  // The list comes newest first by its ids.
+  // Add the oldest first, because the list is sorted by id.
   for (const { id, shop_type } of store.rows('shops'))
     for (const { title, text, hours, types, type } of [...ROWS].reverse())
       if (!types || types.includes(shop_type))
@@ -35,12 +35,12 @@ export const notifications: Domain = (shop) => {
   });
   api.put('/notifications/:id{[0-9]+}', async (c) => {
     const row = shop.rowFor(shop.caller(c).shop, 'notifications', c.req.param('id'));
-    // The marker travels as the text of a JSON object.
+    // The app sends this column as the text of a JSON object.
     return c.json(ok(store.change(row, { recipients_read: JSON.parse(String((await bodyOf(c)).recipients_read)) })));
   });
   resource(shop, 'notifications');
 
-  // Phones that want to be told; the sample shop has nothing to tell them with.
+  // Stores the phones that want push messages. The sample shop cannot send any.
   api.post('/push-subscriptions/fcm', async (c) => {
     const { user } = shop.caller(c);
     return c.json(ok(store.add('push-subscriptions', { ...(await bodyOf(c)), user_id: user.id })));

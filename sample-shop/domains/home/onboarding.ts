@@ -1,7 +1,7 @@
 import { type Domain, ok, type Shop } from '../../shop';
 import type { Row } from '../../store';
 
-/** The first steps of a new shop, each done as soon as the shop shows it. */
+/** Returns the first steps of a new shop. A step is done as soon as the shop has the data. */
 function stepsOf({ store }: Shop, own: Row) {
   const has = (table: string) => store.rows(table).some((row) => row.shop_id === own.id && !row.deleted_at);
   const delivers = own.shop_type !== 'BOOKING' && own.shop_type !== 'DIGITAL';

@@ -53,7 +53,7 @@ const AUTOMATIONS = [
   },
 ];
 
-/** The automatic messages are the same for all; a shop keeps only what it has changed of them. */
+/** The automatic messages. They are the same for all shops, so a shop stores only its changes. */
 export const automations: Domain = (shop) => {
   const { store } = shop;
   const changedBy = (own: Row, key: string) => ownRows(store, CHANGES, own).find((row) => row.key === key);

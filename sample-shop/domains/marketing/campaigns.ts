@@ -32,7 +32,7 @@ function linkFields(body: Record<string, unknown>) {
 const decimal = (amount: unknown) => (amount == null ? null : Number(amount).toFixed(2));
 const linkReply = ({ carts, orders, revenue, ...link }: Row) => ({ ...link, short_url: shortUrl(link) });
 
-/** Campaigns with their tracked links and templates, and the overview of them all. */
+/** Campaigns with their tracked links and templates, and an overview of all campaigns. */
 export const campaigns: Domain = (shop) => {
   const { store } = shop;
   const api = shop.api.basePath('/marketing');
@@ -53,7 +53,7 @@ export const campaigns: Domain = (shop) => {
     };
   }
 
-  /** What pointed to a row that goes stays, and points to nothing. */
+  /** Deletes a row, and sets the columns that refer to it to null. */
   function drop(table: string, row: Row, column: string) {
     for (const other of [...store.rows(LINKS), ...store.rows(POSTS)])
       if (other[column] === row.id) store.change(other, { [column]: null });

@@ -3,7 +3,7 @@ import { resource } from '../../resource';
 import { type Domain, Refusal } from '../../shop';
 import { addCoupon } from '../orders/checkout';
 
-/** The coupons as the owner keeps them: the same rows that tills offer and orders use. */
+/** The coupons in the dashboard. Tills and orders use the same rows. */
 export const coupons: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -23,7 +23,7 @@ export const coupons: Domain = (shop) => {
     addCoupon(store, own, { coupon_name: 'Ulang Tahun Toko', coupon_code: 'ULTAH', type: 1, amount: 15_000, expired_date_claim });
   }
 
-  // A code is one coupon's within its shop.
+  // Each code must be unique in its shop.
   api.on(['POST', 'PUT'], '/coupons/:id?', async (c, next) => {
     const { coupon_code } = await c.req.json();
     const others = store.where('coupons', 'shop_id', shop.caller(c).shop.id).filter(({ id }) => id !== Number(c.req.param('id')));

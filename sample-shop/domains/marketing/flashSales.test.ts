@@ -20,11 +20,11 @@ test.each([
   ['switched off', 'Payung Lipat', 1, 48_000, 0],
   ['over', 'Kopi Saset Isi 10', 1, 14_500, 0],
   ['still to come', 'Beras Pandan Wangi 5 kg', 1, 78_000, 0],
-])('a cart line of a sale that is %s', async (_, name, qty, unit_price, is_flash_sale) =>
+])('a cart line has the right price in a flash sale that is %s', async (_, name, qty, unit_price, is_flash_sale) =>
   expect(await lineOf(name, qty)).toMatchObject({ unit_price, is_flash_sale }),
 );
 
-test('an order pays the flash price and uses up its stock', async () => {
+test('an order is charged the flash price and reduces the stock of the flash sale', async () => {
   const name = 'Biskuit Kelapa 300 g';
   named('flash-sales-details', 'product_id', idOf(name)).sold_qty = 18;
   const line = await lineOf(name, 2);

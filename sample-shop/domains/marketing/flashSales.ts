@@ -7,7 +7,7 @@ import { many, one, type Row, type Store } from '../../store';
 
 const ITEMS = 'flash-sales-details';
 
-/** A shop, a name, when it starts and ends in hours from now, whether it is on, and its products. */
+/** The shop, the name, the start and end in hours from now, whether the sale is active, and its products. */
 const SAMPLES: [shop: number, name: string, from: number, to: number, on: number, products: string[]][] = [
   [1, 'Kilat Camilan Sore', -3, 6, 1, ['Wafer Cokelat 120 g', 'Biskuit Kelapa 300 g']],
   [1, 'Pekan Bersih Rumah', -40, 80, 1, ['Pembersih Lantai 780 ml', 'Sabun Cuci Piring 750 ml']],
@@ -37,7 +37,7 @@ function addSamples(store: Store) {
   }
 }
 
-/** Flash sales and their items. What they do to a price is in prices.ts. */
+/** Flash sales and their items. prices.ts applies their prices. */
 export const flashSales: Domain = (shop) => {
   const { api, store } = shop;
   addSamples(store);
@@ -51,7 +51,7 @@ export const flashSales: Domain = (shop) => {
     },
   });
 
-  /** What was sold is counted here, whatever is sent. */
+  /** Ignores the sent number of sold pieces, because the back end counts them itself. */
   function columnsOf(sale: Row, { product_id, product_variant_id = null, price, stock_qty, limit_per_user }: Partial<Row>) {
     const isOfProduct = !product_variant_id || store.find('product-variants', product_variant_id)?.product_id === product_id;
     if (store.find('products', product_id)?.shop_id !== sale.shop_id || !isOfProduct)
@@ -66,7 +66,7 @@ export const flashSales: Domain = (shop) => {
     return c.json(ok(store.add(ITEMS, { ...columnsOf(sale, body), sold_qty: 0 })), 201);
   });
 
-  /** All of a batch, or nothing. */
+  /** If one item is refused, saves nothing. */
   api.post('/flash-sale-detail/update/:id{[0-9]+}', async (c) => {
     const sale = shop.rowFor(shop.caller(c).shop, 'flash-sales', c.req.param('id'));
     const held = () => store.live(ITEMS, 'flash_sale_id', sale.id);

@@ -2,7 +2,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { badRequest, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** What the marketing endpoints share: the tables, and the figures that are counted from the links. */
+/** Table names and functions for all marketing endpoints. */
 
 export const CAMPAIGNS = 'marketing-campaigns';
 export const LINKS = 'marketing-links';
@@ -10,7 +10,7 @@ export const POSTS = 'marketing-posts';
 export const TEMPLATES = 'marketing-templates';
 export const ACCOUNTS = 'marketing-social-accounts';
 
-/** The newest first. */
+/** Newest first. */
 export const ownRows = (store: Store, table: string, own: Row): Row[] =>
   store
     .rows(table)
@@ -20,7 +20,7 @@ export const ownRows = (store: Store, table: string, own: Row): Row[] =>
 export const fieldsOf = (body: Record<string, unknown>, names: readonly string[]) =>
   Object.fromEntries(names.map((name) => [name, body[name] ?? null]));
 
-/** A time without a zone is the shop's, western Indonesian. */
+/** Adds the time zone of western Indonesia to a time without one. */
 export const withZone = (text: string): string =>
   /^[\d-]{10}[T ][\d:.]+$/.test(text) ? `${text.replace(' ', 'T')}+07:00` : text;
 
@@ -46,7 +46,7 @@ export function addLink(store: Store, campaign: Row, fields: Record<string, unkn
 
 export const addressOf = (target: string) => (/^https?:\/\//i.test(target) ? target : `https://${target}`);
 
-/** Somebody opens a short link: the click is counted, and they go on to the tagged target. */
+/** Opens a short link: counts the click and redirects to the target with its campaign tags. */
 export function followLink({ store }: Shop, slug: string): Response {
   const link = store.rows(LINKS).find((row) => row.slug === slug);
   if (!link) return new Response('Not found', { status: 404 });

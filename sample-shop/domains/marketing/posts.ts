@@ -34,7 +34,7 @@ const RANGES: Record<string, (day: string, now: number) => boolean> = {
   this_month: (day, now) => day.slice(0, 7) === wibDay(now).slice(0, 7),
 };
 
-/** The highest comes first. */
+/** Posts are sorted by this value, the highest first. */
 const RANKS: Record<string, (post: Row) => number> = {
   recent: timeOf,
   oldest: (post) => -timeOf(post),
@@ -56,14 +56,14 @@ function pageOf(posts: Row[], { range = 'all', sort = 'recent', channel, status,
   };
 }
 
-/** Tokens never go back out. */
+/** A response never contains access tokens. */
 const accountReply = ({ access_token, refresh_token, ...account }: Row) => ({
   ...account,
   access_token_present: !!access_token,
   help_text: HELP[account.platform],
 });
 
-/** The post log, and the social accounts on which its posts are queued. */
+/** The planned posts, and the social media accounts that publish them. */
 export const posts: Domain = (shop) => {
   const { store } = shop;
   const api = shop.api.basePath('/marketing');

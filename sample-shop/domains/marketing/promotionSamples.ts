@@ -5,7 +5,7 @@ import { ACCOUNTS, addLink, CAMPAIGNS, LINKS, POSTS, TEMPLATES } from './marketi
 
 const STORE = 'https://melati.korvanta.shop';
 
-/** So many days from today, at an hour of the shop's clock. */
+/** Returns a time on the day that is `days` from today. */
 const at = (days: number, clock: string) => `${hoursAgo(-7 - days * 24).slice(0, 10)}T${clock}`;
 
 const TOPICS = [
@@ -18,7 +18,7 @@ const TOPICS = [
 ];
 const CHANNELS = ['instagram', 'whatsapp', 'facebook', 'tiktok'];
 
-/** Toko Melati has been promoting for two months. The other shops have yet to begin. */
+/** Toko Melati has marketing data of two months. The other shops have none. */
 export const promotionSamples: Domain = ({ store }) => {
   const add = (table: string, row: object) => store.add(table, { shop_id: 1, ...row });
   const campaign = (name: string, status: string, objective: string, channels: string[], more: object) =>

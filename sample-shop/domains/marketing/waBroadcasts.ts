@@ -5,9 +5,9 @@ import type { Row, Store } from '../../store';
 import { customersMatching } from '../customers/segmentMatch';
 
 const BROADCASTS = 'whatsapp-broadcasts';
-/** What each shop may still send. A shop without a row here cannot broadcast. */
+/** The number of messages that a shop may still send. A shop without a row here cannot send broadcasts. */
 const QUOTAS = 'whatsapp-quotas';
-/** In milliseconds, however many get the message: long enough to be watched. */
+/** Each broadcast takes this many milliseconds. It is long enough to watch the progress. */
 const SENDING_TAKES = 8000;
 
 const BLANK = { status: 'DRAFT', scheduled_at: null, total: 0, sent_count: 0, failed_count: 0, skipped_count: 0 };
@@ -35,7 +35,7 @@ function addSamples(store: Store, own: Row) {
   add('Kami kangen', lapsed, 'Lama tidak jumpa!\nTunjukkan pesan ini dan dapatkan diskon 15% sampai akhir bulan.');
 }
 
-/** Messages to a segment. No timer runs: how far a send has come is worked out whenever someone asks. */
+/** Messages to a customer segment. There is no timer: the progress is calculated at each request. */
 export const waBroadcasts: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) if (own.shop_type !== 'DIGITAL') addSamples(store, own);

@@ -13,7 +13,7 @@ const REVIEWS = {
   reject: { from: ['PENDING', 'APPROVED'], to: 'REJECTED' },
 };
 
-/** The papers that sellers send in, the owner's review of them, and the mark of a verified seller. */
+/** The documents that sellers upload, their review by the owner, and the verification of sellers. */
 export const sellerDocuments: Domain = (shop) => {
   const { api, store } = shop;
   const asked = (c: Context, table = 'seller-documents') => shop.rowFor(ownedShop(shop, c), table, c.req.param('id'));
@@ -26,7 +26,7 @@ export const sellerDocuments: Domain = (shop) => {
     return c.json(pageAsked(store, c, documents));
   });
 
-  // The browser that opens a link has no session: the link itself is the permission, for a few minutes.
+  // The browser that opens the link has no session. The link itself is the permission, and expires after a few minutes.
   api.get('/seller-documents/:id/file', (c) => {
     const link = store.add('document-links', { document_id: asked(c).id, token: randomUUID(), until: Date.now() + LINK_LIFE });
     return c.json(ok({ url: new URL(`/api/document-files/${link.token}`, c.req.url).href }));

@@ -6,11 +6,11 @@ import { ownedShop } from './sellerBook';
 
 const TABLE = 'offered-products';
 
-/** A seller offers a product. It stays out of the catalogue, the stock and the till until the owner approves it. */
+/** Adds a seller's new product. Catalogue, stock and till do not contain it until the owner approves it. */
 export const offerProduct = (store: Store, seller: Row, product: Record<string, unknown>): Row =>
   store.add(TABLE, { ...product, shop_id: seller.shop_id, seller_id: seller.id, moderation_status: 'PENDING' });
 
-/** The products that wait for the owner's word. */
+/** The products of sellers that wait for approval. */
 export const moderation: Domain = (shop) => {
   const { api, store } = shop;
   store.link(TABLE, { sellers: one('sellers', 'seller_id') });

@@ -13,7 +13,7 @@ const OWN: [hours: number, share: number, status: string][] = [
   [4, 0.18, 'REQUESTED'],
 ];
 
-/** Of the sample's balances, so that each request fits what its shop or seller has earned. */
+/** Each request is a share of the balance, so that there is enough money for it. */
 const shareOf = (balance: number, share: number) => Math.ceil((balance * share) / 1000) * 1000;
 
 const asked = (own: Row, hours: number) => {
@@ -21,7 +21,7 @@ const asked = (own: Row, hours: number) => {
   return { created_at, requested_at: formatShopDateTime(created_at, own.timezone, 'id') };
 };
 
-/** Withdrawals of every shop that has sold something, and payouts of Toko Melati's sellers in every state. */
+/** Adds withdrawals for each shop with sales, and payouts in all states for the sellers of Toko Melati. */
 export const payoutSamples: Domain = ({ store }) => {
   for (const own of store.rows('shops')) {
     const balance = shopBalance(store, own);

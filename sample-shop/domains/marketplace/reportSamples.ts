@@ -36,7 +36,7 @@ const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: 
   ],
 ];
 
-/** The salon's massages were sold for a partner. She can be suspended once the salon is made a marketplace. */
+/** The salon sells its massages for a partner. She can be suspended once the salon is a marketplace. */
 function addSalonReports(store: Store, own: Row) {
   const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];
   const bookings = store.where('booking_details', 'shop_id', own.id);
@@ -60,7 +60,7 @@ function addSalonReports(store: Store, own: Row) {
   addReport(store, of('Ilham Maulana'), { category: 'NO_SHOW', message: waited, created_at: hoursAgo(6) });
 }
 
-/** Reports about Toko Melati's sellers in every status, and about two of the salon's bookings. */
+/** Adds reports in all states about the sellers of Toko Melati, and two reports about bookings of the salon. */
 export const reportSamples: Domain = ({ store }) => {
   for (const [i, [name, hours, category, message, more]] of ABOUT_SELLERS.entries()) {
     const [seller] = store.where('sellers', 'display_name', name);

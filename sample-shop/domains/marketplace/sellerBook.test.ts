@@ -3,7 +3,7 @@ import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 import { ledgerOf } from './sellerBook';
 
-test('a sale earns once it is paid, is held for the shop’s days, and is taken back on the terms that it earned by', async () => {
+test('a seller earns from a paid sale after the holding period, and a refund uses the commission of the sale', async () => {
   const shop = createShop();
   const { store } = shop;
   const ask = await visit(shop, 'owner@melati.test');
@@ -29,7 +29,7 @@ test('a sale earns once it is paid, is held for the shop’s days, and is taken 
   expect((await ask(`sellers/${seller_id}/ledger?per_page=1`)).data).toMatchObject([{ balance_after: before.total }]);
 });
 
-test('a booking earns its deposit, and the rest only once that is collected', async () => {
+test('a seller earns the deposit of a booking at once, and the rest when it is collected', async () => {
   const shop = createShop();
   const { store } = shop;
   const ask = await visit(shop, 'owner@anggrek.test');

@@ -17,7 +17,7 @@ export const NEW_SELLER = {
 export const addSeller = (store: Store, own: Row, fields: Record<string, unknown>): Row =>
   store.add('sellers', { ...NEW_SELLER, ...fields, shop_id: own.id });
 
-/** The shop of whoever is asking, if that is its owner. */
+/** Returns the shop of the caller, if the caller is its owner. */
 export function ownedShop(shop: Shop, c: Context): Row {
   const caller = shop.caller(c);
   if (caller.user.auth_type === 'staff') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik toko');
@@ -26,11 +26,11 @@ export function ownedShop(shop: Shop, c: Context): Row {
 
 const amountOf = (rows: readonly Row[]) => sumOf(rows, 'amount');
 
-/** Oldest first. */
+/** The oldest entry comes first. */
 export const ledgerOf = (store: Store, sellerId: number) => store.where('seller-ledger', 'seller_id', sellerId);
 export const isOnHold = ({ available_at }: Row): boolean => Date.parse(available_at) > Date.now();
 
-/** The one way in which a seller's money changes. A payout is a `WITHDRAWAL` of an amount below 0. */
+/** All changes of a seller's money go through this function. A payout is a `WITHDRAWAL` with a negative amount. */
 export function bookEntry(store: Store, seller: Row, type: string, amount: number, about: Record<string, unknown> = {}): Row {
   const balance_after = amountOf(ledgerOf(store, seller.id)) + amount;
   const blank = { sales_id: null, notes: null, available_at: null };
@@ -45,7 +45,7 @@ export function bookEntry(store: Store, seller: Row, type: string, amount: numbe
   });
 }
 
-/** A payout that is asked for leaves `available` only when it is paid. */
+/** A requested payout still counts as `available` until it is paid. */
 export function balanceOf(store: Store, seller_id: number) {
   const entries = ledgerOf(store, seller_id);
   const [total, pending] = [amountOf(entries), amountOf(entries.filter(isOnHold))];
@@ -63,7 +63,9 @@ export function balanceOf(store: Store, seller_id: number) {
 const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
   ledgerOf(store, seller.id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
 
-/** What a seller's lines have newly brought in, less the seller's own coupon, and the shop's commission by today's terms. */
+/**
+ * Adds the new income from a seller's lines, minus the seller's own coupon, and the commission of the shop at its current rate.
+ */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
   const own = store.find('shops', sale.shop_id)!;
   const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;
@@ -82,7 +84,7 @@ function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created
 
 const REVERSED_BY = { SALE: 'REFUND', COMMISSION: 'COMMISSION_REFUND' };
 
-/** Brings the ledgers of an order's sellers up to what it now is: paid, partly refunded, cancelled. Books nothing twice. */
+/** Updates the ledgers of all sellers in an order after it was paid, refunded or cancelled. Adds nothing twice. */
 export function bookSale(store: Store, sale: Row, created_at = new Date().toISOString()) {
   const all = linesOf(store, sale);
   for (const id of new Set(all.map((line) => line.seller_id).filter(Boolean))) {

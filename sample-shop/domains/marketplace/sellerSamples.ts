@@ -6,12 +6,12 @@ import { offerProduct } from './moderation';
 import { addSeller, bookSale, NEW_SELLER } from './sellerBook';
 import { uploadDocument } from './verification';
 
-/** Toko Melati's sellers, one in every state, with their papers, their offers and what they have earned so far. */
+/** Adds the sellers of Toko Melati: one in each state, with documents, offered products and income. */
 export const sellerSamples: Domain = ({ store }) => {
   const own = store.rows('shops').find(({ shop_username }) => shop_username === 'melati')!;
   const day = (ahead: number) => addDays(shopToday(own.timezone), ahead);
 
-  /** Those whose goods are in the catalogue stand already, by their name. */
+  /** Finds a seller by name, because sellers with products in the catalogue already exist. */
   function seller(display_name: string, email: string, phone: string, more: object): Row {
     const known = store.where('sellers', 'shop_id', own.id).find((row) => row.display_name === display_name);
     const fields = { ...NEW_SELLER, display_name, email, phone, ...more };

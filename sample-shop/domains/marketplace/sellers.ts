@@ -15,14 +15,14 @@ const MOVES: Record<string, { from: string[]; to: string }> = {
   reactivate: { from: ['SUSPENDED'], to: 'ACTIVE' },
 };
 
-/** One page of a list that is asked for by `page` and `per_page`, as a whole reply. */
+/** Returns a whole response with one page of a list. The query contains `page` and `per_page`. */
 export function pageAsked(store: Store, c: Context, rows: Row[]) {
   const { page = '1', per_page = '20' } = c.req.query();
   const { data, metadata } = listRows(store, '', rows, new URLSearchParams({ page, limit: per_page }));
   return ok(data, { metadata });
 }
 
-/** Those who sell through a marketplace: their records, their standing, and the money that their sales bring them. */
+/** The sellers of a marketplace: their records, their status and their income. */
 export const sellers: Domain = (shop) => {
   const { api, store } = shop;
   const sellerAsked = (c: Context, own = ownedShop(shop, c)) => shop.rowFor(own, 'sellers', c.req.param('id'));
@@ -69,7 +69,7 @@ export const sellers: Domain = (shop) => {
     },
   });
 
-  // A seller's page counts these; no sample product has any.
+  // The page of a seller shows the number of these keys. No sample product has any.
   resource(shop, 'product-license-keys', { readOnly: true, links: { products: one('products', 'product_id') } });
 
   const book = (sale: Row) => void bookSale(store, sale);

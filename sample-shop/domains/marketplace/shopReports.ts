@@ -16,7 +16,7 @@ const movedTo = (status: unknown) => ({ status, resolved_at: isClosed(status) ? 
 type Complaint = { category: string; message: string; [column: string]: unknown };
 type Subject = { seller: Row } | { booking: Row };
 
-/** Writes a report, which may be a past one, and nothing else. A booking's is about whoever sold it, too. */
+/** Saves a report and nothing else. The report may be in the past. A report about a booking is also about its seller. */
 export function addReport(store: Store, about: Subject, complaint: Complaint): Row {
   const subject =
     'seller' in about
@@ -28,7 +28,7 @@ export function addReport(store: Store, about: Subject, complaint: Complaint): R
   return store.add('shop-reports', { ...movedTo('OPEN'), outcome: null, resolution_note: null, ...subject, ...complaint });
 }
 
-/** A customer sends a report from the storefront: the shop hears of it at once. */
+/** Saves a report that a customer sends from the storefront, and notifies the shop. */
 export function sendReport(shop: Shop, about: Subject, complaint: Complaint): Row {
   const report = addReport(shop.store, about, complaint);
   const { id, shop_id, message } = report;
@@ -74,7 +74,7 @@ function reportShown(store: Store, report: Row): Row {
   };
 }
 
-/** What customers say went wrong with a seller or a booking. */
+/** Reports of customers about problems with a seller or a booking. */
 export const shopReports: Domain = (shop) => {
   const { api, store } = shop;
   const reportAsked = (c: Context) => shop.rowFor(managerOf(shop, c).shop, 'shop-reports', c.req.param('id'));

@@ -5,7 +5,7 @@ type Rule = { key: string; label: string; required?: unknown; valid_days?: numbe
 
 const rulesOf = (own: Row): Rule[] => own.seller_required_documents ?? [];
 
-/** A document with what follows from its seller, its rule and the day. */
+/** Returns a document with the name of its seller, the data of its rule, and its current status. */
 export function shownDocument(store: Store, document: Row): Row {
   const own = store.find('shops', document.shop_id)!;
   const rule = rulesOf(own).find(({ key }) => key === document.doc_key);
@@ -39,13 +39,13 @@ export function verificationOf(store: Store, seller: Row) {
   };
 }
 
-/** A seller as every reply shows one. */
+/** Returns a seller in the form that all responses use. */
 export function shownSeller(store: Store, seller: Row): Row {
   const { is_verified, verification_stale } = verificationOf(store, seller);
   return { ...seller, is_verified, verification_stale };
 }
 
-/** A seller sends a document, or a new revision of one: either waits for the owner. */
+/** Saves a new document or a new revision of one. The owner must review either. */
 export function uploadDocument(store: Store, seller: Row, doc_key: string, fields: Record<string, unknown> = {}): Row {
   const sent = { status: 'PENDING', review_note: null, issued_at: null, expires_at: null, ...fields };
   const before = store

@@ -16,18 +16,18 @@ const MOVES = {
 const sumIn = (rows: readonly Row[], statuses: string[]): number =>
   sumOf(rows, (row) => (statuses.includes(row.status) ? row.amount : 0));
 
-/** What the shop's orders have brought in, less all that has been promised or paid out, to itself or to a seller. */
+/** Returns the income from all orders, minus everything that was approved or paid out to the shop or to sellers. */
 export function shopBalance(store: Store, own: Row): number {
   const of = (table: string) => store.where(table, 'shop_id', own.id);
   const takings = sumOf(of('sales'), (sale) => (isSold(sale) ? sale.gross_total - sale.refunded_amount : 0));
   return takings - sumIn([...of('withdrawals'), ...of('seller-withdrawals')], ['APPROVED', 'PAID']);
 }
 
-/** Money that is promised cannot be promised again. */
+/** Approved payouts are not available any more. */
 const freeOf = (store: Store, sellerId: number): number =>
   balanceOf(store, sellerId).available - sumIn(store.where('seller-withdrawals', 'seller_id', sellerId), ['APPROVED']);
 
-/** A seller asks for money, as from the sellers' own app. */
+/** Requests a payout, like the sellers' own app. */
 export const askPayout = (store: Store, seller: Row, amount: number, fields: Record<string, unknown> = {}): Row =>
   store.add('seller-withdrawals', {
     ...{ shop_id: seller.shop_id, seller_id: seller.id, amount, status: 'REQUESTED' },
@@ -44,7 +44,7 @@ export function bookPayout(store: Store, { seller_id, amount, payout_ref }: Row)
   bookEntry(store, store.find('sellers', seller_id)!, 'WITHDRAWAL', -amount, { notes: payout_ref });
 }
 
-/** Money on its way out: the shop's own withdrawals and its sellers' payouts. */
+/** The withdrawals of the shop, and the payouts to its sellers. */
 export const withdrawals: Domain = (shop) => {
   const { api, store } = shop;
   store.link('seller-withdrawals', { sellers: one('sellers', 'seller_id') });

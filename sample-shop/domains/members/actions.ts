@@ -27,7 +27,7 @@ type Ask = { own: Row; today: string; body: Omit<Row, 'id'>; entry: object };
 
 const no = (code: string) => new Refusal(422, code, 'Paket tidak bisa diubah seperti itu');
 
-/** What an owner or admin does to a pass by hand. A grant and an adjustment count once for their request id. */
+/** The manual changes of passes by an owner or admin. Repeated requests with the same id add or change a pass only once. */
 export const passActions: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -46,7 +46,7 @@ export const passActions: Domain = (shop) => {
   const openFreezeOf = (pass: Row, today: string) =>
     freezesOf(store, pass).find((freeze) => ['SCHEDULED', 'ACTIVE'].includes(freezeStatusOn(freeze, today)));
 
-  /** Answers the days that were not frozen after all. */
+  /** Returns the number of planned days that were not frozen. */
   function endFreeze(freeze: Row, today: string): number {
     const actual_days = Math.max(0, daysBetween(freeze.starts_on, today));
     const end = actual_days > 0 ? { closed: 'ENDED', ends_on: addDays(today, -1) } : { closed: 'CANCELED' };

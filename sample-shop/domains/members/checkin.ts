@@ -18,7 +18,7 @@ import { attend } from '../bookings/bookedPlaces';
 
 const settingsOf = (own: Row) => own.modules?.checkin?.settings ?? {};
 
-/** Who comes in again within this time is not charged again. */
+/** A second check-in within this time costs no credit. */
 const repeatMs = (own: Row): number => (settingsOf(own).repeat_minutes ?? 10) * 60_000;
 
 function isOpenNow(own: Row): boolean {
@@ -38,7 +38,10 @@ const memberOf = ({ id, fullname, phone, profile_picture }: Row) => ({
 const placesOn = (store: Store, own: Row, day: unknown) =>
   store.where('booking_details', 'shop_id', own.id).filter((place) => place.booking_date === day && place.status !== 'CANCELED');
 
-/** The pass that opens the door, or the one that comes closest. A session that a pass has paid for is not charged again. */
+/**
+ * Returns the pass for the check-in, or the one that comes closest. A pass that has already paid for a session is not charged
+ * again.
+ */
 function admit(store: Store, customer: Row, today: string, bookings: Row[]): { pass?: Row; charge?: true } & Partial<Obstacle> {
   if (!isOpenNow(store.find('shops', customer.shop_id)!)) return { reason: 'OUTSIDE_HOURS' };
   const passes = passesOf(store, customer).filter((pass) => pass.status !== 'CANCELED');
@@ -52,11 +55,12 @@ function admit(store: Store, customer: Row, today: string, bookings: Row[]): { p
   return tried.find((each) => 'charge' in each) ?? tried[0] ?? { reason: 'NO_PASS' };
 }
 
-/** The door: who may come in, who is expected, and who has come. */
+/** The check-in at the door: who may enter, who is expected, and who has come. */
 export const checkin: Domain = (shop) => {
   const { api, store } = shop;
 
-  // A member's phone shows a code that changes by the minute. Here it stays: MEMBER- and the last four digits of the number.
+  // On a real phone, the member's code changes each minute. In the sample shop, it is always MEMBER- and the last four digits of
+  // the phone number.
   for (const { shop_id, customer_id } of store.rows('passes')) {
     const token = `MEMBER-${store.find('customers', customer_id)!.phone.slice(-4)}`;
     if (store.where('member-codes', 'token', token).length === 0) store.add('member-codes', { shop_id, customer_id, token });

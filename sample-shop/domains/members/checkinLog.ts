@@ -18,7 +18,7 @@ import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { pageOf } from './lists';
 
-/** What the owner reads of the door afterwards, and takes back. */
+/** The list of past check-ins for the owner, who can also cancel them. */
 export const checkinLog: Domain = (shop) => {
   const { api, store } = shop;
   const managed = (c: Context) => ownerOrAdmin(shop.caller(c));

@@ -21,7 +21,7 @@ import type { Row, Store } from '../../store';
 const TERMS = ['cap_per_day', 'cap_per_week', 'freeze_max_days', 'freeze_min_days', 'freeze_fee_product_id'];
 const MONTHS_IN: Record<string, number> = { DAY: 1 / 30, WEEK: 7 / 30, MONTH: 1, YEAR: 12 };
 
-/** One page of rows that have been chosen and put in order already. */
+/** Returns one page of rows that are already filtered and sorted. */
 export function pageOf(store: Store, table: string, rows: Row[], { page = '1', limit = '20' }: Record<string, string>) {
   const { data, metadata } = listRows(store, table, rows, new URLSearchParams({ page, limit }));
   return ok(data, { metadata });
@@ -55,7 +55,7 @@ export function passInFull(store: Store, pass: Row): Row {
   };
 }
 
-/** What can be read of passes, also while their module is off. */
+/** The lists of passes and plans. They work even if the shop has switched off the module. */
 export const passLists: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -9,7 +9,7 @@ import { priceTillOrder, readTillOrder } from '../till/tillOrders';
 const dayOfLine = (line: Row): string => String(line.booking_date).slice(0, 10);
 const CODES: Record<string, string> = { NO_CREDITS: 'PASS_NO_CREDITS', CAP_REACHED: 'PASS_CAP_REACHED' };
 
-/** How a pass stands to a booked line, when it already pays for the lines `taken` of the same order. */
+/** Returns whether a pass can pay for a booked line. `taken` are the other lines of the order that the pass pays for. */
 function offerFor(store: Store, pass: Row, line: Row, taken: Row[]) {
   const { product_name, pass_scopes } = planOf(store, pass);
   const covers = !pass_scopes?.length || pass_scopes.includes(Number(line.product_id));
@@ -34,7 +34,7 @@ function misfitOf(store: Store, line: Row): string | undefined {
   return store.find('products', line.product_id)!.seller_id ? 'PASS_SELLER_NOT_SUPPORTED' : undefined;
 }
 
-/** The customer's passes for each line. Refuses the first line whose chosen pass cannot pay for it. */
+/** Returns the customer's passes for each line. Refuses the first line whose chosen pass cannot pay for it. */
 function quoteLines(store: Store, { own, customer, body, lines }: TillOrder, priced: PricedOrder) {
   needModule(own, 'passes');
   if (!customer) throw new Refusal(422, 'PASS_CUSTOMER_REQUIRED', 'Pilih pelanggan pemilik paket');
@@ -63,7 +63,7 @@ function quoteLines(store: Store, { own, customer, body, lines }: TillOrder, pri
   return quoted;
 }
 
-/** Paying for booked sessions with passes. A cancelled order, or a refunded line, gives its credits back. */
+/** Pays for booked sessions with passes. A cancelled order or a refunded line returns its credits. */
 export const passRedeem: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -18,7 +18,7 @@ import { onCartLine } from '../till/cart';
 
 export const START_MAX_DAYS = 60;
 
-/** Refuses a line of a cart or an order that sells a plan in a way in which it cannot be sold. */
+/** Refuses a line of a cart or an order that sells a plan in a wrong way. */
 function checkPassLine(store: Store, own: Row, line: Omit<Row, 'id'>, line_index?: number) {
   const plan = store.find('products', line.product_id);
   if (!plan?.pass_kind) return;
@@ -28,7 +28,7 @@ function checkPassLine(store: Store, own: Row, line: Omit<Row, 'id'>, line_index
   const today = todayAt(store, own.id);
   if (line.qty !== 1) throw no('PASS_QTY_ONE', 'Paket dijual satu per satu');
   if (line.product_varian_id) throw no('PASS_VARIANT_UNSUPPORTED', 'Paket tidak punya varian');
-  // A day of slack: the till's calendar may be a day behind or ahead of the shop's.
+  // Allow one day more on both sides, because the date of the till may differ from that of the shop.
   if (start && (!isIsoDay(start) || start < addDays(today, -1) || start > addDays(today, START_MAX_DAYS + 1)))
     throw no('PASS_START_INVALID', 'Tanggal mulai tidak bisa dipakai');
   if (holder && (typeof holder !== 'string' || holder.length > 100)) throw no('PASS_HOLDER_INVALID', 'Nama pemegang tidak sah');
@@ -47,12 +47,12 @@ function checkOrder(store: Store, { own, customer, lines }: TillOrder) {
   });
 }
 
-/** Selling and renewing passes: a pass begins or goes on when its order is paid, and is taken back with it. */
+/** Sells and renews passes. A pass starts or is renewed when its order is paid, and ends if the order is cancelled. */
 export const passSales: Domain = (shop) => {
   const { store } = shop;
   const renewalOf = (sale: Row): Row | undefined => store.where('pass-renewals', 'sales_id', sale.id)[0];
 
-  /** Moves the end of a pass, and adds or takes the credits of one period. */
+  /** Moves the end date of a pass, and adds or removes the credits of one period. */
   function extend(pass: Row, ends_at: string, periods: 1 | -1) {
     const credits = planOf(store, pass).pass_credits * periods;
     const [credits_left, credits_total] = [Math.max(0, pass.credits_left + credits), pass.credits_total + credits];

@@ -11,7 +11,7 @@ import { addProduct } from '../catalogue/catalog';
 import { extendTillProducts } from '../till/tillCatalog';
 import { addMembers } from './samples';
 
-/** A plan's terms as the till reads them. */
+/** Returns the terms of a plan in the form in which the till reads them. */
 function termsOf(store: Store, plan: Row) {
   const fee = store.find('products', plan.pass_joining_fee_product_id);
   return {
@@ -69,7 +69,7 @@ function addSamples(shop: Shop, own: Row) {
   }
 }
 
-/** Plans that are sold as products, and the passes that customers hold of them. */
+/** Plans, which are sold as products, and the passes of customers. */
 export const passes: Domain = (shop) => {
   const { store } = shop;
   addSamples(shop, store.rows('shops').find((own) => own.shop_username === PASS_SHOP)!);

@@ -12,7 +12,7 @@ async function tillOf(username: string) {
   const named = (table: string, column: string, name: string) =>
     store.where(table, 'shop_id', own.id).find((row) => row[column] === name)!;
   const customer = (name: string) => named('customers', 'fullname', name).id;
-  /** An order of these lines, which go into the cart as they are. */
+  /** Returns an order of these lines. They are added to the cart without any check. */
   const orderOf = (name: string, code: string, lines: [product: string, line?: object, pass?: number][]) => ({
     customer_id: customer(name),
     payment_id: named('payments', 'code', code).id,
@@ -29,7 +29,7 @@ async function tillOf(username: string) {
   return { ask, customer, orderOf, passesOf, move };
 }
 
-test('a pass begins when its order is paid, is renewed once an invoice, and ends with its order', async () => {
+test('a pass starts when its order is paid, is renewed once for each invoice, and ends with its order', async () => {
   const { ask, orderOf, passesOf, move } = await tillOf('anggrek');
   const plan: [string, object] = ['Member Bulanan', { pass_start_date: today, pass_holder_label: 'Adik' }];
   const refusal = await ask('pos/order', 'POST', orderOf('Joko Susilo', 'cash', [plan]));
@@ -54,7 +54,7 @@ test('a pass begins when its order is paid, is renewed once an invoice, and ends
   expect(await renew()).toMatchObject({ code: 'PASS_BAD_STATE' });
 });
 
-test('a pass pays for sessions as far as its credits go, and gets them back', async () => {
+test('a pass pays for as many sessions as it has credits, and a cancellation returns them', async () => {
   const { ask, orderOf, passesOf, move } = await tillOf('anggrek');
   const [{ id }] = await passesOf('Maya Sari');
   store.change(store.find('passes', id)!, { credits_left: 1 });
@@ -81,7 +81,7 @@ test('a pass pays for sessions as far as its credits go, and gets them back', as
   expect((await ask(`checkin/roster?date=${booked.booking_date}`)).data.sessions).toEqual([]);
 });
 
-test('an order on account is owed until it is paid or cancelled', async () => {
+test('an order on account is a debt until it is paid or cancelled', async () => {
   const { ask, customer, orderOf, move } = await tillOf('melati');
   const sell = (name: string, qty = 1) =>
     ask('pos/order', 'POST', orderOf(name, 'on_account', [['Beras Pandan Wangi 5 kg', { qty }]]));

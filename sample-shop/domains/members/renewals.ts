@@ -27,13 +27,13 @@ export const addRenewal = (store: Store, pass: Row, { id, sales_no, total_price 
     pay_url: storefrontUrl(store.find('shops', pass.shop_id)!.shop_username, { renewal: sales_no }),
   });
 
-/** An invoice closes with its order. */
+/** Cancels the unpaid renewal invoice of a pass, together with its order. */
 export function cancelOpenInvoice(shop: Shop, own: Row, pass: Row) {
   const open = openInvoiceOf(shop.store, pass);
   if (open) changeSaleStatus(shop, own, shop.store.find('sales', open.sales_id)!, 'CANCELED');
 }
 
-/** The invoices by which a pass goes on. What their payment does to it is in passSales. */
+/** The renewal invoices of passes. passSales.ts renews a pass when its invoice is paid. */
 export const passRenewals: Domain = (shop) => {
   const { api, store } = shop;
   const managed = (c: Context) => ownerOrAdmin(shop.caller(c));

@@ -9,12 +9,12 @@ import { addRenewal, renewalOrder } from './renewals';
 
 type Named = Record<'product' | 'customer', (name: string) => Row>;
 
-/** Most come after work. */
+/** Most members come after work. */
 const HOURS = ['17', '10', '18', '17', '13', '19', '09', '18', '16', '17', '11'];
 const METHODS = ['QR_MEMBER', 'QR_MEMBER', 'SEARCH', 'QR_MEMBER', 'QR_DOOR'];
 const DAYS_APART = 3;
 
-/** The members' passes, each with its past. Today nobody has come yet. */
+/** Adds the passes of the members with their history. Nobody has checked in today yet. */
 export function addMembers(shop: Shop, own: Row, { product, customer }: Named) {
   const { store } = shop;
   const today = todayAt(store, own.id);

@@ -1,10 +1,10 @@
 import { resource } from '../../resource';
 import { CREW, type Domain, invalid } from '../../shop';
 
-/** The owner's side of the accounts that the till shows for transfers. */
+/** The shop's bank accounts, which the till shows for transfers. */
 export const bankAccounts: Domain = (shop) => {
   resource(shop, 'mst-banks', { shared: true });
-  // Withdrawals are paid to these.
+  // Only owners and admins may change them, because withdrawals are paid to these accounts.
   shop.api.on(['POST', 'PUT', 'DELETE'], '/bank-accounts/*', (c, next) => {
     shop.callerBut(c, CREW, 'Hanya pemilik atau admin');
     return next();

@@ -1,7 +1,7 @@
 import { bodyOf, type Domain, invalid, ok } from '../../shop';
 import type { Row } from '../../store';
 
-/** `hidden` keys go in and never come out again. No gateway is asked: a key is good when it begins as a real one does. */
+/** Responses never contain the `hidden` keys. No payment gateway is contacted: a key is valid if it begins like a real one. */
 const GATEWAYS = {
   midtrans: {
     hidden: ['client_key', 'server_key'],

@@ -3,12 +3,12 @@ import { isRecord } from '@/lib/net/http';
 import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 
-/** The owner's choices among the ways to pay. They are made on the very rows that the till offers and charges. */
+/** The owner's settings for payment methods. The till uses the same rows. */
 export const paymentSettings: Domain = (shop) => {
   const { api, store } = shop;
   store.add('mst-payments', { payment_name: 'Paket Member', code: 'pass', mst_payment_provider_id: null, url: null });
 
-  /** The shop's row for a method of the catalogue, which is made when it is first touched. */
+  /** Returns the shop's row for a payment method. Creates the row when it is first needed. */
   function settingAsked(c: Context): Row {
     const own = shop.caller(c).shop;
     const { id, payment_name, code } = shop.rowFor(own, 'mst-payments', c.req.param('id'));
@@ -39,7 +39,7 @@ export const paymentSettings: Domain = (shop) => {
     const row = settingAsked(c);
     if (typeof fee !== 'number' || fee < 0) throw invalid('Biaya tidak valid');
     const sent = isRecord(payment_account) ? payment_account : {};
-    // The till reads the picture as `url`.
+    // The till reads the picture from `url`.
     const picture = sent.image_url || row.payment_account?.image_url ? { url: sent.image_url } : {};
     const account = { ...row.payment_account, ...sent, ...picture };
     const changes = { fee: Math.round(fee), notes, payment_account: Object.values(account).some(Boolean) ? account : null };

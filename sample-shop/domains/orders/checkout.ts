@@ -44,7 +44,7 @@ export const addCoupon = (store: Store, own: Row, coupon: Record<string, unknown
     ...coupon,
   });
 
-/** How orders are paid and delivered, what is taken off them, and the tax that they hold. */
+/** Payment methods, couriers, coupons and taxes of the shops. */
 export const checkout: Domain = (shop) => {
   const { store } = shop;
   store.add('mst-payment-providers', { provider_code: 'midtrans' });

@@ -2,7 +2,7 @@ import type { SaleOrder } from '../../books/orderPricing';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Throws that are the same in every run, so that all sample shops begin alike. */
+/** Returns random numbers that are the same in each run, so that all sample shops start with the same data. */
 export type Dice = (sides: number) => number;
 export function diceOf(seed: number): Dice {
   let state = seed;
@@ -12,7 +12,7 @@ export function diceOf(seed: number): Dice {
   };
 }
 
-/** How much goes into an order of each type of shop: at most so many lines of so many pieces. */
+/** The size of an order in each type of shop: at most this many lines, with at most this many pieces each. */
 const SIZES: Record<string, [lines: number, pieces: number]> = {
   RETAIL: [7, 3],
   FNB: [4, 3],
@@ -21,7 +21,7 @@ const SIZES: Record<string, [lines: number, pieces: number]> = {
   RENTAL: [3, 2],
 };
 
-/** What a customer finds at a shop: its goods, those with fewer pieces than `least` left out, and how to pay and receive them. */
+/** Returns what a customer can choose in a shop: products with at least `least` pieces, payment methods, couriers and coupons. */
 export function offerOf(store: Store, own: Row, least = 0) {
   const ofShop = (table: string) => store.live(table, 'shop_id', own.id);
   const variants = ofShop('product-variants');
@@ -43,12 +43,12 @@ export function offerOf(store: Store, own: Row, least = 0) {
   return { type: own.shop_type as string, goods, payments, deliveries, coupons, customers };
 }
 
-/** An order as a customer might make it from such an offer, over the counter or from home. */
+/** Creates a random order from such an offer, at the counter or online. */
 export function imagineOrder(offer: ReturnType<typeof offerOf>, dice: Dice, isOnline: boolean): SaleOrder {
   const { type, goods, payments, deliveries, coupons, customers } = offer;
   const any = <T>(list: T[]): T | undefined => list[dice(list.length)];
   const [lines, pieces] = SIZES[type];
-  // The first goods of the list sell best.
+  // Products at the start of the list sell best.
   const chosen = new Set(Array.from({ length: 1 + dice(lines) }, () => goods[Math.min(dice(goods.length), dice(goods.length))]));
   const customer_id = isOnline || dice(5) < 2 ? any(customers) : null;
   const [cash, transfer, account, qris] = payments;

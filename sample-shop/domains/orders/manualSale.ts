@@ -4,14 +4,17 @@ import { placeOrder } from '../../books/saleRecords';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** The form cannot name a variant: the product sells at its own price, and its pieces leave the shelf that has the most. */
+/**
+ * The form of the dashboard cannot choose a variant. The product is sold at its own price, and the variant with the highest stock
+ * loses the pieces.
+ */
 function fullestVariant(store: Store, productId: number): Row | undefined {
   const product = store.find('products', productId);
   const variants = product ? store.related('products', product, 'product_variants')!.rows : [];
   return variants.filter((row) => row.is_active).sort((a, b) => b.stock - a.stock)[0];
 }
 
-/** An order written in the dashboard. It has no cart, and meets the same checks as a till's. */
+/** Creates an order that was entered in the dashboard. It has no cart, but the same checks as an order from the till. */
 export function sellByHand(shop: Shop, { shop: own, user }: Caller, body: TillOrder['body']): Row {
   const { store } = shop;
   const sent: Row[] = Array.isArray(body.products) ? body.products : [];

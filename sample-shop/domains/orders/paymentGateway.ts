@@ -7,7 +7,7 @@ import { type Domain, ok } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 
 const [VIRTUAL_ACCOUNT, BY_LINK, AUTOMATIC_QRIS] = [9, 10, 11];
-/** How long the imagined customer takes to scan a QRIS and confirm. */
+/** The time after which a simulated customer has paid a QRIS. */
 export const QRIS_PAID_AFTER = 8000;
 
 const BANKS = [
@@ -19,7 +19,9 @@ const BANKS = [
 
 const methodOf = (store: Store, sale: Row): number => store.find('payments', sale.payment_id)?.mst_payment_id;
 
-/** What the gateway has issued for an order: a number, a link or a code. Null where the shop takes the money itself. */
+/**
+ * Returns the payment data of the gateway: a number, a link or a QR code. Returns null if the customer pays the shop directly.
+ */
 export function trxOf(store: Store, sale: Row) {
   const method = methodOf(store, sale);
   const end = Date.parse(sale.created_at) + (method === VIRTUAL_ACCOUNT ? 24 * 60 : 15) * MINUTE;
@@ -31,7 +33,7 @@ export function trxOf(store: Store, sale: Row) {
   return { expired_at, qr_url: `data:image/svg+xml;base64,${btoa(qrSvg(`QRIS ${sale.sales_no} ${sale.total_price}`, 240, 4))}` };
 }
 
-/** Where the money of orders goes: the shop's bank accounts, and a QRIS that somebody pays soon after it is made. */
+/** The bank accounts of the shops, and an automatic QRIS that a simulated customer pays after a few seconds. */
 export const paymentGateway: Domain = (shop) => {
   const { api, store } = shop;
   const banks = BANKS.map((bank) => store.add('mst-banks', { ...bank, logo_url: null }));
@@ -52,7 +54,7 @@ export const paymentGateway: Domain = (shop) => {
     placed({ own }, sale) {
       if (methodOf(store, sale) !== AUTOMATIC_QRIS) return;
       const pay = () => sale.status === 'PAYMENT-WAITING' && changeSaleStatus(shop, own, sale, 'PAID');
-      // No process stays alive for it.
+      // The timer must not keep the process alive.
       (setTimeout(pay, QRIS_PAID_AFTER) as unknown as Partial<NodeJS.Timeout>).unref?.();
     },
   });

@@ -17,7 +17,7 @@ async function sell(email: string, order: object) {
   return { ask, sale, lines: linesOf(store, sale), pay, refund };
 }
 
-test('points come back as points, once, and no more money than was paid', async () => {
+test('a refund returns points only once, and never more money than was paid', async () => {
   const customer = Object.assign(named('customers', 'fullname', 'Rina Wijaya'), { points: 1000 });
   const products = [{ id: named('products', 'product_name', 'Minyak Goreng 2 L').id, qty: 3 }];
   const { ask, sale, lines, pay, refund } = await sell('owner@melati.test', {
@@ -39,7 +39,7 @@ test('points come back as points, once, and no more money than was paid', async 
   expect(customer.points).toBe(1000);
 });
 
-test('by hand, a product with variants sells at its own price with an unclaimed coupon, and its stock still adds up', async () => {
+test('an order from the dashboard takes its pieces from a variant, and a refund returns them there', async () => {
   const product = store.find('products', store.rows('product-variants')[0].product_id)!;
   const shelves = () => store.where('product-variants', 'product_id', product.id).map(({ stock }) => stock);
   const [before, pieces] = [shelves(), product.stock];
@@ -66,7 +66,7 @@ test('after an even split, the bill with the dishes returns only its own share',
   expect(sale).toMatchObject({ refund_status: 'FULL', refunded_amount: sale.gross_total });
 });
 
-test('the refund of a plan cancels its pass, and leaves the others of the order', async () => {
+test('the refund of a plan cancels its pass, but not the other passes of the order', async () => {
   const plans = store.rows('products').filter((row) => row.pass_kind && !row.pass_joining_fee_product_id);
   const customer_id = store.where('customers', 'shop_id', plans[0].shop_id)[0].id;
   const products = plans.slice(0, 2).map(({ id }) => ({ id, qty: 1 }));

@@ -12,19 +12,25 @@ import type { Row, Store } from '../../store';
 type Choice = { items: { sales_detail_id: number; qty: number }[]; include_shipping?: boolean };
 type Refund = Choice & { restock?: boolean; method?: string; reason?: string | null; amount?: number };
 
-/** Points and passes pay too: only money comes back as money. The payment's fee never does. */
+/**
+ * The money that was paid for the goods. Amounts paid by points or passes are not refunded as money, and the payment fee is never
+ * refunded.
+ */
 const paidForGoods = (sale: Row): number => Math.max(0, sale.gross_total - sale.delivery_fee - sale.fee);
 const moneyLeft = (sale: Row): number => sale.gross_total - sale.refunded_amount;
 const shippingLeft = (sale: Row): number => Math.min(sale.delivery_fee - sale.refunded_delivery_fee, moneyLeft(sale));
 
-/** Of an amount, the part that falls to so many pieces of each line. By the lines, which may be worth more than a shared bill. */
+/**
+ * Returns the part of an amount that belongs to some pieces of the lines. Compares the values of lines, because a shared bill may
+ * be smaller than its lines.
+ */
 function partOf(amount: number, lines: Row[], piecesOf: (line: Row) => number): number {
   const worth = (count: (line: Row) => number) =>
     sumOf(lines, (line) => ((line.total_price - line.pass_covered_amount) / line.qty) * count(line));
   return (amount * worth(piecesOf)) / worth((line) => line.qty) || 0;
 }
 
-/** What a refund would give back. Writes nothing. */
+/** Returns the amounts of a refund without saving anything. */
 function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choice) {
   if (!isSold(sale)) throw new Refusal(409, 'ORDER_NOT_PAID', 'Pesanan ini belum dibayar atau sudah ditutup');
   if (!Array.isArray(items) || items.length === 0) throw new Refusal(422, 'ITEMS_REQUIRED', 'Pilih barang yang dikembalikan');
@@ -37,7 +43,7 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
     if (!line || pieces > line.qty - line.refunded_qty) throw new Refusal(422, 'REFUND_TOO_MUCH', 'Jumlah melebihi yang dibeli');
     back.set(line, pieces);
   }
-  // Reckoned from all that has come back so far, so that rounding leaves nothing behind.
+  // Subtract the earlier refunds from the new total. Otherwise, rounding each refund could leave a rest.
   const owedOf = (amount: number) =>
     Math.round(partOf(amount, lines, (line) => line.refunded_qty + (back.get(line) ?? 0))) -
     Math.round(partOf(amount, lines, (line) => line.refunded_qty));
@@ -46,7 +52,7 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
   return { back, shipping, quote: { money_amount, points_returned: owedOf(sale.points_spend), points_reversed: 0 } };
 }
 
-/** Takes goods back and returns what was paid for them, or the amount named; the delivery fee only where that is asked for. */
+/** Takes goods back and refunds their price, or the given amount. Refunds the delivery fee only with `include_shipping`. */
 export function refundSale(shop: Shop, own: Row, sale: Row, asked: Refund): Row {
   const { store } = shop;
   const { back, shipping, quote } = quoteRefund(store, sale, asked);

@@ -19,7 +19,7 @@ async function signIn(username: string) {
   return shop.store.rows('shops').find((row) => row.shop_username === username)!;
 }
 
-test.each(SHOPS.map((own) => own.shop_username))('all reports of %s tell of the same sales', async (username) => {
+test.each(SHOPS.map((own) => own.shop_username))('all reports of %s contain the same sales', async (username) => {
   const { timezone } = await signIn(username);
   const to = shopToday(timezone);
   const from = addDays(to, -29);
@@ -57,7 +57,7 @@ test.each(SHOPS.map((own) => own.shop_username))('all reports of %s tell of the 
   expect([gross_profit, net_profit]).toEqual([net_sales - cost, net_sales - cost - sumOf(expenses, 'amount')]);
 });
 
-test('what is in stock is what was bought in, less what was sold', () => {
+test('the stock is the purchased quantity minus the sold one', () => {
   const { store } = shop;
   const closed = new Set(
     store
@@ -76,7 +76,7 @@ test('what is in stock is what was bought in, less what was sold', () => {
   }
 });
 
-test('a new order reaches every page, and a cancelled one leaves them again', async () => {
+test('a new order changes the figures of all pages, and its cancellation restores them', async () => {
   const own = await signIn('melati');
   const heard: string[] = [];
   shop.listen((event, { sales_no }) => heard.push(`${event} ${sales_no}`));
@@ -101,7 +101,7 @@ test('a new order reaches every page, and a cancelled one leaves them again', as
   expect(heard).toEqual([`ORDER-NEW-${own.id} ${sales_no}`, `${status} ${sales_no}`, `${status}-${sale.id} ${sales_no}`]);
 });
 
-test('an order for more than there is changes nothing', async () => {
+test('an order above the stock changes nothing', async () => {
   await signIn('melati');
   const { store } = shop;
   const [eggs, coffee] = ['Telur Ayam 1 kg', 'Kopi Bubuk 250 g'].map(
@@ -117,7 +117,7 @@ test('an order for more than there is changes nothing', async () => {
   expect([eggs.stock, coffee.stock, store.rows('sales').length]).toEqual([left, 3, orders]);
 });
 
-test('an order of no whole pieces, or of a kind that belongs to other goods, changes nothing', async () => {
+test('an order with an invalid quantity, or with a variant of another product, changes nothing', async () => {
   const own = await signIn('melati');
   const rowsOf = (table: string) => shop.store.rows(table).filter((row) => row.shop_id === own.id);
   const [rice, oil] = rowsOf('products');
@@ -130,7 +130,7 @@ test('an order of no whole pieces, or of a kind that belongs to other goods, cha
   expect([rice.stock, oil.stock, kind.stock, rowsOf('sales').length]).toEqual(before);
 });
 
-test('an order takes no status that is none, and a repeated one only once', async () => {
+test('an unknown status is refused, and a repeated one sends no second message', async () => {
   await signIn('melati');
   const sale: Row = (await ask('sample/new-order', 'POST')).data;
   expect(await ask(`sales/${sale.id}`, 'PUT', { notes: 'x' })).toMatchObject({ code: 'STATUS_UNKNOWN' });
@@ -141,7 +141,7 @@ test('an order takes no status that is none, and a repeated one only once', asyn
   expect(await sent()).toBe(before + 1);
 });
 
-test('a refund returns what was paid for the goods, to the last rupiah, and the goods to their branch', async () => {
+test('refunds return exactly the paid amount, and the goods go back to their branch', async () => {
   const own = await signIn('melati');
   const { store } = shop;
   const rowOf = (table: string, test: (row: Row) => boolean) =>
@@ -171,7 +171,7 @@ test('a refund returns what was paid for the goods, to the last rupiah, and the 
   expect(() => refundSale(shop, own, canceled, { items })).toThrow('sudah ditutup');
 });
 
-test("a day begins at the shop's midnight", async () => {
+test("a day in the reports begins at midnight in the shop's time zone", async () => {
   const own = await signIn('melati');
   const today = shopToday(own.timezone);
   const revenueOf = async (day: string) =>

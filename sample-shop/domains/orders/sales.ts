@@ -53,7 +53,7 @@ export const sales: Domain = (shop) => {
     return c.json(ok(changeSaleStatus(shop, own, sale, status)));
   });
 
-  /** The sample shop's own: somebody buys something online, and has paid. */
+  /** Only in the sample shop: creates a paid online order, to test how the app reacts. */
   api.post('/sample/new-order', (c) => {
     const { shop: own } = shop.caller(c);
     const order = imagineOrder(offerOf(store, own, 3), diceOf(store.rows('sales').length), true);

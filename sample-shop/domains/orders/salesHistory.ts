@@ -11,7 +11,7 @@ import { refundSale } from './refunds';
 
 const DAYS = 90;
 
-/** Orders on a quiet day, how many more there may be, and how many in ten come in online. */
+/** The fewest orders of a day, how many more there may be, and how many of ten orders are online. */
 const PACE: Record<string, [quiet: number, more: number, online: number]> = {
   RETAIL: [5, 3, 3],
   FNB: [2, 2, 2],
@@ -20,7 +20,7 @@ const PACE: Record<string, [quiet: number, more: number, online: number]> = {
   RENTAL: [1, 1, 5],
 };
 
-/** Where the newest orders stand, the very newest first. The older ones are done, but for one in so many. */
+/** The statuses of the newest orders, the newest first. Most of the older orders are delivered. */
 const NEWEST = ['PAYMENT-WAITING', 'PAID', 'PENDING', 'PAID', 'ON-DELIVERY', 'DELIVERED', 'PAYMENT-WAITING', 'DELIVERED'];
 function statusOf(place: number): string {
   if (place < NEWEST.length) return NEWEST[place];
@@ -28,7 +28,7 @@ function statusOf(place: number): string {
   return place % 29 === 17 ? 'PAYMENT-EXPIRED' : 'DELIVERED';
 }
 
-/** When the orders came in, oldest first: in opening hours, today up to now. */
+/** Returns the times of all orders, the oldest first. They are in opening hours, and not later than now. */
 function timesOfOrders(zone: string, perDay: () => number): number[] {
   const now = Date.now();
   const clock = clockIn(zone, now)!;
@@ -42,7 +42,7 @@ function timesOfOrders(zone: string, perDay: () => number): number[] {
   }).flat();
 }
 
-/** Notes what a product or variant began with. */
+/** Records the stock that a product or variant started with. */
 export function addOpeningStock(store: Store, shelf: Row, qty: number, created_at: string) {
   const price = shelf.cost_price ?? 0;
   store.add('stock-in', {
@@ -58,7 +58,7 @@ export function addOpeningStock(store: Store, shelf: Row, qty: number, created_a
   });
 }
 
-/** What was bought in, so that today's stock is what is left of it after all those sales. */
+/** Records purchases, so that the current stock equals the purchases minus all sales. */
 function writeStockIn({ store }: Shop, own: Row, sold: Map<Row, number>, created_at: string) {
   const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id);
   const variants = ofShop('product-variants');
@@ -68,7 +68,7 @@ function writeStockIn({ store }: Shop, own: Row, sold: Map<Row, number>, created
   }
 }
 
-/** A customer has just sent the proof of a transfer. */
+/** Adds a proof of payment that a customer has just sent. */
 function sendProof(shop: Shop, sale: Row) {
   const { store } = shop;
   const content = new TextEncoder().encode(samplePicture('Bukti Transfer', sale.id));
@@ -83,7 +83,7 @@ function sendProof(shop: Shop, sale: Row) {
   notifyOfSale(store, sale, 'PAYMENT-PROOF', `${sale.sales_no} sudah ditransfer`, 'Cocokkan dengan mutasi rekening.');
 }
 
-/** Ninety days of sales up to this moment, the same in every run. */
+/** Creates the sales of the last 90 days. They are the same in each run. */
 export function writeHistory(shop: Shop, own: Row) {
   const { store } = shop;
   const dice = diceOf(own.id * 7919);

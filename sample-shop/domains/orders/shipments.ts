@@ -4,10 +4,10 @@ import { isSold } from '../../books/saleRecords';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 
-/** The ways of delivery whose parcels have a waybill. */
+/** Whether a courier delivers the order with a waybill. */
 const isCourier = (delivery?: Row) => [4, 5, 8].includes(delivery?.mst_delivery_id);
 
-/** What a courier tells of a parcel, and from which status of its order on. */
+/** The tracking steps of a parcel. Each is reached with a status of the order. */
 const STAGES = [
   ['PAID', 'confirmed', 'Pesanan diterima kurir'],
   ['ON-DELIVERY', 'picked', 'Paket sudah dijemput dari toko'],
@@ -17,7 +17,7 @@ const STAGES = [
 
 const shippingOf = (sale: Row) => sale.metadata?.shipping_metadata;
 
-/** Parcels that go by courier: a waybill once the order is paid, and the way that they take. */
+/** The parcels of couriers. A paid order gets a waybill, which can be tracked. */
 export const shipments: Domain = (shop) => {
   const { api, store } = shop;
 

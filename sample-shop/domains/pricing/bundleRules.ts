@@ -4,7 +4,7 @@ import { checkQuantity } from '../../books/orderPricing';
 import { invalid, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** What the back end refuses in a bundle that is sent to it. */
+/** The checks of a bundle before it is saved. */
 
 const MAX_PARTS = 30;
 
@@ -30,7 +30,7 @@ export function partsSent(store: Store, own: Row, items: unknown, bundle?: Row):
 
 const PROBLEM_CODES = { MISSING: 'COMPONENT_NOT_FOUND', INACTIVE: 'COMPONENT_UNAVAILABLE', VARIANT_REQUIRED: 'VARIANT_REQUIRED' };
 
-/** A preview only names these problems; whatever stores or packs a bundle stops at them. */
+/** A preview only reports these problems. Saving or assembling a bundle refuses them. */
 export function checkUsable(store: Store, parts: Part[]) {
   for (const part of parts) {
     const { problem, name } = componentOf(store, part);
@@ -52,7 +52,7 @@ export function priceSent({ price_mode, price, discount_type, discount_value }: 
   return derived;
 }
 
-/** Before a bundle is deleted, or keeps its stock in another way. */
+/** Call this before a bundle is deleted or changes its type of stock. */
 export function checkIdle(store: Store, bundle: Row) {
   const isOpen = (line: Row) => ['PAYMENT-WAITING', 'PENDING'].includes(store.find('sales', line.sales_id)!.status);
   if (store.rows('sales_detail').some((line) => line.product_id === bundle.id && isOpen(line)))
@@ -60,7 +60,7 @@ export function checkIdle(store: Store, bundle: Row) {
   checkNonePacked(bundle);
 }
 
-/** Packed units would be taken apart into other goods than went into them. */
+/** Assembled bundles must be sold or taken apart first, because a change of the components would return the wrong ones. */
 export function checkNonePacked(bundle: Row) {
   if (bundle.bundle_stock_mode === 'ASSEMBLED' && bundle.stock > 0)
     throw new Refusal(409, 'HAS_OWN_STOCK', 'Paket ini masih punya stok rakitan');

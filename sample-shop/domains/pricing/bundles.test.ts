@@ -34,7 +34,7 @@ async function sell(product_id: number, qty: number) {
   return line.status ? cashier('pos/order', 'POST', { payment_id, carts: [{ id: line.data.id }] }) : line;
 }
 
-test('a virtual bundle is sold at its price from the stock of its components, which a cancellation gives back as sold', async () => {
+test('a virtual bundle takes its components from the stock, and a cancellation returns exactly those', async () => {
   const items = [part(sugar, 2), part(shirt, 1, blackM), part(rice)];
   const { id } = await make({ price_mode: 'SUM_DISCOUNT', discount_type: 'PERCENT', discount_value: 10, items });
   const shelves = () => [sugar.stock, blackM.stock, rice.branch_stocks[0].stock, rice.branch_stocks[1].stock, tea.stock];
@@ -56,7 +56,7 @@ test('a virtual bundle is sold at its price from the stock of its components, wh
   ]);
 });
 
-test('an assembled bundle takes its components when it is packed, and sells from its own stock', async () => {
+test('an assembled bundle takes its components when it is assembled, and is sold from its own stock', async () => {
   const { id } = await make({ stock_mode: 'ASSEMBLED' });
   const stock = () => [store.find('products', id)!.stock, sugar.stock, tea.stock];
   const move = (direction: string, qty: number) => owner(`bundles/${id}/${direction}`, 'POST', { qty });
@@ -78,7 +78,7 @@ test('an assembled bundle takes its components when it is packed, and sells from
   expect(stock()).toEqual([0, 40, 31]);
 });
 
-test('a bundle follows its components: a new price once it is refreshed, no sale while one is inactive', async () => {
+test('a bundle gets new prices of its components with a refresh, and cannot be sold if one is inactive', async () => {
   const salt = product('Garam Halus 250 g');
   const { id } = await make({
     price_mode: 'SUM_DISCOUNT',
@@ -104,12 +104,12 @@ test.each([
   ['COMPONENT_NOT_FOUND', { items: [part(product('Karedok'))] }],
   ['COMPONENT_NOT_FOUND', { items: [part(tea, 1, blackM)] }],
   ['DISCOUNT_TOO_HIGH', { price_mode: 'SUM_DISCOUNT', discount_type: 'AMOUNT', discount_value: 34_500 }],
-])('%s stores nothing', async (code, more) => {
+])('a bundle that is refused with %s is not saved', async (code, more) => {
   const before = store.rows('products').length;
   expect([(await owner('bundles', 'POST', { ...PLAIN, ...more })).code, store.rows('products').length]).toEqual([code, before]);
 });
 
-test('no bundles for cashiers, of ingredients, or in a shop without stock', async () => {
+test('cashiers and shops without stock have no bundles, and ingredients cannot be in a bundle', async () => {
   const ingredient = store.rows('products').find((row) => row.is_ingredient)!;
   const [restaurant, salon] = [await visit(shop, 'owner@kenanga.test'), await visit(shop, 'owner@anggrek.test')];
   const replies = [

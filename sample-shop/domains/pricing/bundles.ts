@@ -38,7 +38,7 @@ function recordOf(store: Store, bundle: Row) {
     ...{ price_mode, discount_type, discount_value, price, computed_price, price_stale: computed_price !== price },
     stock,
     in_stock: stock > 0,
-    // What is packed already can be sold whatever has become of its components.
+    // Assembled bundles can be sold even if a component is no longer available.
     unavailable_reason: (isVirtual(bundle) && items.find(({ problem }) => problem)?.problem) || null,
     limiting_component,
     savings: savingsOf(components_total, price),
@@ -51,7 +51,7 @@ const NEW_PRODUCT = {
   ...{ is_discount: false, discount_price: 0, is_grosir: false, stock_mode: 'GLOBAL', branch_stocks: [] },
 };
 
-/** Products that are made of other products. */
+/** Bundles: products that consist of other products. */
 export const bundles: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -58,7 +58,7 @@ function writeSamples(store: Store) {
   }
 }
 
-/** The products that the storefront offers beside another. */
+/** The products that the storefront suggests together with another product. */
 export const crossSell: Domain = (shop) => {
   const { api, store } = shop;
   writeSamples(store);
@@ -72,7 +72,7 @@ export const crossSell: Domain = (shop) => {
   const settingsReply = (own: Row) => ok(settingsOf(own), { meta: { max_items_range: ITEMS_RANGE } });
 
   const compute = (own: Row) => store.add('cross-sell-runs', { shop_id: own.id, ...boughtTogether(store, own) });
-  /** A shop with sample links has had its suggestions worked out; that is done when they are first asked for. */
+  /** In a shop with sample links, the suggestions are calculated when they are first needed. */
   const lastRunOf = (own: Row): Row | undefined =>
     store.where('cross-sell-runs', 'shop_id', own.id).at(-1) ??
     (store.where('cross-sell-days', 'shop_id', own.id).length > 0 ? compute(own) : undefined);

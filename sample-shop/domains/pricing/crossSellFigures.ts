@@ -7,7 +7,7 @@ export const WINDOW_DAYS = 180;
 export const PLACEMENTS = ['product', 'cart', 'checkout'];
 const LEAST_ORDERS = 3;
 
-/** The pairs of products that sold orders held together, each in both directions, the most frequent first. */
+/** Returns the pairs of products that customers bought together, in both directions, the most frequent first. */
 export function boughtTogether(store: Store, own: Row) {
   const since = Date.now() - WINDOW_DAYS * DAY;
   const sales = store
@@ -16,7 +16,7 @@ export function boughtTogether(store: Store, own: Row) {
   const baskets = new Map(sales.map((sale) => [sale.id, new Set<number>()]));
   for (const line of store.rows('sales_detail')) baskets.get(line.sales_id)?.add(line.product_id);
 
-  // A product's count with itself is the number of its orders.
+  // The count of a product with itself is the number of its orders.
   const counts = new Map<string, number>();
   for (const basket of baskets.values())
     for (const one of basket) for (const other of basket) counts.set(`${one} ${other}`, (counts.get(`${one} ${other}`) ?? 0) + 1);
@@ -41,7 +41,7 @@ function sumsOf(rows: Row[]) {
   return { clicks: sum('clicks'), adds: sum('adds'), orders: sum('orders'), revenue: sum('revenue') };
 }
 
-/** There is no storefront here to click in: these are sums of sample days. */
+/** The sample shop has no real storefront, so these figures are totals of sample data. */
 export function performanceOf(store: Store, own: Row, days: number) {
   const rows = store.where('cross-sell-days', 'shop_id', own.id).filter((row) => row.daysAgo < days);
   const by = (column: string) =>

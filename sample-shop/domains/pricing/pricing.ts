@@ -7,7 +7,7 @@ import { one } from '../../store';
 
 const ALWAYS = { product_id: null, product_variant_id: null, start_date: null, end_date: null, start_time: null, end_time: null };
 
-/** Switched off, so that the sample prices are the same on every day and at every hour. */
+/** These price rules are inactive, so that the sample prices do not depend on the day and the hour. */
 const IDLE_RULES: Record<string, Record<string, unknown>> = {
   melati: { name: 'Diskon akhir pekan', weekdays: '0,6', adjustment_value: -5 },
   kenanga: { name: 'Sore hemat', weekdays: '1,2,3,4,5', start_time: '14:00', end_time: '17:00', adjustment_value: -15 },
@@ -18,7 +18,7 @@ const RESELLERS = [
   { status: 1, notes: 'Warung di Gang Mawar, ambil tiap Senin' },
 ];
 
-/** Price rules and resellers as the owner keeps them, and the price of a product for whoever asks. */
+/** The price rules and resellers of a shop, and the public price of a product. */
 export const pricing: Domain = (shop) => {
   const { api, store } = shop;
   for (const { id: shop_id, shop_username, shop_type } of store.rows('shops')) {

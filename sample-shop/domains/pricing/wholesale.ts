@@ -21,7 +21,7 @@ function readTiers(sent: unknown): Tier[] {
   return sent.map(({ min_qty, discount_type, value }) => ({ min_qty, discount_type, value }));
 }
 
-/** What a ladder would come to for a product or a variant, and why it cannot have it, if it cannot. */
+/** Returns the prices of the tiers for a product or variant, and the reason if it cannot have these tiers. */
 function judge(store: Store, tiers: Tier[], product: Row, variant?: Row) {
   const { price: regular } = variant ?? product;
   const cost: number = variant?.cost_price ?? product.cost_price ?? 0;
@@ -71,7 +71,7 @@ function overviewRow(store: Store, product: Row) {
   };
 }
 
-/** The ladders of wholesale prices as the owner sets them. What they make of a price is in prices.ts. */
+/** The price tiers of products. prices.ts applies them. */
 export const wholesale: Domain = (shop) => {
   const { api, store } = shop;
 

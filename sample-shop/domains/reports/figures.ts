@@ -2,10 +2,10 @@ import type { Context } from 'hono';
 import { addDays, isIsoDay, shopToday } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 
-/** The first and the last day of a report, in the shop's own zone. */
+/** The first and the last day of a report in the shop's time zone. */
 export type Days = { from: string; to: string };
 
-/** The days that a request names; else the last thirty, or as many as it says. */
+/** Returns the days in a request. Without them, returns the last `period` days, 30 by default. */
 export function daysAsked(c: Context, own: Row): Days {
   const named = (name: string) => [c.req.query(name) ?? ''].find(isIsoDay);
   const to = named('end_date') ?? shopToday(own.timezone);
@@ -14,7 +14,7 @@ export function daysAsked(c: Context, own: Row): Days {
 
 export const dayOfSale = (own: Row, sale: Row): string => shopToday(own.timezone, Date.parse(sale.created_at));
 
-/** All orders that were placed in some days. */
+/** Returns all orders that were placed on these days. */
 export const ordersIn = (store: Store, own: Row, { from, to }: Days): Row[] =>
   store.rows('sales').filter((sale) => {
     if (sale.shop_id !== own.id) return false;
@@ -22,7 +22,7 @@ export const ordersIn = (store: Store, own: Row, { from, to }: Days): Row[] =>
     return day >= from && day <= to;
   });
 
-/** What is left of an order's money after refunds, and what of it is not the shop's to keep. */
+/** Returns the money of an order after refunds, and the parts of it that are not income. */
 export function moneyOf(sale: Row) {
   const goods = sale.gross_total - sale.delivery_fee - sale.fee;
   const goodsKept = goods - (sale.refunded_amount - sale.refunded_delivery_fee);
@@ -34,7 +34,7 @@ export function moneyOf(sale: Row) {
   };
 }
 
-/** The lines of some orders, without what came back. */
+/** Returns the lines of some orders, without the returned pieces. */
 export function linesKept(store: Store, orders: Row[]): Row[] {
   const wanted = new Set(orders.map((sale) => sale.id));
   return store
@@ -43,7 +43,7 @@ export function linesKept(store: Store, orders: Row[]): Row[] {
     .map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
 }
 
-/** Adds up the figures of all rows with the same key, in the order in which the keys first come. */
+/** Adds up the figures of all rows with the same key, in the order of the first rows. */
 export function totalsBy<K, F extends Record<string, number>>(
   rows: Row[],
   keyOf: (row: Row) => K,

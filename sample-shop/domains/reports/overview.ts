@@ -17,7 +17,7 @@ const orderFigures = (sale: Row) => ({
 const lineFigures = (line: Row) => ({ revenue: line.price * line.qty, qty: line.qty });
 const highestFirst = (a: { revenue: number }, b: { revenue: number }) => b.revenue - a.revenue;
 
-/** A row for each day, also for those without a sale. */
+/** Returns a row for each day, even without a sale. */
 function trendOf(own: Row, sold: Row[], { from, to }: Days) {
   const byDay = new Map(totalsBy(sold, (sale) => dayOfSale(own, sale), orderFigures));
   const rows = [];
@@ -28,7 +28,7 @@ function trendOf(own: Row, sold: Row[], { from, to }: Days) {
   return rows;
 }
 
-/** A row for each hour of today so far. */
+/** Returns a row for each hour of today until now. */
 function hoursOf({ timezone }: Row, soldToday: Row[]) {
   const hourAt = (instant: number) => clockIn(timezone, instant)!.getUTCHours();
   const hours = soldToday.map((sale) => hourAt(Date.parse(sale.created_at)));
@@ -39,8 +39,8 @@ function hoursOf({ timezone }: Row, soldToday: Row[]) {
 }
 
 /**
- * The shop's figures for some days. Revenue is what was paid, less what went back. Orders count from when they are paid;
- * only the list by status tells of the others.
+ * Returns the figures of a shop for some days. Revenue is the paid money minus refunds. Only paid orders count, except in the
+ * list by status.
  */
 export function overviewOf(store: Store, own: Row, days: Days) {
   const ofShop = (table: string) => store.live(table, 'shop_id', own.id);
@@ -51,7 +51,7 @@ export function overviewOf(store: Store, own: Row, days: Days) {
   const soldToday = ordersIn(store, own, { from: today, to: today }).filter(isSold);
   const gross_revenue = revenueOf(sold);
 
-  /** The sold orders of each row that one of their columns leads to, such as the coupon. */
+  /** Groups the paid orders by a column, such as the coupon. */
   const totalsOf = <T>(column: string, table: string, show: (row: Row) => T) =>
     totalsBy(
       sold.filter((sale) => sale[column]),
@@ -103,7 +103,7 @@ export function overviewOf(store: Store, own: Row, days: Days) {
         .sort(highestFirst),
       sales_by_hour_today: hoursOf(own, soldToday),
       payment_summary: totalsBy(sold, (sale) => sale.payment_id, orderFigures).map(([id, totals]) => ({
-        // Passes or points have paid all of an order that has no method.
+        // An order without a payment method was paid completely with passes or points.
         payment_name: store.find('payments', id)?.payment_name ?? 'Tanpa pembayaran',
         status: 'PAID',
         ...totals,

@@ -5,7 +5,7 @@ import { type Days, linesKept, moneyOf, ordersIn, totalsBy } from './figures';
 
 const percentOf = (part: number, whole: number): number | null => (whole ? (part / whole) * 100 : null);
 
-/** From the money that came in to what is left of it, for the whole shop or one branch. */
+/** Returns the profit and loss statement of the whole shop or of one branch. */
 export function profitLossOf(store: Store, own: Row, days: Days, branchId: number) {
   const isOfBranch = (row: Row) => !branchId || row.branch_id === branchId;
   const sold = ordersIn(store, own, days).filter((sale) => isSold(sale) && isOfBranch(sale));

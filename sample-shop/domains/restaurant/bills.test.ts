@@ -13,7 +13,7 @@ async function restaurant() {
   return { store, ask, table, tickets, billsAt: (number: string) => openSalesOf(store, table(number)) };
 }
 
-test('merged and split bills are charged tax and service anew, and no dish is lost', async () => {
+test('merged and split bills have the right tax and service charge, and keep all dishes', async () => {
   const { store, ask, table, billsAt, tickets } = await restaurant();
   store.change(store.find('shops', 2)!, { tax_inclusive: 0, service_charge_rate: 5 });
   const stock = () => store.rows('products').map((product) => product.stock);
@@ -35,7 +35,7 @@ test('merged and split bills are charged tax and service anew, and no dish is lo
   expect(stock()).toEqual(before);
 });
 
-test('what cannot be done with bills changes nothing', async () => {
+test('an impossible change of a bill is refused and changes nothing', async () => {
   const { store, ask, table, billsAt } = await restaurant();
   const [bill] = billsAt('A3');
   const all = linesOf(store, bill).map(({ id, qty }) => ({ sales_detail_id: id, qty }));
@@ -52,7 +52,7 @@ test('what cannot be done with bills changes nothing', async () => {
   expect(JSON.stringify([store.rows('sales'), store.rows('sales_detail')]) === before).toBe(true);
 });
 
-test('an unpaid bill is never offered as delivered, and a cancelled one leaves the kitchen', async () => {
+test('an unpaid bill cannot be marked as delivered, and a cancelled one disappears from the kitchen', async () => {
   const { ask, billsAt, tickets } = await restaurant();
   const { id } = (await tickets()).find((ticket) => ticket.table_number === 'L1')!;
   await ask(`kitchen/tickets/${id}/status`, 'POST', { status: 'READY' });
@@ -63,7 +63,7 @@ test('an unpaid bill is never offered as delivered, and a cancelled one leaves t
   expect((await tickets()).map((ticket) => ticket.table_number)).toEqual(['A3', null]);
 });
 
-test('a dish goes by its own rule, else by its category’s, else to the default station', async () => {
+test('the station of a dish is that of its own rule, of its category, or else the default', async () => {
   const { store, ask } = await restaurant();
   const [main, grill, bar] = (await ask('kitchen-stations')).data;
   const { id } = store.rows('products').find((row) => row.product_name === 'Es Jeruk')!;

@@ -9,10 +9,10 @@ import { trxOf } from '../orders/paymentGateway';
 import { tellKitchen, ticketsFor } from './kitchenTickets';
 import { openSalesOf, seat, tableOf } from './tables';
 
-/** What an even split shares out. The payment's fee stays whole, on the first bill. */
+/** The amounts that an even split divides. The payment fee stays on the first bill. */
 const SHARED = ['price', 'tax_amount', 'service_charge_amount', 'total_price'] as const;
 
-/** The open bills of a restaurant: moved, merged and split. Goods only change their bill, so no stock moves. */
+/** Moves, merges and splits the unpaid bills of a restaurant. The stock does not change. */
 export const bills: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -31,7 +31,7 @@ export const bills: Domain = (shop) => {
     store.change(sale, { price, tax_amount, service_charge_amount, total_price, gross_total: total_price });
   }
 
-  /** What was taken off a bill, or has been asked of a gateway for it, cannot be shared out. */
+  /** Refuses a bill with a discount or with a started payment, because these cannot be divided. */
   function checkPlain(sale: Row) {
     if (sale.status !== 'PAYMENT-WAITING') throw new Refusal(409, 'BILL_NOT_OPEN', 'Tagihan ini sudah ditutup');
     if (sale.coupon_id || sale.points_spend || sale.pass_covered_amount)
@@ -39,14 +39,14 @@ export const bills: Domain = (shop) => {
     if (trxOf(store, sale)) throw new Refusal(409, 'PAYMENT_IN_PROGRESS', `Pembayaran ${sale.sales_no} sedang berjalan`);
   }
 
-  /** An empty bill of the same guests. */
+  /** Creates an empty bill for the same guests. */
   function billBeside(sale: Row): Row {
     const { id, sales_no, branch_id, sold_by_name, created_at, ...same } = sale;
     const order = { ...same, fee: 0, delivery_fee: 0, delivery_id: null, split_from_id: id };
     return writeSale(shop, { sale: order, lines: [] } as unknown as PricedOrder, { branch_id, sold_by_name, created_at });
   }
 
-  /** The two tables of a request: that of its path, and that of its body. */
+  /** Returns the two tables of a request: one from the path, one from the body. */
   async function tablesAsked(c: Context, field: string) {
     const { shop: own } = shop.caller(c);
     const [table, other] = [c.req.param('id'), (await bodyOf(c))[field]].map((id) => shop.rowFor(own, 'fnb-tables', id));
@@ -83,7 +83,8 @@ export const bills: Domain = (shop) => {
       for (const line of linesOf(store, sale)) store.change(line, { sales_id: into.id });
       into.is_share ||= sale.is_share;
       reprice(own, into, into.price + sale.price);
-      // Nothing is given back, and the guests are not told of a cancelled order: they have all of it on the other bill.
+      // The dishes are on the other bill now. So do not return them to the stock, and do not tell the guests that their order was
+      // cancelled.
       store.change(sale, { status: 'CANCELED', merged_into_id: into.id, fee: 0, delivery_fee: 0 });
       reprice(own, sale, 0);
     }
@@ -138,7 +139,10 @@ export const bills: Domain = (shop) => {
     return answerSplit(c, sale, [made]);
   });
 
-  /** The dishes stay on the first bill; the others hold a share of its amounts, and the last what does not divide. */
+  /**
+   * The dishes stay on the first bill. The other bills get a share of its amounts, and the last one also the rest of the
+   * division.
+   */
   api.post('/sales/:id{[0-9]+}/split-even', async (c) => {
     const { sale, body } = await billAsked(c);
     const ways = Number(body.ways);

@@ -7,7 +7,7 @@ import type { Domain } from '../../shop';
 import { itemsOf, moveItem, sendToKitchen } from './kitchenTickets';
 import { seat } from './tables';
 
-/** A restaurant opens in the middle of its service: some tables are taken, and the kitchen is at work for them. */
+/** The sample restaurant has guests: some tables are occupied, and the kitchen is preparing their dishes. */
 export const guests: Domain = (shop) => {
   const { store } = shop;
   for (const own of store.rows('shops').filter(({ shop_type }) => shop_type === 'FNB')) {

@@ -30,7 +30,7 @@ function summaryOf(station: Row, open: ShownTicket[]) {
   };
 }
 
-/** The kitchen at work: its feed of tickets, and all that cooks do with them. */
+/** The tickets of the kitchen, and the actions of its cooks. */
 export const kitchen: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -48,14 +48,14 @@ export const kitchen: Domain = (shop) => {
 
   const asked = (c: Context, table: string) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
 
-  /** Where nothing is left to move, somebody else was quicker. */
+  /** If there is nothing to change, another device was faster. */
   function make(c: Context, ticket: Row, moves: Move[]) {
     if (moves.length === 0) throw new Refusal(409, 'STATUS_CONFLICT', 'Tiket ini sudah diperbarui');
     for (const [id, to] of moves) moveItem(store, store.find('kitchen-items', id)!, to);
     tellKitchen(shop, [ticket]);
     const sale = store.find('sales', ticket.sales_id)!;
     const allServed = activeTickets(ticketsFor(store, sale).map((each) => showTicket(store, each))).length === 0;
-    // A delivered order counts as paid: an open bill must not be offered for it.
+    // Marking an order as delivered also marks it as paid, so do not offer this for an unpaid bill.
     const orders = allServed ? [{ sales_id: sale.id, can_mark_delivered: isSold(sale) && sale.status !== 'DELIVERED' }] : [];
     return c.json(ok({ items: moves.map(([id, to]) => ({ id, to })), orders }));
   }
@@ -95,7 +95,8 @@ export const kitchen: Domain = (shop) => {
   onOrder(shop, {
     placed: ({ own }, sale) => void sendToKitchen(shop, own, sale),
     moved(sale) {
-      // By its lines, not by its tickets: a dish that was split off to another bill is still wanted.
+      // Find the dishes by the lines of the order, not by its tickets, because a split may have moved some of them to another
+      // bill.
       const lines = new Set(linesOf(store, sale).map(({ id }) => id));
       const items = store.rows('kitchen-items').filter((item) => lines.has(item.sales_detail_id));
       if (isClosed(sale.status)) for (const item of items) if (nextItemStatus(item.status)) moveItem(store, item, 'CANCELED');

@@ -5,7 +5,10 @@ import { type Domain, ok } from '../../shop';
 import type { Row, Store } from '../../store';
 import { routeOf } from './kitchenTickets';
 
-/** One line of an order at its station. Times are seconds since it was ordered; one that is not done counts until now. */
+/**
+ * A dish of an order at its station. The times are in seconds since the order. For an unfinished dish, `total` is the time until
+ * now.
+ */
 type Dish = { sale: Row; station: Row; product: Row; qty: number; wait: number; total: number; done: boolean };
 
 function cookedDishes(store: Store, own: Row): Dish[] {
@@ -27,7 +30,9 @@ function cookedDishes(store: Store, own: Row): Dish[] {
   });
 }
 
-/** The sample history has no tickets: its dishes get times that follow from their ids, most of them within the target. */
+/**
+ * The sample history has no tickets. So its dishes get times that are calculated from their ids, most of them within the target.
+ */
 function pastDishes(store: Store, own: Row, sale: Row): Dish[] {
   return linesOf(store, sale).flatMap((line) => {
     const product = store.find('products', line.product_id)!;
@@ -61,7 +66,7 @@ function timesOf(work: Pick<Dish, 'wait' | 'total' | 'done'>[]) {
 }
 
 function reportOf(all: Dish[]) {
-  // A ticket is begun with its first dish and done with its last.
+  // A ticket starts with its first dish and ends with its last one.
   const tickets = grouped(all, ({ sale, station }) => `${sale.id}-${station.id}`).map((dishes, place) => {
     const [{ sale, station }] = dishes;
     const total = Math.max(...dishes.map((dish) => dish.total));
@@ -102,7 +107,7 @@ function reportOf(all: Dish[]) {
   };
 }
 
-/** How long the kitchen takes. */
+/** The report on how long the kitchen needs. */
 export const kitchenReport: Domain = (shop) => {
   const { api, store } = shop;
   const history = [...store.rows('sales')];

@@ -28,7 +28,7 @@ function setUpKitchen(store: Store, own: Row) {
   }
 }
 
-/** A restaurant's stations, and which of them makes what. */
+/** The stations of a restaurant's kitchen, and the rules that decide which station prepares a dish. */
 export const kitchenStations: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) if (own.shop_type === 'FNB') setUpKitchen(store, own);

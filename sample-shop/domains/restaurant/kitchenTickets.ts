@@ -5,7 +5,7 @@ import type { Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { tableOf } from './tables';
 
-/** How an order becomes tickets, one for each station that has to make something of it, and how tills see them. */
+/** Creates the kitchen tickets of an order, one for each station that prepares a part of it, and returns them for the tills. */
 
 export const stationsOf = (store: Store, own: Row): Row[] =>
   store.live('kitchen-stations', 'shop_id', own.id).sort((a, b) => a.sort_order - b.sort_order);
@@ -13,7 +13,10 @@ export const stationsOf = (store: Store, own: Row): Row[] =>
 export const ruleOf = (store: Store, type: string, id: unknown): Row | undefined =>
   store.rows('kitchen-rules').find((rule) => rule.target_type === type && rule.target_id === id);
 
-/** A product's own rule, else its category's, else the default station. A rule for a station that is off does not count. */
+/**
+ * Returns the station of a product by its own rule, by that of its category, or else the default station. Rules for inactive
+ * stations are ignored.
+ */
 export function routeOf(store: Store, own: Row, product: Partial<Row>): { source: string; station?: Row } {
   const active = stationsOf(store, own).filter((station) => station.is_active);
   for (const rule of [ruleOf(store, 'PRODUCT', product.id), ruleOf(store, 'CATEGORY', product.product_category_id)]) {
@@ -70,7 +73,7 @@ export function sendToKitchen(shop: Shop, own: Row, sale: Row): Row[] {
   return [...tickets.values()];
 }
 
-/** An item keeps when it came to each status. */
+/** An item stores the time of each status. */
 export const moveItem = (store: Store, item: Row, status: string, at = new Date().toISOString()) =>
   store.change(item, { status, [`${status.toLowerCase()}_at`]: at });
 

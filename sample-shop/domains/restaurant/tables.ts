@@ -49,7 +49,7 @@ function inService(store: Store, table: Row, withNames: boolean): Row {
 const NEW_TABLE = { status: 'AVAILABLE', is_active: 1, current_sales_id: null, note: null };
 const STATUSES = ['AVAILABLE', 'OCCUPIED', 'RESERVED', 'WAITING', 'INACTIVE'];
 
-/** Says why a row of an upload cannot become a table. */
+/** Returns why a row of an upload cannot become a table, or undefined if it can. */
 function objectionTo(store: Store, own: Row, { table_number, status }: Partial<Row>): string | undefined {
   if (!table_number) return 'Nomor meja wajib diisi';
   if (!STATUSES.includes(status)) return `Status ${status} tidak dikenal`;

@@ -7,7 +7,7 @@ import { demandCode } from './security';
 const TABLE = 'personal-access-tokens';
 const inDays = (days: number) => new Date(Date.now() + days * DAY).toISOString();
 
-/** Tokens for outside tools. Their text is handed out once and kept nowhere. */
+/** Access tokens for external tools. A token is shown only once and never stored. */
 export const accessTokens: Domain = (shop) => {
   const { api, store } = shop;
   const [first] = store.rows('users');

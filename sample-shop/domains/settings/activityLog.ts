@@ -5,12 +5,12 @@ import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 
-/** Requests that are posted, yet change nothing that an owner would look for. */
+/** These POST requests change nothing that an owner would look for in the log. */
 const NO_CHANGE =
   /\b(carts?|preview|quote|rates|estimate|validate|validations|verify|heartbeat|client-errors|notifications|push|upload|chat)\b/;
 const SECRET = /(^|_)(password|secret|token|key|pin|otp|code)s?(_|$)/;
 const VERBS: Record<string, string> = { create: 'Menambah', update: 'Mengubah', delete: 'Menghapus' };
-/** Whatever their method, these change the caller's own account. */
+/** These requests change the caller's own account, whatever their method is. */
 const OWN_ACCOUNT: Record<string, string> = { user: 'profil', 'change-password': 'kata sandi', security: 'keamanan akun' };
 
 const EARLIER: [action: string, resource: string, summary: string, changes?: object][] = [
@@ -34,14 +34,14 @@ function callerOrNone(shop: Shop, c: Context) {
   }
 }
 
-/** The plain fields that a write sent, beside what its row held. A secret is never among them. */
+/** Returns the plain fields of a request together with their old values. Never returns secrets. */
 function changesOf(body: object, before?: object) {
   const sent = Object.entries(body).filter(([name, value]) => !SECRET.test(name) && typeof value !== 'object');
   if (!isRecord(before)) return Object.fromEntries(sent);
   return { before: Object.fromEntries(sent.map(([name]) => [name, before[name]])), after: Object.fromEntries(sent) };
 }
 
-/** Writes down every change of every part of the shop that is registered after it, and lets the owner read that. */
+/** Records all changes in the domains that are registered after this one, and shows them to the owner. */
 export const activityLog: Domain = (shop) => {
   const { api, store } = shop;
   for (const { id: shop_id } of store.rows('shops')) {

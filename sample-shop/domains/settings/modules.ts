@@ -44,7 +44,7 @@ function checkSwitch(own: Row, offer: Offer, enabled: boolean) {
   if (requires.length) throw new Refusal(409, 'MODULE_DEPENDENCY', 'Fitur ini membutuhkan fitur lain', { requires });
 }
 
-/** The optional parts of the business, which the owner switches. */
+/** The optional modules of a shop, which the owner can switch on and off. */
 export const shopModules: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -3,7 +3,7 @@ import { shown } from '../accounts/session';
 
 const OWN_FIELDS = ['fullname', 'username', 'phone', 'profile_picture'];
 
-/** What signed-in users change about themselves. */
+/** The changes that users can make to their own account. */
 export const ownAccount: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -2,7 +2,7 @@ import { resource } from '../../resource';
 import type { Domain } from '../../shop';
 import { one } from '../../store';
 
-/** Enough of Indonesia to pick an address from: province, city, district, village with its postal code. */
+/** A few places in Indonesia for addresses: province, city, district, and village with its postal code. */
 const PLACES = {
   'DKI Jakarta': {
     'Jakarta Selatan': { Tebet: { 'Tebet Barat': '12810', 'Tebet Timur': '12820' }, Setiabudi: { Karet: '12920' } },

@@ -10,12 +10,12 @@ import { countWrong, refuseLocked, secondsLocked, triesOf } from '../accounts/tr
 const TRIES = { most: 5, seconds: 900 };
 const GRACE_DAYS = 7;
 
-/** What stays open to an owner who must set up the second factor first. */
+/** The requests that are still allowed for an owner who must set up two-step verification first. */
 const WAY_OUT = /^\/api\/(security|sessions|platform)\b/;
 
 const triesOfUser = (shop: Shop, user: Row) => triesOf(shop, `second factor of ${user.id}`);
 
-/** Refuses a wrong code, and every code for a while after too many. */
+/** Refuses a wrong code. After too many wrong codes, refuses all codes for a while. */
 export function demandCode(shop: Shop, user: Row, isRight: () => boolean) {
   const tries = triesOfUser(shop, user);
   refuseLocked(tries, 429, 'TWO_FACTOR_LOCKED');
@@ -34,7 +34,10 @@ function enforcement(own: Row, user: Row) {
   return Date.parse(after) <= Date.now() ? 'blocked' : 'grace';
 }
 
-/** The owner's second factor and devices, and whether the shop demands the former. It comes before all that it may close. */
+/**
+ * Two-step verification and the devices of an owner. If a shop requires two-step verification, this domain refuses other
+ * requests, so it must be registered first.
+ */
 export const security: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -3,7 +3,7 @@ import { showRow } from '../../list';
 import { bodyOf, type Domain, ok, Refusal, uncoded } from '../../shop';
 import { shown } from '../accounts/session';
 
-/** The shop's own record, as its owner fills it in, and what the operator of the platform tells all shops. */
+/** The profile of a shop, and the platform's settings for all shops. */
 export const shopProfile: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -9,7 +9,7 @@ const TOOLS = [
   { name: 'create_expense', description: 'Record an expense with its category and date.' },
 ];
 
-/** What the console asks of the server for AI clients. It answers without the envelope. */
+/** The endpoints of the tool console. Their responses have no envelope. */
 export const toolServer: Domain = (shop) => {
   shop.api.get('/mcp/health', (c) => shop.caller(c) && c.json({ status: 'ok' }));
   shop.api.get('/mcp/tools', (c) => shop.caller(c) && c.json({ tools: TOOLS }));

@@ -3,7 +3,7 @@ import type { Row, Store } from '../../store';
 
 type Sent = { type: string; data: object };
 
-/** No address is ever called. One with "down" or "gagal" in it is imagined to fail, any other to accept. */
+/** No address is ever contacted. An address that contains "down" or "gagal" fails, and all others succeed. */
 export function imaginedAnswer(url: string) {
   const ok = !/down|gagal/i.test(url);
   return ok
@@ -17,7 +17,7 @@ export function imaginedAnswer(url: string) {
       };
 }
 
-/** Writes down a delivery that began so many hours ago. One that fails is tried every hour, and given up after seven times. */
+/** Records a delivery that started some hours ago. A failed delivery is repeated every hour, at most seven times. */
 export function deliver(store: Store, endpoint: Row, kind: string, event: Sent & { id?: string }, hours = 0): Row {
   const { ok, ...answer } = imaginedAnswer(endpoint.url);
   const attempts = ok || kind === 'test' ? 1 : Math.min(7, hours + 1);

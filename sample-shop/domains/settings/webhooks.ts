@@ -28,7 +28,7 @@ const BLANK = {
   overlap_until: 0,
 };
 
-/** Nothing is signed here, so a secret is handed out and not kept. */
+/** The secret is returned but not stored, because the sample shop signs nothing. */
 const newSecret = () => `whsec_${randomUUID().replaceAll('-', '')}`;
 
 export const webhooks: Domain = (shop) => {

@@ -6,10 +6,10 @@ import { NEW_CUSTOMER } from '../customers/records';
 const FIRST_PASSWORD = 'korvanta-demo';
 const LEAST_LETTERS = 8;
 
-/** A shopper's sign-up, profile and password. */
+/** The sign-up, profile and password of a shopper in the online store. */
 export const shopperAccounts: Domain = (shop) => {
   const { api, store } = shop;
-  /** Apart from the customers' rows, which the shop's staff read. */
+  /** Passwords are kept apart from the customers' rows, because the shop's staff can read those. */
   const passwords = new Map<number, unknown>();
 
   function checkFree(own: Row, field: 'email' | 'username', value: unknown, asker?: Row) {

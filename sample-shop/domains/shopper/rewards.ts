@@ -8,7 +8,7 @@ import { profileOf, shopperOf } from '../accounts/shopperSession';
 
 const REFERENCES = '[sales_earns,sales_spends,reward_memberships.memberships,reward_points.coupons]';
 
-/** A shopper's points and their history, and the rewards of points, levels and challenges. */
+/** The points of a shopper with their history, and the rewards for points, levels and challenges. */
 export const shopperRewards: Domain = (shop) => {
   const { api, store } = shop;
   store.link('point-histories', {

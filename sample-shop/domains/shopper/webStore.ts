@@ -7,7 +7,7 @@ import { many, type Row } from '../../store';
 import { NO_STAFF, shopInPath, shopperOf } from '../accounts/shopperSession';
 import { readTillOrder, takeOrder } from '../till/tillOrders';
 
-/** What anybody may read of a shop's online store, and a shopper's order. */
+/** The public data of a shop's online store, and the orders of shoppers. */
 export const webStore: Domain = (shop) => {
   const { api, store } = shop;
   store.link('products', { wishlist: many('wishlists', 'product_id') });
@@ -32,7 +32,7 @@ export const webStore: Domain = (shop) => {
   );
 
   for (const table of ['faqs', 'blog-categories']) api.get(`/web/:shop/${table}`, (c) => c.json(ok(listed(c, table))));
-  /** Articles are written in Markdown and read as HTML. What was typed as HTML stays letters, as in the editor's preview. */
+  /** Converts the Markdown of an article to HTML. HTML in the article is shown as plain text, as in the preview of the editor. */
   api.get('/web/:shop/blogs', async (c) => {
     const { Marked } = await import('marked');
     const marked = new Marked({ renderer: { html: ({ text }) => escapeHtml(text) } });
@@ -43,7 +43,7 @@ export const webStore: Domain = (shop) => {
   api.post('/web/:shop/order', async (c) => {
     const { own, customer } = shopperOf(shop, c);
     const { products, ...sent } = await bodyOf(c);
-    // What is bought at once passes through rows of a cart, which are gone again whatever comes of the order.
+    // The order needs cart rows, so create some for the products. They are deleted even if the order is refused.
     const passing = (Array.isArray(products) ? products : []).map(({ id, ...line }) =>
       store.add('carts', { ...line, shop_id: own.id, product_id: id }),
     );

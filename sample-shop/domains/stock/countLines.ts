@@ -3,7 +3,7 @@ import { isVirtual } from '../../books/bundleFigures';
 import { itemColumns, stockAt } from '../../books/stockBook';
 import type { Row, Store } from '../../store';
 
-/** A line for each shelf of these products, by name, with what it holds now. */
+/** Returns a count line for each product or variant, sorted by name, with its current stock. */
 export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
   products
     .filter((product) => !isVirtual(product))
@@ -26,14 +26,17 @@ export const linesOf = (store: Store, count: Row) => [...store.where('stock-opna
 export const isCounted = (line: Row) => line.counted_qty !== null;
 export const changeOf = (line: Row): number => line.delta_to_post ?? line.posted_delta;
 
-/** The counted lines against the shelves as they are now: a count is what the shelf will hold. A final one keeps its figures. */
+/**
+ * Compares the counted lines with the current stock. The counted quantity becomes the new stock. A finalised count keeps its
+ * numbers.
+ */
 export function reviewOf(store: Store, count: Row): { summary: Record<string, number>; lines: Row[] } {
   const all = linesOf(store, count);
   const counted = all.filter(isCounted);
   if (count.status === 'FINALIZED') return { summary: count.summary, lines: counted };
 
   const lines = counted.map((line) => {
-    // What has been deleted since has no shelf to correct.
+    // A product that was deleted since has no stock to correct.
     const shelves = [store.find('products', line.product_id), store.find('product-variants', line.product_variant_id)];
     const isGone = shelves.some((row) => row?.deleted_at);
     const current_qty = stockAt(store, line, count.shelf_branch_id);

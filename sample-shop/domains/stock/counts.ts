@@ -31,7 +31,7 @@ function inScope({ scope_type, category_ids, product_ids }: Record<string, unkno
   throw invalid('Pilih cakupan opname', 'scope_type');
 }
 
-/** `shelf_branch_id` is the branch that is counted, also where the request named none. */
+/** `shelf_branch_id` is the branch whose stock is counted. It is set even if the request contains no branch. */
 export function startCount(store: Store, fields: Omit<Row, 'id'>, products: Row[]): Row {
   const lines = snapshotOf(store, products, fields.shelf_branch_id);
   if (lines.length === 0) throw invalid('Tidak ada barang untuk dihitung dalam cakupan ini', 'scope_type');
@@ -42,7 +42,7 @@ export function startCount(store: Store, fields: Omit<Row, 'id'>, products: Row[
   return count;
 }
 
-/** A shop with a second branch is in the middle of counting it. */
+/** In a shop with several branches, a count of the second branch is in progress. */
 function addOpenCount(store: Store, own: Row) {
   const branch = store.where('shop-branches', 'shop_id', own.id).find((row) => !row.is_main);
   const products = goodsOf(store, own.id).filter(isPerBranch);
@@ -54,7 +54,7 @@ function addOpenCount(store: Store, own: Row) {
   first.counted_qty = Math.max(first.system_qty - 2, 0);
 }
 
-/** Stock-takes: a snapshot, its counts, and the adjustments that finalizing posts. */
+/** Stock counts. A count starts with a snapshot of the stock, and at its end adjusts the stock to the counted quantities. */
 export const counts: Domain = (shop) => {
   const { api, store } = shop;
   const countsOf = (own: Row) => store.live('stock-opnames', 'shop_id', own.id);

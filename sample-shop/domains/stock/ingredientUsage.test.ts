@@ -28,7 +28,7 @@ async function usageOf(name: string) {
   return data.find((row: Row) => row.name === name);
 }
 
-test('a variant uses its own recipe or else its product’s; what is missing is a shortfall; a cancel takes it all back', async () => {
+test('a sale uses ingredients and records missing ones, and a cancellation takes all of that back', async () => {
   const variant = (name: string) => ({ product_varian_id: named('product-variants', 'product_variant_name', name).id });
   await sell('Es Teh Manis', 2, variant('Biasa'));
   expect(stockOf('Teh Tubruk', 'Gula Pasir')).toEqual([1490, 0]);
@@ -44,7 +44,7 @@ test('a variant uses its own recipe or else its product’s; what is missing is 
   expect(await usageOf('Gula Pasir')).toEqual(before);
 });
 
-test('an add-on uses its ingredients for each of its pieces', async () => {
+test('each piece of an add-on uses its ingredients', async () => {
   const pick = ({ id, addon_id, addon_detail_name }: Row, qty: number) => ({
     [addon_id]: { addon_details: { [id]: { addon_detail_name, qty } } },
   });
@@ -52,14 +52,14 @@ test('an add-on uses its ingredients for each of its pieces', async () => {
   expect(stockOf('Telur')).toEqual([79]);
 });
 
-test('a shop that blocks sells what its ingredients allow and no more', async () => {
+test('with the policy "BLOCK", a shop cannot sell more dishes than its ingredients allow', async () => {
   await ask('recipes/settings', 'PUT', { stock_policy: 'BLOCK' });
   expect((await sell('Es Jeruk', 9)).code).toBe('INSUFFICIENT_INGREDIENTS');
   await sell('Es Jeruk', 8);
   expect(stockOf('Jeruk Peras')).toEqual([10]);
 });
 
-test('the report tells what was thrown away from what was used', async () => {
+test('the usage report separates spilt ingredients from used ones', async () => {
   const before = await usageOf('Madu');
   await ask('stock-adjustments', 'POST', {
     request_id: 'spilt',

@@ -13,7 +13,7 @@ import type { Fields } from '../catalogue/productWrites';
 import { cookOf, ingredientsOf, isLow, portionOf, recipeOf, recipesOf } from './recipeBook';
 import { stockPolicyOf } from './recipes';
 
-/** What lines of an order take of each ingredient. A variant without a recipe of its own follows its product's. */
+/** Returns how much of each ingredient the lines of an order need. A variant without a recipe uses that of its product. */
 function needsOf(store: Store, lines: Fields[]): Map<Row, number> {
   const needs = new Map<Row, number>();
   function cook(recipe: Row | undefined, portions: number) {
@@ -36,7 +36,7 @@ const usageOf = ({ id, shop_id, cost_price }: Row, qty: number, shortfall: numbe
   unit_cost: cost_price ?? 0,
 });
 
-/** Six weeks of cooking. What has run out was missed in the last days. */
+/** Six weeks of sample usage. Ingredients that are out of stock were missing on the last days. */
 function addSampleUsage(store: Store) {
   const [own] = store.where('shops', 'shop_username', 'kenanga');
   for (const [i, recipe] of recipesOf(store, own).entries())
@@ -48,7 +48,7 @@ function addSampleUsage(store: Store) {
       }
 }
 
-/** A sale uses up ingredients, and the report of that. */
+/** Takes the ingredients of sold dishes from the stock, and reports their usage. */
 export const ingredientUsage: Domain = (shop) => {
   const { api, store } = shop;
   addSampleUsage(store);
@@ -64,7 +64,7 @@ export const ingredientUsage: Domain = (shop) => {
       }
     },
 
-    // A shelf never holds less than nothing: what was missing is noted as a shortfall.
+    // The stock is never negative. Missing ingredients are recorded as a shortfall.
     placed(_order, { branch_id }, details) {
       for (const line of details)
         for (const [ingredient, qty] of needsOf(store, [line])) {
@@ -76,7 +76,7 @@ export const ingredientUsage: Domain = (shop) => {
       return undefined;
     },
 
-    // A refund gives nothing back: that dish was cooked. The lines of a split bill share their usage.
+    // A refund returns no ingredients, because the dish was cooked. The lines of a split bill share one record of usage.
     moved(sale) {
       if (!isClosed(sale.status)) return;
       for (const line of linesOf(store, sale))

@@ -51,7 +51,7 @@ function saveIngredient(store: Store, own: Row, body: Fields, before?: Row): Row
   return store.change(made, { sku: made.sku ?? `P-${made.id}` });
 }
 
-/** The products that are cooked with instead of sold. */
+/** Ingredients: products that a restaurant cooks with and does not sell. */
 export const ingredients: Domain = (shop) => {
   const { api, store } = shop;
   const [kenanga] = store.where('shops', 'shop_username', 'kenanga');

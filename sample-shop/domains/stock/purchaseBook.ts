@@ -38,7 +38,9 @@ export function checkAllows({ status }: Row, action: string) {
   if (!ACTIONS[status].includes(action)) throw new Refusal(409, 'INVALID_STATUS', `Tidak bisa untuk pesanan berstatus ${status}`);
 }
 
-/** An order with all that follows from its lines. What a closed order will never bring is not owed. */
+/**
+ * Returns an order with everything that is calculated from its lines. Pieces that a closed order will not deliver cost nothing.
+ */
 export function shownOrder(store: Store, order: Row): Row {
   const lines: Row[] = order.lines.map((line: Row) => ({
     ...line,
@@ -71,7 +73,7 @@ export function shownOrder(store: Store, order: Row): Row {
   };
 }
 
-/** Writes a draft whole, as a new order or over an old one. */
+/** Saves a whole draft, as a new order or in place of the one before. */
 export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row): Row {
   const { store } = shop;
   const own = caller.shop;
@@ -129,7 +131,7 @@ type Arrival = {
   cost_after: number | null;
 };
 
-/** Notes on an order what has arrived. The first delivery starts the supplier's terms. */
+/** Records a delivery of an order. The payment terms of the supplier start with the first delivery. */
 export function addReceipt(store: Store, caller: Caller, order: Row, arrivals: Arrival[], day: string, note: unknown): Row {
   for (const { line, qty } of arrivals) line.qty_received += qty;
   const terms = store.find('suppliers', order.supplier_id)!.payment_terms_days ?? null;
@@ -157,7 +159,7 @@ export function addReceipt(store: Store, caller: Caller, order: Row, arrivals: A
   });
 }
 
-/** Puts a delivery on the shelves and moves cost prices by the policy: all lines, or none. */
+/** Adds a delivery to the stock and updates the cost prices according to the policy. If one line is refused, saves nothing. */
 export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Fields): Row {
   const { store } = shop;
   checkAllows(order, 'receive');
@@ -183,7 +185,7 @@ export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Field
     });
     const item = variant ?? product;
     const cost_before: number | null = item.cost_price ?? product.cost_price ?? null;
-    // One cost price serves all branches, so all their pieces weigh in.
+    // All branches share one cost price, so the pieces in all branches count.
     const held = policy === 'AVERAGE' && cost_before !== null ? Math.max(0, item.stock) : 0;
     const cost_after = policy === 'KEEP' ? null : Math.round((held * (cost_before ?? 0) + qty * unit_cost) / (held + qty));
     return { item, line, qty, unit_cost, cost_before, cost_after };
@@ -204,7 +206,7 @@ export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Field
 export const costPolicyOf = (store: Store, own: Row): string =>
   store.where('purchase-settings', 'shop_id', own.id).at(-1)?.cost_policy ?? 'AVERAGE';
 
-/** Who last delivered a product, or one variant of it, and at what cost. */
+/** Returns the last supplier and cost of a product or of one of its variants. */
 export function lastPurchase(store: Store, own: Row, productId: number, variantId?: number | null) {
   const isIt = (line: Row) => line.product_id === productId && (!variantId || line.product_variant_id === variantId);
   const receipt = store.where('purchase-receipts', 'shop_id', own.id).findLast(({ lines }) => lines.some(isIt));

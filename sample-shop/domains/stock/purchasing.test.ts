@@ -23,14 +23,14 @@ test.each([
   ['AVERAGE', 3000],
   ['LATEST', 6000],
   ['KEEP', 2000],
-])('10 pieces at 6,000 beside 30 at 2,000 cost under %s %i', async (cost_policy, cost_price) => {
+])('after 10 pieces at 6,000 join 30 at 2,000, the cost price with the policy %s is %i', async (cost_policy, cost_price) => {
   const salt = store.change(product('Garam Halus 250 g'), { stock: 30, cost_price: 2000 });
   const { receive } = await place([{ product_id: salt.id, qty_ordered: 10, unit_cost: 6000 }]);
   await receive([10], { cost_policy });
   expect(salt).toMatchObject({ stock: 40, cost_price });
 });
 
-test('a delivery goes to its branch and its variant, whole or not at all', async () => {
+test('a delivery is added to the stock of its branch and variant, completely or not at all', async () => {
   const rice = product('Beras Pandan Wangi 5 kg');
   const [shelf, variant] = [rice.branch_stocks[1], store.rows('product-variants')[0]];
   const before = [shelf.stock, variant.stock];
@@ -47,7 +47,7 @@ test('a delivery goes to its branch and its variant, whole or not at all', async
   expect((await ask(`${path}/cancel`, 'POST', {})).code).toBe('HAS_RECEIPTS');
 });
 
-test('what is on its way is not suggested again', async () => {
+test('pieces that are already ordered are not suggested again', async () => {
   const { id } = product('Kopi Bubuk 250 g');
   const ask = await visit(shop, 'owner@melati.test');
   const suggested = async () =>

@@ -25,7 +25,7 @@ import {
   wholeNumber,
 } from './purchaseBook';
 
-/** Suppliers with their orders of the last weeks. What those brought is in today's stock already. */
+/** Adds suppliers with their orders of the last weeks. The current stock already includes these deliveries. */
 function addSuppliers(shop: Shop, own: Row) {
   const { store } = shop;
   const caller = { shop: own, user: store.where('users', 'shop_id', own.id)[0] } as Caller;
@@ -145,7 +145,8 @@ export const purchasing: Domain = (shop) => {
     return c.json(ok({ cost_policy }));
   });
 
-  // Enough to have twice the limit, counting what is on its way. What nobody has delivered yet may come from any supplier.
+  // Suggests twice the limit, minus the stock and the ordered pieces. A product without any delivery is suggested for all
+  // suppliers.
   api.get('/purchase-orders/reorder-suggestions', (c) => {
     const caller = stockKeeper(shop, c);
     const own = caller.shop;

@@ -4,7 +4,7 @@ import { stockKeeper } from '../../books/stockBook';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Somebody who may keep the ingredients and recipes of a shop that cooks. */
+/** Returns the caller, if the shop is a restaurant and the caller's role may change ingredients and recipes. */
 export function cookOf(shop: Shop, c: Context): Caller {
   const caller = stockKeeper(shop, c);
   if (caller.shop.shop_type !== 'FNB')
@@ -20,13 +20,13 @@ export const isLow = (own: Row, { stock, reorder_point }: Row): boolean =>
 
 export type DishTable = 'products' | 'product-variants' | 'addon-details';
 
-/** The product, variant or add-on option that a recipe makes. */
+/** Returns the product, variant or add-on option that the recipe is for. */
 export const dishOf = (store: Store, recipe: Row): Row => store.find(recipe.dish_table, recipe.dish_id)!;
 
 export const recipeOf = (store: Store, table: DishTable, id: unknown): Row | undefined =>
   store.live('recipes', 'dish_id', Number(id)).find((recipe) => recipe.dish_table === table);
 
-/** A recipe goes with its dish. */
+/** Leaves out the recipes of deleted dishes. */
 export const recipesOf = (store: Store, own: Row): Row[] =>
   store.live('recipes', 'shop_id', own.id).filter((recipe) => {
     const dish = dishOf(store, recipe);
@@ -46,14 +46,14 @@ export function fullNameOf(store: Store, recipe: Row): string {
   return variant_name ? `${name} / ${variant_name}` : name;
 }
 
-/** What one portion takes of each ingredient, waste included. Stock moves in `whole` units, at least one. */
+/** Returns how much of each ingredient one portion needs, including waste. The stock changes in `whole` units, at least one. */
 export const portionOf = (store: Store, { lines, yield_qty, waste_pct }: Row) =>
   (lines as Row[]).map((line) => {
     const exact = (line.qty * (1 + waste_pct / 100)) / yield_qty;
     return { ingredient: store.find('products', line.ingredient_id)!, exact, whole: Math.max(1, Math.round(exact)) };
   });
 
-/** Worked out from the ingredients' cost prices and stock as they are now. */
+/** Calculates cost and possible portions from the current cost prices and stock of the ingredients. */
 export function figuresOf(store: Store, recipe: Row) {
   const { price } = dishOf(store, recipe);
   const portion = portionOf(store, recipe);

@@ -26,7 +26,7 @@ function saveRecipe(shop: Shop, own: Row, dish_table: DishTable, dish: Row, body
     const base: BaseUnit = ingredient.ingredient_unit;
     const input = LINE_UNITS[base].find((option) => option.unit === (unit ?? base));
     if (!input) throw new Refusal(422, 'UNIT_MISMATCH', `${ingredient.product_name} ditakar dalam ${base}`);
-    // 1.1 kg is 1100 g, not a hair more.
+    // Round, so that 1.1 kg is exactly 1100 g.
     return { ingredient_id: ingredient.id, qty: Number((qty * input.factor).toPrecision(12)), note };
   });
 
@@ -87,11 +87,11 @@ function addSampleRecipes(shop: Shop) {
   }
 }
 
-/** What dishes are made from, what that costs, and how many can be made. */
+/** The recipes of dishes, their cost, and the number of portions that can be made. */
 export const recipes: Domain = (shop) => {
   const { api, store } = shop;
   addSampleRecipes(shop);
-  /** An add-on's option has no cost price and no page of its own, so the reports leave it out. */
+  /** The reports leave out add-on options, because these have neither a cost price nor a page of their own. */
   const menuOf = (own: Row) => recipesOf(store, own).filter((recipe) => recipe.dish_table !== 'addon-details');
 
   api.on(['GET', 'PUT'], '/recipes/settings', async (c) => {

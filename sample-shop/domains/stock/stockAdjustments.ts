@@ -30,7 +30,7 @@ const REASONS = [
   reason('PURCHASE', 'IN', false, 'Pembelian', 'Purchase'),
 ];
 
-/** Goods that were bought, or only changed their place, are neither lost nor gained. */
+/** Purchased or moved goods are neither a loss nor a gain. */
 const isLossOrGain = ({ reason }: Row) => !/^(TRANSFER|PURCHASE)/.test(reason);
 
 function checked(line: Movement, direction: string): Movement {
@@ -72,7 +72,7 @@ const PAST: [reason: string, change: number, note: string | null][] = [
   ['CORRECTION', -4, 'Salah hitung'],
 ];
 
-/** One adjustment each for some products, which led to what they hold today. */
+/** Adds one earlier adjustment for each of some products. The current stock is the result. */
 function addPast(store: Store, own: Row) {
   const [{ id: branch_id }] = store.where('shop-branches', 'shop_id', own.id);
   const owner = store.rows('users').find((user) => user.shop_id === own.id)!;
@@ -88,7 +88,7 @@ function addPast(store: Store, own: Row) {
   }
 }
 
-/** The book of stock movements: reading it, its losses, and adjustments by hand. */
+/** The book of all stock changes, with its report of losses and the adjustments by hand. */
 export const stockAdjustments: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -3,7 +3,7 @@ import { resource } from '../../resource';
 import type { Domain } from '../../shop';
 import { one } from '../../store';
 
-/** Notes of what came in, and goods kept unit by unit with their sales. None of them moves stock. */
+/** Records of incoming goods, and of single units with their sales. They do not change the stock. */
 export const stockRecords: Domain = (shop) => {
   const { store } = shop;
   const item = { products: one('products', 'product_id'), product_variants: one('product-variants', 'product_variant_id') };
@@ -14,7 +14,7 @@ export const stockRecords: Domain = (shop) => {
     links: { customers: one('customers', 'customer_id'), stocks: one('stocks', 'stock_id') },
   });
 
-  // Gas bottles are numbered.
+  // Gas bottles have numbers, so each one is a unit of its own.
   const { id: product_id, shop_id } = store.rows('products').find((row) => row.product_name.startsWith('Gas 3 kg'))!;
   const stockin_id = store.rows('stock-in').find((row) => row.product_id === product_id)?.id;
   const buyers = store.where('customers', 'shop_id', shop_id);

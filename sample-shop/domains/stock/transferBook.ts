@@ -23,7 +23,7 @@ export const lineFor = (product: Row, variant: Row | undefined, qty_sent: number
 
 const linesOf = (store: Store, transfer: Row) => store.where('stock-transfer-lines', 'transfer_id', transfer.id);
 
-/** With its branches, its lines and their sums. */
+/** Returns a transfer with its branches, its lines and their totals. */
 export function shownTransfer(store: Store, transfer: Row) {
   const lines = linesOf(store, transfer).map((line): Row => {
     const qty_short = line.qty_received === null ? null : line.qty_sent - line.qty_received;
@@ -71,7 +71,7 @@ const stamp = (step: string, { user }: Caller) => ({
   [`${step}_by_name`]: nameOf(user),
 });
 
-/** Makes a draft, or writes one anew. Whether the stock is there is asked when it is sent. */
+/** Creates or replaces a draft. The stock is checked only when the transfer is sent. */
 export function saveDraft(shop: Shop, caller: Caller, body: Body, before?: Row): Row {
   const { store } = shop;
   const own = caller.shop;
@@ -106,7 +106,7 @@ const isGone = (store: Store, line: Row) =>
     store.find('products', line.product_id)?.deleted_at || store.find('product-variants', line.product_variant_id)?.deleted_at,
   );
 
-/** Books a change for each line whose product is still there. A refusal names the line's place in the transfer. */
+/** Changes the stock for each line whose product still exists. A `Refusal` contains the index of the line in the transfer. */
 function book(shop: Shop, caller: Caller, transfer: Row, reason: string, branch_id: number, change: (line: Row) => number) {
   const lines = linesOf(shop.store, transfer).filter((line) => !line.skipped && !isGone(shop.store, line) && change(line));
   const cause = { reason, source: 'TRANSFER', branch_id, transfer_id: transfer.id, note: transfer.transfer_no };
@@ -138,7 +138,10 @@ export function sendTransfer(shop: Shop, caller: Caller, transfer: Row) {
   store.change(transfer, { status: 'IN_TRANSIT', ...stamp('sent', caller) });
 }
 
-/** All that was sent comes in, and what did not arrive goes out again as lost: so the loss report knows of it. */
+/**
+ * Adds everything that was sent to the stock, and then removes what did not arrive as a loss, so that the loss report includes
+ * it.
+ */
 export function receiveTransfer(shop: Shop, caller: Caller, transfer: Row, body: Body) {
   mustBe(transfer, 'IN_TRANSIT');
   const lines = linesOf(shop.store, transfer).filter((line) => !line.skipped);
@@ -161,7 +164,7 @@ export function receiveTransfer(shop: Shop, caller: Caller, transfer: Row, body:
   shop.store.change(transfer, { status, receive_note: body.note ?? null, ...stamp('received', caller) });
 }
 
-/** Answers whether stock went back to its source. */
+/** Returns whether goods went back to the branch that sent them. */
 export function cancelTransfer(shop: Shop, caller: Caller, transfer: Row, reason: unknown): boolean {
   mustBe(transfer, 'DRAFT', 'IN_TRANSIT');
   const wasSent = transfer.status === 'IN_TRANSIT';

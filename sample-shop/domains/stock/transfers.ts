@@ -8,7 +8,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { cancelTransfer, lineFor, nextNumber, receiveTransfer, saveDraft, sendTransfer, shownTransfer } from './transferBook';
 
-/** One that has arrived and one on its way. Today's shelves are what is left after both. */
+/** Adds a transfer that has arrived, and one that is still in transit. The current stock already includes both. */
 function addPast(store: Store, own: Row) {
   const [main, second] = store.where('shop-branches', 'shop_id', own.id);
   const [rice, oil] = store.where('products', 'shop_id', own.id).filter(isPerBranch);
@@ -49,11 +49,11 @@ function addPast(store: Store, own: Row) {
   add('IN_TRANSIT', 5, [[rice, 10]]);
 }
 
-/** Stock on its way between the branches of a shop. */
+/** Transfers of stock between the branches of a shop. */
 export const transfers: Domain = (shop) => {
   const { api, store } = shop;
 
-  /** A cashier sees what has been sent from or to her branch. */
+  /** A cashier sees only transfers that were sent from or to her branch. */
   const sees = (user: Row, { sent_at, from_branch_id, to_branch_id }: Row) =>
     user.staff_role !== 'CASHIER' || (sent_at && [from_branch_id, to_branch_id].includes(user.branch_id));
 

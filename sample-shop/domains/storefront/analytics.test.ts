@@ -10,7 +10,7 @@ const shop = createShop();
 test.each([
   [1, 'melati', '7d'],
   [2, 'kenanga', '90d'],
-])('the funnel of shop %d (%s) over %s adds up, and ends in its paid online orders', async (id, name, range) => {
+])('the figures of shop %d (%s) for %s add up, and match its paid online orders', async (id, name, range) => {
   const ask = await visit(shop, `owner@${name}.test`);
   const { data, meta } = await ask(`storefront-analytics/report?range=${range}`);
   const { sessions, paid_orders, revenue } = data.overview.current;

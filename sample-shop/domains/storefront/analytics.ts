@@ -34,7 +34,7 @@ function figuresOf(visits: Visit[]) {
   };
 }
 
-/** The largest group first. A visit is in the group of each of its keys. */
+/** The largest group comes first. A visit belongs to one group for each of its keys. */
 function groupsOf<Key>(visits: Visit[], keysOf: (visit: Visit) => Iterable<Key | undefined>): [Key, Visit[]][] {
   const groups = new Map<Key, Visit[]>();
   for (const visit of visits) for (const key of keysOf(visit)) if (key && !groups.get(key)?.push(visit)) groups.set(key, [visit]);
@@ -87,7 +87,7 @@ function overviewOf(visits: Visit[], earlier: Visit[]) {
   };
 }
 
-/** Every figure is counted from the same visits, so they all add up. */
+/** All figures are calculated from the same visits, so that they add up. */
 export const storefrontAnalytics: Domain = (shop) => {
   const { api, store } = shop;
 

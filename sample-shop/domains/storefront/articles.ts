@@ -27,7 +27,7 @@ function addSamples(store: Store, shop_id: number) {
   for (const [n, banner] of banners.entries()) store.add('banner', { shop_id, order: n + 1, is_splash: 0, ...banner });
 }
 
-/** What shoppers read in the online store: its banners, its blog, its questions and answers. */
+/** The texts of the online store: banners, blog, and questions with answers. */
 export const articles: Domain = (shop) => {
   for (const id of WRITING_SHOPS) addSamples(shop.store, id);
   resource(shop, 'faqs', { search: ['question'] });

@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import { bodyOf, type Domain, invalid, ok } from '../../shop';
 
-/** Which couriers a shop offers, and at what fee: the same rows that its tills show and charge. */
+/** The couriers that a shop offers, with their fees. The tills use the same rows. */
 export const couriers: Domain = (shop) => {
   const { api, store } = shop;
 
-  /** The path names the platform's courier; the shop's own row is made when it is first needed. */
+  /** The path contains the id of the platform's courier. The shop's own row is created when it is first needed. */
   function settingOf(c: Context) {
     const { shop: own } = shop.caller(c);
     const { id, delivery_name } = shop.rowFor(own, 'mst-delivery', c.req.param('id'));

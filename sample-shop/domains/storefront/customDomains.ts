@@ -16,8 +16,8 @@ const withDns = ({ token, ...row }: Row) => ({
 });
 
 /**
- * A shop's own domains. No DNS is asked: the first check finds the ownership record, and the next look at the certificate
- * finds it issued.
+ * The domains of a shop. No real DNS is checked: the first check of a domain finds the ownership record, and the next check of
+ * its certificate succeeds.
  */
 export const customDomains: Domain = (shop) => {
   const { api, store } = shop;

@@ -12,7 +12,7 @@ type Sample = { by: string; stars: number; text: string; title?: string; photos?
 const THANKS = 'Terima kasih, Kak! Ditunggu pesanan berikutnya.';
 const SORRY = 'Maaf sudah menunggu lama, Kak. Akan kami perbaiki.';
 
-/** Newest first. */
+/** The newest review comes first. */
 const LATEST: Sample[] = [
   {
     by: 'Rina',

@@ -5,10 +5,10 @@ import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import { many, one, type Row } from '../../store';
 
-/** By shop, how many carts its shoppers have left standing. */
+/** The number of abandoned carts by the id of the shop. */
 const CARTS = { 1: 24, 2: 5 };
 
-/** The carts of the online store, as the owner sees them. Those of the tills are another table. */
+/** The abandoned carts of the online store, for its owner. The carts of the tills are in another table. */
 export const shopperCarts: Domain = (shop) => {
   const { api, store } = shop;
   store.link('shopper-carts', {

@@ -5,7 +5,7 @@ import { CAMPAIGNS, LINKS } from '../marketing/marketingBook';
 import { type Dice, diceOf } from '../orders/imaginedOrder';
 import { type Days, moneyOf } from '../reports/figures';
 
-/** The steps of the funnel. A visit that has reached one has passed all before it. */
+/** The steps from a visit to a paid order. A visit at one step has passed all earlier ones. */
 export const STEPS = ['sessions', 'product_view', 'add_to_cart', 'checkout_start', 'paid'];
 export const [VIEWED, CARTED, CHECKED_OUT, PAID] = [1, 2, 3, 4];
 
@@ -16,7 +16,7 @@ export type Visit = ReturnType<typeof originOf> & {
   term?: string;
   step: number;
   revenue: number;
-  /** The products that it looked at, and what was paid for each. */
+  /** The products that the visitor has seen, and the amount paid for each. */
   goods: Map<number, number>;
 };
 
@@ -28,10 +28,10 @@ const ORIGINS = [
   { channel: 'referral', source: 'infokota.test', medium: 'referral', referrer: 'infokota.test' },
 ];
 const DEVICES = [...Array(8).fill('mobile'), 'desktop', 'desktop', 'tablet'];
-/** How far those get who order nothing. */
+/** The last steps of visitors who order nothing. */
 const BROWSING = [0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1, 1, 2, 2, 3];
 
-/** The first of a list are the likeliest. */
+/** Chooses an item at random. Items at the start of the list are more likely. */
 const favourite = <T>(list: readonly T[], dice: Dice): T | undefined => list[Math.min(dice(list.length), dice(list.length))];
 
 function originOf(store: Store, links: readonly Row[], dice: Dice) {
@@ -46,8 +46,8 @@ function originOf(store: Store, links: readonly Row[], dice: Dice) {
 }
 
 /**
- * Nobody really visits the sample shop's store, so visits are imagined around its online orders: one for each order, and more
- * that only look. They are the same at every asking, and none is older than the first order.
+ * The online store of the sample shop has no real visitors, so visits are invented: one for each online order, and more without
+ * an order. They are the same at each request, and none is older than the first order.
  */
 export function visitsIn(store: Store, own: Row, { from, to }: Days): Visit[] {
   const orders = new Map<string, Row[]>();

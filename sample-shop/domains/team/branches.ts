@@ -3,7 +3,7 @@ import { type Domain, invalid, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
 import { managerOf } from './manager';
 
-/** Shops with more than one place of business; every other shop has its main branch only. */
+/** The additional branches of some shops. All others have only a main branch. */
 const MORE: Record<string, string[]> = { melati: ['Cabang Bandung', 'Gudang Bogor'], kenanga: ['Kenanga Braga'] };
 
 export const branches: Domain = (shop) => {
@@ -15,7 +15,7 @@ export const branches: Domain = (shop) => {
     if (is_main && is_active === 0) throw new Refusal(409, 'MAIN_INACTIVE', 'Cabang utama harus aktif');
   }
 
-  /** There is one main branch. */
+  /** If this branch becomes the main branch, no other branch is the main branch any more. */
   function derive(branch: Row) {
     if (branch.is_main)
       for (const other of store.where('shop-branches', 'shop_id', branch.shop_id)) if (other !== branch) other.is_main = 0;

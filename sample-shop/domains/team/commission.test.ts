@@ -4,7 +4,7 @@ import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 import { refundSale } from '../orders/refunds';
 
-test('a paid sale earns by the rules of its time, and gives back what is refunded or cancelled', async () => {
+test('a paid sale earns commission by the rules of its time, and loses it after a refund or cancellation', async () => {
   const shop = createShop();
   const { store } = shop;
   const own = store.find('shops', 1)!;

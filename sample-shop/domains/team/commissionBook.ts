@@ -5,7 +5,7 @@ import type { Row, Store } from '../../store';
 import type { Days } from '../reports/figures';
 import { staffOf } from './manager';
 
-/** The rules of a staff member; without one, the shop's own. */
+/** Returns the rules of a staff member. Without `staff_id`, returns the shop's default rules. */
 export const rulesOf = (store: Store, own: Row, staff_id: number | null = null): Row | undefined =>
   store.where('commission-rules', 'shop_id', own.id).find((rules) => rules.staff_id === staff_id);
 
@@ -19,7 +19,10 @@ export const entriesIn = (store: Store, own: Row, { from, to }: Days, staffId?: 
     return (!staffId || entry.staff_id === staffId) && day >= from && day <= to;
   });
 
-/** A line goes by the first set that has a rule for it: its category's, else the default. A flat amount counts once a sale. */
+/**
+ * `sets` are in order of priority. The first set with a rule for the line's category, or with a default, applies. A flat amount
+ * counts once for each sale.
+ */
 function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
   const lines = linesOf(store, sale);
   const whole = sumOf(lines, 'total_price');
@@ -34,8 +37,8 @@ function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
 }
 
 /**
- * Books what has happened since the last time: commission on sales that were paid, reversals for what was refunded or
- * cancelled. It runs before every read and every change of the rules, so a sale earns by the rules of its time.
+ * Adds the commission of all new paid sales, and takes back that of refunded or cancelled ones. Call this before each read and
+ * each change of the rules, so that a sale earns by the rules of its time.
  */
 export function bookCommission(store: Store, own: Row) {
   const shopRules = rulesOf(store, own);
@@ -66,7 +69,7 @@ export function bookCommission(store: Store, own: Row) {
   }
 }
 
-/** What a staff member is owed for some days. */
+/** Returns the commission of a staff member for some days, without payouts. */
 export const netIn = (store: Store, own: Row, days: Days, staffId: number): number =>
   amountOf(entriesIn(store, own, days, staffId).filter((entry) => entry.type !== 'PAYOUT'));
 

@@ -25,7 +25,7 @@ function figuresOf({ type, amount }: Row) {
   return { sales_count: Number(type === 'ACCRUAL'), earned, reversed, net: earned - reversed, paid };
 }
 
-/** Totals, ledger and payouts. What is owed is always the whole balance, whatever days are asked for. */
+/** Totals, entries and payouts of commission. The open balance always includes all days, even if the report is for a period. */
 export const commissionReport: Domain = (shop) => {
   const { api, store } = shop;
   const named = <T extends Record<string, unknown>>(row: T) => ({
@@ -33,7 +33,7 @@ export const commissionReport: Domain = (shop) => {
     staff_name: store.find('users', row.staff_id)!.staff_name,
   });
 
-  // At the restaurant two cashiers have shared the past sales, and all before last month is paid.
+  // Two cashiers of the restaurant have made the past sales. Everything before last month is paid out.
   const restaurant = store.find('shops', 2)!;
   const [rina] = store.where('users', 'staff_username', 'rina');
   const past = store.where('sales', 'shop_id', restaurant.id).slice(0, -30);

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { CREW, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Who is asking, if it is the owner or an admin. */
+/** Returns the caller, if the caller is the owner or an admin. */
 export const managerOf = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Hanya pemilik atau admin');
 
 export const staffOf = (store: Store, own: Row): Row[] =>

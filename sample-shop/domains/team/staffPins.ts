@@ -10,7 +10,7 @@ import { isEligible, policyOf } from './pinPolicy';
 const isWeak = (pin: string) => /^(\d)\1+$/.test(pin) || '01234567890 9876543210'.includes(pin);
 const UNLOCKED = { locked_until: null, wrong_tries: 0 };
 
-/** The owner's side of the PINs that tills sign in with. No reply holds a PIN. */
+/** The management of the PINs for shared tills. No response contains a PIN. */
 export const staffPins: Domain = (shop) => {
   const { api, store } = shop;
   const pinOf = (staff: Row): Row | undefined => store.where('staff-pins', 'staff_id', staff.id)[0];

@@ -8,7 +8,7 @@ import { isActive } from '../accounts/session';
 import { bookCommission } from './commissionBook';
 import { managerOf, staffNamed, staffOf } from './manager';
 
-/** The restaurant has more hands than the other shops. */
+/** The restaurant has more staff than the other shops. */
 const MORE = [
   { staff_name: 'Rina Wulandari', staff_username: 'rina', staff_role: 'CASHIER', email: 'rina@kenanga.test' },
   { staff_name: 'Joko Santoso', staff_username: 'joko', staff_role: 'CASHIER', email: null, status: 0 },
@@ -35,7 +35,7 @@ export const staffs: Domain = (shop) => {
     });
   for (const staff of MORE) add(store.find('shops', 2)!, { ...staff, password: PASSWORD });
 
-  /** Nobody but an owner makes or touches one. */
+  /** Only an owner may create or change the account of an owner. */
   function guardOwner(user: Row, role: unknown) {
     if (role === 'OWNER' && user.staff_role === 'ADMIN')
       throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik yang mengatur akun pemilik');
@@ -66,7 +66,7 @@ export const staffs: Domain = (shop) => {
     const { shop: own, user } = managerOf(shop, c);
     const staff = staffNamed(store, own, c.req.param('id'));
     guardOwner(user, staff.staff_role);
-    // Past sales know their seller by name.
+    // Calculate commission before a change of the name, because past sales refer to their seller by name.
     bookCommission(store, own);
     return staff;
   }

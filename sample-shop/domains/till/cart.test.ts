@@ -13,7 +13,7 @@ beforeAll(async () => {
   ask = await visit(shop, 'owner@melati.test');
 });
 
-test('equal choices of a cart share a row, which is priced by its whole quantity', async () => {
+test('equal products in a cart share a row, and their price depends on the total quantity', async () => {
   const { data: first } = await add('a', 'Sabun Mandi Batang');
   expect(await add('a', 'Sabun Mandi Batang', { qty: 6, addon_data: {} })).toMatchObject({ data: { id: first.id, qty: 7 } });
   await add('b', 'Sabun Mandi Batang');
@@ -24,7 +24,7 @@ test('equal choices of a cart share a row, which is priced by its whole quantity
   ]);
 });
 
-test('a cart takes no more than the shelf holds, reserves nothing, and can always be lowered', async () => {
+test('a cart cannot exceed the stock, reserves nothing, and can always be reduced', async () => {
   const { data } = await add('c', 'Roti Tawar', { qty: 2 });
   const short = { status: false, code: 'INSUFFICIENT_STOCK', message: 'Stok Roti Tawar tinggal 2' };
   expect(await add('c', 'Roti Tawar')).toMatchObject(short);
@@ -34,7 +34,7 @@ test('a cart takes no more than the shelf holds, reserves nothing, and can alway
   expect(await ask(`pos/cart/${data.id}`, 'PUT', { qty: 1 })).toMatchObject({ data: { qty: 1 } });
 });
 
-test("a row that is gone, or another shop's, is not found", async () => {
+test('a deleted cart row and that of another shop are not found', async () => {
   const { data } = await add('d', 'Korek Gas');
   await ask(`pos/cart/${data.id}`, 'DELETE');
   const theirs = shop.store.rows('carts').find(({ shop_id }) => shop_id !== data.shop_id)!;
@@ -43,7 +43,7 @@ test("a row that is gone, or another shop's, is not found", async () => {
       expect((await ask(`pos/cart/${id}`, method, { qty: 1 })).message).toMatch(/not found/);
 });
 
-test('a cart is parked once, however often it is saved, and never empty', async () => {
+test('saving a cart twice leaves one saved order, and an empty cart cannot be saved', async () => {
   expect(await ask('pos/save-order', 'POST', { cart_session: 'e' })).toMatchObject({ code: 'CART_EMPTY' });
   await add('e', 'Korek Gas');
   for (const customer_id of [1, 2]) await ask('pos/save-order', 'POST', { cart_session: 'e', customer_id });

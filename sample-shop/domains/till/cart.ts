@@ -9,12 +9,12 @@ import { one, type Row } from '../../store';
 import { type Buyer, staffOrShopper } from '../accounts/shopperSession';
 import { tillProduct } from './tillCatalog';
 
-/** A cart row that is not written yet. */
+/** A cart row before it is saved. */
 type Draft = Omit<Row, 'id'>;
 
 /**
- * Looks over a row as it would be after a write, with its whole quantity; `others` are the rest of its cart. Throws a
- * Refusal where it cannot be had.
+ * Checks a cart row as it would be after a write, with its total quantity. `others` are the other rows of the cart. Throws a
+ * `Refusal` if the row is not allowed.
  */
 type CartCheck = (line: Draft, context: { own: Row; product: Row; others: Draft[] }) => void;
 
@@ -27,7 +27,7 @@ const CHOICES = [
 ];
 const RELATIONS = '[products.[product_images,product_variants],product_variants,booking_sessions]';
 
-/** The carts of the tills, and those of them that are put aside. */
+/** The carts of the tills, and their saved orders. */
 export const cart: Domain = (shop) => {
   const { api, store } = shop;
   const goods = { products: one('products', 'product_id'), product_variants: one('product-variants', 'product_varian_id') };
@@ -77,7 +77,7 @@ export const cart: Domain = (shop) => {
     };
   }
 
-  /** A cart reserves nothing, but it holds no more than the shelves do. */
+  /** Refuses a quantity above the stock. A cart does not reserve its goods. */
   function check({ shop: own, user }: Buyer, line: Draft, others: Draft[]) {
     const product = store.find('products', line.product_id)!;
     for (const hook of checks.get(shop) ?? []) hook(line, { own, product, others });
@@ -94,7 +94,7 @@ export const cart: Domain = (shop) => {
     return store.change(line, { qty });
   }
 
-  /** Tills know by these words that a row is gone. */
+  /** Tills recognise a deleted row by this message. */
   function lineAsked({ shop: own }: Buyer, id: string): Row {
     const line = store.find('carts', id);
     if (line?.shop_id !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Cart item not found');
@@ -106,7 +106,7 @@ export const cart: Domain = (shop) => {
     return c.json(ok(data.map(computed), { metadata }));
   });
 
-  /** An equal choice in the same cart is added to its row. */
+  /** If the cart already has an equal row, adds the quantity to that row. */
   api.post('/pos/cart', async (c) => {
     const caller = staffOrShopper(shop, c);
     const sent = await bodyOf(c);
@@ -118,7 +118,7 @@ export const cart: Domain = (shop) => {
     return c.json(ok(shown(store.add('carts', draft))), 201);
   });
 
-  /** The whole cart of a session at once, in place of what it held. */
+  /** Replaces the whole cart of a session. */
   api.post('/pos/cart/bulk-sync', async (c) => {
     const caller = shop.caller(c);
     const { cart_session, carts = [] } = await bodyOf(c);
@@ -141,7 +141,7 @@ export const cart: Domain = (shop) => {
     return c.json(ok(null));
   });
 
-  /** A cart that waits for its customer to come back; its first line stands for it in the list. */
+  /** Saves the cart as an order for later. The list of saved orders shows the first product of each. */
   function save(own: Row, cart_session: unknown, customer_id: unknown = null) {
     const [first] = ofSession('carts', own, cart_session);
     if (!first) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');

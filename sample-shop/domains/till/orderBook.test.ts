@@ -35,7 +35,7 @@ test('an order is paid once and never moves back', async () => {
   expect((await read(sale)).status).toBe('DELIVERED');
 });
 
-test('an automatic QRIS pays itself, unless it was canceled', async () => {
+test('an order with an automatic QRIS is paid by itself, unless it was cancelled', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const sales = [await order(11), await order(11), await order(9)];
   expect((await read(sales[0])).trx.qr_url).toMatch(/^data:image/);
@@ -44,7 +44,7 @@ test('an automatic QRIS pays itself, unless it was canceled', async () => {
   expect(sales.map(({ id }) => store.find('sales', id)!.status)).toEqual(['PAID', 'CANCELED', 'PAYMENT-WAITING']);
 });
 
-test("a courier's parcel gets its waybill with the payment, and is followed to its door", async () => {
+test('a parcel gets its waybill after the payment, and can be tracked until its delivery', async () => {
   const delivery_id = store.rows('deliveries').find((row) => row.mst_delivery_id === 4)!.id;
   const sale = await order(1, { delivery_id });
   await move(sale, 'PAID');

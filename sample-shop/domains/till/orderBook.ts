@@ -10,23 +10,23 @@ const LINES =
   'sales_detail.[products.[product_images,digital_assets],product_variants.digital_assets,booking_sessions,booking_details]';
 const RELATIONS = `[${CUSTOMER},payment_customers.payments.mst_payments,deliveries.mst_deliveries,${LINES}]`;
 
-/** A sale with its relations, as a till reads it. */
+/** Returns a sale in the form in which tills read it. */
 function tillShape(store: Store, sale: Row): Row {
   const files = sale.shop_type === 'DIGITAL' && { status: isSold(sale) ? 'released' : 'pending', release_trigger: 'PAID' };
   return {
     ...sale,
-    // The back end writes its times in UTC, and does not say so.
+    // The back end writes times in UTC, but without a time zone.
     created_at: sale.created_at.slice(0, 19).replace('T', ' '),
     delivery_fee: { fee: sale.delivery_fee },
     customer_address: sale.address,
     fnb_sales: sale.fnb_sales && { ...sale.fnb_sales, fnb_table: tableOf(store, sale) ?? null },
     metadata: files ? { digital_fulfillment: files, ...sale.metadata } : sale.metadata,
-    // Drawing a code takes a while, and nobody looks at that of a paid order.
+    // Draw the QR code only for unpaid orders, because drawing is slow.
     trx: sale.status === 'PAYMENT-WAITING' ? trxOf(store, sale) : null,
   };
 }
 
-/** The orders of a shop, as its tills list and cancel them. */
+/** The orders of a shop, for the list of its tills. */
 export const orderBook: Domain = (shop) => {
   const { api, store } = shop;
   store.link('customers', { location_villages: one('mst-location-villages', 'location_village_id') });

@@ -5,7 +5,7 @@ import { shown } from '../accounts/session';
 import { daysAsked } from '../reports/figures';
 import { overviewOf } from '../reports/overview';
 
-/** What the till asks for under paths of its own. */
+/** Endpoints that only the till uses. */
 export const till: Domain = (shop) => {
   const { api, store } = shop;
 

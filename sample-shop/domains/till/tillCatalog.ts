@@ -17,12 +17,12 @@ function bundleOf(store: Store, bundle: Row, price: number) {
 type Extension = (product: Row) => Record<string, unknown> | undefined;
 const extensions = new WeakMap<Store, Extension[]>();
 
-/** Lets another domain say more of each product that the till gets, such as the pass that it stands for. */
+/** Lets another domain add fields to each product for the till, such as the pass that the product sells. */
 export function extendTillProducts({ store }: Shop, extension: Extension) {
   extensions.set(store, [...(extensions.get(store) ?? []), extension]);
 }
 
-/** A product, with whichever relations it has brought along, and all that the back end computes into it. */
+/** Returns a product with its loaded relations and all calculated fields. */
 export function tillProduct(store: Store, product: Row): Row {
   const prices = listedPrices(store, product);
   const variants = product.product_variants?.map((variant: Row) => ({ ...variant, ...listedPrices(store, product, variant) }));
@@ -38,7 +38,7 @@ function holdsIngredientsOnly(store: Store, category: Row): boolean {
   return products.length > 0 && products.every((product) => product.is_ingredient);
 }
 
-/** The catalogue as the till fetches it, whole or searched. */
+/** The catalogue for the till, which downloads all of it or searches in it. */
 export const tillCatalog: Domain = (shop) => {
   const { api, store } = shop;
   const listed: Record<string, (row: Row) => Row> = {

@@ -6,18 +6,18 @@ import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { staffOrShopper } from '../accounts/shopperSession';
 import { addDeliveries, addPayments } from '../orders/checkout';
 
-/** The lists that a till's checkout picks from, and what the couriers ask for a parcel. */
+/** The payment methods, couriers and customers for the checkout of the till, and the current rates of couriers. */
 export const tillCheckout: Domain = (shop) => {
   const { api, store } = shop;
   const villages = store.rows('mst-location-villages');
-  // Every third customer has left a street, but no village.
+  // Every third customer has an address without a village.
   for (const [i, customer] of store.rows('customers').entries())
     if (i % 3 < 2) customer.location_village_id ??= villages[i % villages.length].id;
 
   for (const own of store.rows('shops')) {
     const printed = addPayments(store, own, NEW_PAYMENT_FEES).find((payment) => payment.code === 'qris_static')!;
     let picture: string | undefined;
-    // Drawn when it is first shown: a code takes longer than all else here.
+    // Draw the QR code when it is first read, because drawing is slow.
     Object.defineProperty(printed.payment_account, 'url', {
       enumerable: true,
       get: () => (picture ??= `data:image/svg+xml;base64,${btoa(qrSvg(`QRIS ${own.shop_username}`, 240, 2))}`),

@@ -10,19 +10,19 @@ import { managerOf } from '../team/manager';
 const CODE_SECONDS = 600;
 const MOST_WAITING = 5;
 const WRONG_CODES = { most: 10, seconds: 60 };
-/** None that can be taken for another. */
+/** No letters and digits that look alike. */
 const CODE_LETTERS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
 
 const fourLetters = () => Array.from({ length: 4 }, () => CODE_LETTERS[randomInt(CODE_LETTERS.length)]).join('');
 
-/** The enrolled till that is asking. */
+/** Returns the enrolled till that sends the request. */
 export function deviceOf({ store }: Shop, c: Context): Row {
   const [device] = store.where('pos-devices', 'token', c.req.header('X-Device-Token'));
   if (!device || device.revoked) throw new Refusal(401, 'DEVICE_INVALID', 'Perangkat ini tidak terdaftar');
   return store.change(device, { last_seen_at: new Date().toISOString() });
 }
 
-/** Only one is signed in by PIN at a till. */
+/** Ends the session of the staff member who has signed in at this till by PIN. */
 export function endPinSessions({ store }: Shop, device: Row) {
   for (const session of store.rows('sessions')) if (session.device_id === device.id) session.revoked = true;
 }
@@ -30,14 +30,14 @@ export function endPinSessions({ store }: Shop, device: Row) {
 export const waitingCodes = ({ store }: Shop, own: Row): Row[] =>
   store.where('enrolment-codes', 'shop_id', own.id).filter((row) => Date.parse(row.expires_at) > Date.now());
 
-/** A till without a branch serves them all. */
+/** Returns the id of the branch in a request, or null for a till that serves all branches. */
 export function branchIdSent({ store }: Shop, own: Row, id: unknown): number | null {
   if (!id) return null;
   if (store.find('shop-branches', id)?.shop_id !== own.id) throw new Refusal(422, 'INVALID_BRANCH', 'Cabang tidak ditemukan');
   return Number(id);
 }
 
-/** Tills are enrolled with a code that the owner makes, and that works once. */
+/** Enrols tills with a code that the owner creates. Each code works once. */
 export const tillDevices: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -16,7 +16,7 @@ beforeAll(async () => {
   for (const code of ['BARU', 'PILIHAN']) await ask(`pos/coupons/claim/${coupon(code)}/${rina.id}`, 'POST');
 });
 
-/** The body of a cash order for one piece, which lies in a cart of its own. */
+/** Returns a cash order for one piece, with a new cart. */
 async function orderOf(name: string, more = {}) {
   const product_id = named('products', 'product_name', name).id;
   const { data } = await ask('pos/cart', 'POST', { cart_session: `cart${++carts}`, product_id });
@@ -24,7 +24,7 @@ async function orderOf(name: string, more = {}) {
 }
 const send = (order: object) => ask('pos/order', 'POST', order);
 
-test('an order uses up its cart rows, so it cannot be made twice', async () => {
+test('an order deletes its cart rows, so that the same request cannot create a second order', async () => {
   const order = await orderOf('Korek Gas');
   expect([(await send(order)).data.total_price, (await send(order)).code]).toEqual([4000, 'NOT_FOUND']);
 });
@@ -47,7 +47,7 @@ test.each([
   expect([(await send(order)).code, held()]).toEqual([code, before]);
 });
 
-test("a scoped coupon's total leaves out a provider's fee, and the coupon runs out", async () => {
+test('with a coupon for some products, the total excludes the payment fee, and the coupon can be used up', async () => {
   const choices = { coupon_id: coupon('PILIHAN'), customer_id: rina.id, payment_id: named('payments', 'mst_payment_id', 9).id };
   const order = await orderOf('Garam Halus 250 g', choices);
   expect(await send(order)).toMatchObject({ code: 'COUPON_APP_UPDATE_REQUIRED', grand_total: 3200 });
@@ -61,7 +61,7 @@ test("a scoped coupon's total leaves out a provider's fee, and the coupon runs o
   expect(held.find((row) => row.coupon_id === choices.coupon_id)?.remaining_uses).toBe(0);
 });
 
-test('points pay part of an order, and come back when it is cancelled', async () => {
+test('points pay a part of an order, and are returned after a cancellation', async () => {
   const putri = named('customers', 'fullname', 'Putri Lestari');
   const { points } = putri;
   const { data } = await send(await orderOf('Korek Gas', { customer_id: putri.id, use_points: true }));

@@ -5,10 +5,12 @@ import { isClosed, placeOrder } from '../../books/saleRecords';
 import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** The columns of a cart's row that its line of the order keeps. */
+/** The columns of a cart row that the order line keeps. */
 const CHOICES = /^(addon_data|booking_|pass_)/;
 
-/** Finds the rows that a till's order names. An order uses up its cart rows, so one that is sent twice is refused here. */
+/**
+ * Finds the rows in an order from a till. Refuses an order that was sent twice, because the first one has deleted its cart rows.
+ */
 export function readTillOrder(
   shop: Shop,
   { shop: own, user }: Pick<Caller, 'shop' | 'user'>,
@@ -49,10 +51,13 @@ function saleOrderOf({ body, lines }: TillOrder): SaleOrder {
   };
 }
 
-/** What the order would come to. Writes nothing. */
+/** Returns the prices of an order without saving anything. */
 export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder => priceOrder(store, order.own, saleOrderOf(order));
 
-/** A till names its own total with a scoped coupon, then without a provider's fee, and with passes. */
+/**
+ * With a coupon for some products or with passes, the till sends its own total. Unless passes are used, that total excludes the
+ * fee of a payment provider.
+ */
 function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: PricedOrder) {
   const coupon = store.find('coupons', sale.coupon_id);
   const scoped = isScopedCoupon(coupon) && takesMoneyOff(coupon);
@@ -63,7 +68,7 @@ function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: Priced
   if (body.grand_total !== undefined) throw new Refusal(422, 'GRAND_TOTAL_MISMATCH', 'Grand total not match');
 }
 
-/** Checks and records an order, and uses up its cart rows. Answers the reply's `data`. */
+/** Checks and saves an order, and deletes its cart rows. Returns the `data` of the response. */
 export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof checkTotal): Row {
   const { store } = shop;
   const { own, payment, lines } = order;
@@ -80,7 +85,7 @@ export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof check
   return placed;
 }
 
-/** Turns a till's cart into an order. */
+/** Creates an order from a cart of the till. */
 export const tillOrders: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -8,14 +8,14 @@ import { countWrong, refuseLocked, secondsLocked, triesOf } from '../accounts/tr
 import { isEligible, policyOf } from '../team/pinPolicy';
 import { deviceOf, endPinSessions } from './tillDevices';
 
-/** Tills have no way to renew a token: theirs lasts as long as their sign-in. */
+/** Tills cannot renew a token, so their sessions last longer. */
 const TILL_SESSION_LIFE = 7 * 24 * HOUR;
 
 const WRONG_PASSWORDS = { most: 5, seconds: 120 };
 const WRONG_FOR_ONE = { most: 5, seconds: 300 };
 const WRONG_AT_A_TILL = { most: 10, seconds: 45 };
 
-/** How staff sign in at a till of their own: by password, and at an enrolled one by PIN. */
+/** The sign-in of staff in the till app: by password, or by PIN if the till is enrolled. */
 export const tillSignIn: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -34,7 +34,7 @@ export const tillSignIn: Domain = (shop) => {
     const { shop_username, staff_username, password } = await bodyOf(c);
     const tries = triesOf(shop, `password of ${shop_username}/${staff_username}`);
     const wait = secondsLocked(tries);
-    // As a rate limiter in front of the back end answers: the wait is in the header alone.
+    // Responds like a rate limiter in front of the back end: the waiting time is only in the header.
     if (wait)
       return c.json({ status: false }, 429, { 'Retry-After': String(wait), 'Access-Control-Expose-Headers': 'Retry-After' });
     const own = store.rows('shops').find((row) => row.shop_username === shop_username);
@@ -87,7 +87,7 @@ export const tillSignIn: Domain = (shop) => {
   api.post('/pos/staff/lock', (c) => {
     const device = deviceOf(shop, c);
     const { session } = shop.caller(c);
-    // By its token alone: a lock that arrives late must not end the next colleague's turn.
+    // End only the session of this token, because a late request must not sign out the next staff member.
     if (session.device_id === device.id) session.revoked = true;
     return c.json(ok(null));
   });

@@ -1,5 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: the phone is Android, and the browser has its twin
+// biome-ignore lint/correctness/useReactNativePlatformComponents: the phone is Android, and browsers use printerModule.web.ts
 import { PermissionsAndroid, Platform } from 'react-native';
 
 /** The native module in modules/korvanta-printer. Bytes are passed as Base64. */
