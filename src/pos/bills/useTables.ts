@@ -7,19 +7,15 @@ import { type Read, useRead } from '@/pos/data/useRead';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import type { FnbTable } from './billModel';
 import { byAreaAndNumber } from './floor';
-import { fnbTable, fnbTableCatalog, fnbTableOperational } from './tableCalls';
+import { fnbTableCatalog, fnbTableOperational } from './tableCalls';
 
-type Source = { call: typeof fnbTable; query?: string; order: (a: FnbTable, b: FnbTable) => number };
+type Source = { call: typeof fnbTableCatalog; query?: string; order: (a: FnbTable, b: FnbTable) => number };
 
 const LIVE: Source = { call: fnbTableOperational, order: byAreaAndNumber };
 const CATALOG: Source = {
   call: fnbTableCatalog,
   query: '$select=id,table_number,area,capacity,note,is_active,status',
   order: byAreaAndNumber,
-};
-const FREE: Source = {
-  call: fnbTable,
-  order: (a, b) => String(a.table_number).localeCompare(String(b.table_number), undefined, { numeric: true }),
 };
 
 const tokenNow = () => useUserStore.getState().user.token;
@@ -34,7 +30,7 @@ export async function readFloor(): Promise<FnbTable[] | null> {
   return error ? null : tablesIn(data);
 }
 
-function useTableList({ call, query, order }: Source) {
+export function useTableList({ call, query, order }: Source) {
   const shop_username = useGlobalStore(({ state }) => (isFnbShopType(state.shop_type) ? state.shop_username : null));
   const read = useMemo<Read<FnbTable[]>>(
     () => (shop_username ? (done) => call(done, { token: tokenNow(), shop_username }, null, { query }) : null),
@@ -49,5 +45,3 @@ function useTableList({ call, query, order }: Source) {
 export const useFnbTablesOperational = () => useTableList(LIVE);
 /** All tables with their position on the floor map. */
 export const useFnbTablesCatalog = () => useTableList(CATALOG);
-/** The free tables, for a new order. */
-export const useFnbTables = () => useTableList(FREE);
