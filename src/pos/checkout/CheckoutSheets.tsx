@@ -193,6 +193,11 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
                 value={money(currency, Math.abs(change))}
                 valueColor={change < 0 ? color.danger : undefined}
               />
+              {change < 0 && (
+                <Txt v="small" color={color.danger}>
+                  Not enough cash: the order stays unpaid.
+                </Txt>
+              )}
             </>
           ) : (
             amountDue > 0 && <Banner flush tone="warning" icon="info" message="No cash entered: the order stays unpaid." />

@@ -40,6 +40,7 @@ export const checkout: PhrasePair[] = [
   ['PPN', 'PPN'],
   ['(termasuk)', '(incl.)'],
   ['Uang diterima belum diisi: pesanan dicatat belum lunas.', 'No cash entered: the order stays unpaid.'],
+  ['Uang diterima kurang: pesanan dicatat belum lunas.', 'Not enough cash: the order stays unpaid.'],
 
   ['Pelanggan', 'Customer'],
   ['Pilih', 'Select'],
