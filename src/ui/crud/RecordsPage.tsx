@@ -42,7 +42,7 @@ export function RecordsPage<Item extends { id: number }, Page>(props: Props<Item
       add={{ label: words.add, onPress: add }}
       summary={summary(list.page?.total, list.state.isLoading)}
       search={{ value: search, onChangeText: setSearch, placeholder: words.search }}
-      chips={props.preview?.(list.rows)}
+      belowSearch={props.preview?.(list.rows)}
       state={{
         ...list.state,
         errorTitle: words.loadFailed,

@@ -95,7 +95,7 @@ export function ChallengeRewardsScreen() {
         />
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('challenges.search') }}
-      chips={<FilterChips options={chips} value={chip} onChange={setChip} />}
+      belowSearch={<FilterChips options={chips} value={chip} onChange={setChip} />}
       state={{
         isLoading,
         error,

@@ -99,7 +99,7 @@ function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
         )
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('customers.search') }}
-      chips={
+      belowSearch={
         <FilterChips options={TABS.map((key) => ({ key, label: t(`customers.tab.${key}`) }))} value={tab} onChange={setTab} />
       }
       state={{

@@ -63,7 +63,7 @@ export function ShippingOptionsScreen() {
         />
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('shippingOptions.search') }}
-      chips={
+      belowSearch={
         <ChipTabs
           scroll
           options={FILTERS.map((key) => ({ key, label: t(`shippingOptions.${key}`), count: data && groups[key].length }))}
