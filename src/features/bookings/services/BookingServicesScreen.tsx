@@ -6,15 +6,14 @@ import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/bookings/bookingServices';
 import { useBookingServicesQuery } from '../records/setupApi';
@@ -54,52 +53,57 @@ function ServicesList() {
   const count = (key: typeof filter) => lists[key].length || undefined;
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <BentoGrid>
-        <BentoCell>
-          <BentoTile
-            tone="accent"
-            icon="pen-tool"
-            label={t('booking.svc.services')}
-            value={data ? String(all.length) : '–'}
-            caption={t('booking.svc.withSlots', { count: data ? lists.timed.length : '–' })}
-          />
-        </BentoCell>
-        <BentoCell>
-          <BentoTile
-            tone={needsSetup ? 'warning' : 'surface'}
-            icon="sliders"
-            label={t('booking.svc.needSetup')}
-            value={data ? String(lists.setup.length) : '–'}
-            caption={t('booking.svc.noRules')}
-            onPress={needsSetup ? () => setFilter('setup') : undefined}
-          />
-        </BentoCell>
-      </BentoGrid>
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('booking.svc.search')} />
-      <ChipTabs
-        scroll
-        options={[
-          { key: 'all', label: t('booking.svc.all'), count: count('all') },
-          { key: 'setup', label: t('booking.svc.needSetup'), count: count('setup'), tone: needsSetup ? 'warning' : undefined },
-          { key: 'timed', label: t('booking.svc.modeTimedShort'), count: count('timed') },
-        ]}
-        value={filter}
-        onChange={setFilter}
-      />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('booking.svc.loadFailed')}
-        onRetry={refetch}
-        isEmpty={visible.length === 0}
-        search={search}
-        emptyIcon="pen-tool"
-        emptyTitle={t('booking.svc.emptyTitle')}
-        emptyDescription={t('booking.svc.emptyHint')}
-      >
-        <BentoRows rows={visible} Row={ServiceRow} onEdit={form.edit} onMenu={setMenuOf} />
-      </CrudListState>
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      summary={
+        <BentoGrid>
+          <BentoCell>
+            <BentoTile
+              tone="accent"
+              icon="pen-tool"
+              label={t('booking.svc.services')}
+              value={data ? String(all.length) : '–'}
+              caption={t('booking.svc.withSlots', { count: data ? lists.timed.length : '–' })}
+            />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile
+              tone={needsSetup ? 'warning' : 'surface'}
+              icon="sliders"
+              label={t('booking.svc.needSetup')}
+              value={data ? String(lists.setup.length) : '–'}
+              caption={t('booking.svc.noRules')}
+              onPress={needsSetup ? () => setFilter('setup') : undefined}
+            />
+          </BentoCell>
+        </BentoGrid>
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('booking.svc.search') }}
+      belowSearch={
+        <ChipTabs
+          scroll
+          options={[
+            { key: 'all', label: t('booking.svc.all'), count: count('all') },
+            { key: 'setup', label: t('booking.svc.needSetup'), count: count('setup'), tone: needsSetup ? 'warning' : undefined },
+            { key: 'timed', label: t('booking.svc.modeTimedShort'), count: count('timed') },
+          ]}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('booking.svc.loadFailed'),
+        onRetry: refetch,
+        isEmpty: visible.length === 0,
+        search,
+        emptyIcon: 'pen-tool',
+        emptyTitle: t('booking.svc.emptyTitle'),
+        emptyDescription: t('booking.svc.emptyHint'),
+      }}
+      rows={<BentoRows rows={visible} Row={ServiceRow} onEdit={form.edit} onMenu={setMenuOf} />}
+    >
       {button}
 
       <ServiceRulesForm form={form} />
@@ -111,7 +115,7 @@ function ServicesList() {
         }
         onClose={() => setMenuOf(undefined)}
       />
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

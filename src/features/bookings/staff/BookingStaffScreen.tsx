@@ -8,17 +8,14 @@ import { dotted } from '@/lib/text/dotted';
 import { initialsOf } from '@/lib/text/initials';
 import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/bookings/bookingStaff';
 import '@/texts/bookings/bookingWords';
 import { useBookingStaffListQuery, useDeleteBookingStaffMutation } from '../records/setupApi';
@@ -72,45 +69,49 @@ function StaffList() {
   });
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('booking.staff.add')} onPress={add} />}>
-      <BentoGrid>
-        <BentoCell>
-          <BentoTile
-            tone="accent"
-            icon="user"
-            label={t('booking.staff.staff')}
-            value={String(data?.length ?? '–')}
-            caption={t('booking.staff.activeCount', { count: data?.filter((staff) => staff.active).length ?? '–' })}
-          />
-        </BentoCell>
-        <BentoCell>
-          <BentoTile
-            icon="calendar"
-            label={t('booking.staff.upcomingTile')}
-            value={String(data?.reduce((sum, staff) => sum + upcomingOf(staff), 0) ?? '–')}
-            caption={t('booking.staff.withStaff')}
-          />
-        </BentoCell>
-      </BentoGrid>
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('booking.staff.search')} />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('booking.staff.loadFailed')}
-        onRetry={refetch}
-        isEmpty={found.length === 0}
-        search={search}
-        emptyIcon="user"
-        emptyTitle={t('booking.staff.emptyTitle')}
-        emptyDescription={t('booking.staff.emptyHint')}
-        emptyActionLabel={t('booking.staff.add')}
-        onEmptyAction={add}
-      >
-        <BentoRows rows={visible} Row={StaffRow} onEdit={edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      add={{ label: t('booking.staff.add'), onPress: add }}
+      summary={
+        <BentoGrid>
+          <BentoCell>
+            <BentoTile
+              tone="accent"
+              icon="user"
+              label={t('booking.staff.staff')}
+              value={String(data?.length ?? '–')}
+              caption={t('booking.staff.activeCount', { count: data?.filter((staff) => staff.active).length ?? '–' })}
+            />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile
+              icon="calendar"
+              label={t('booking.staff.upcomingTile')}
+              value={String(data?.reduce((sum, staff) => sum + upcomingOf(staff), 0) ?? '–')}
+              caption={t('booking.staff.withStaff')}
+            />
+          </BentoCell>
+        </BentoGrid>
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('booking.staff.search') }}
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('booking.staff.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        search,
+        emptyIcon: 'user',
+        emptyTitle: t('booking.staff.emptyTitle'),
+        emptyDescription: t('booking.staff.emptyHint'),
+        emptyActionLabel: t('booking.staff.add'),
+        onEmptyAction: add,
+      }}
+      rows={<BentoRows rows={visible} Row={StaffRow} onEdit={edit} onMenu={menu.open} />}
+    >
       {button}
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 
