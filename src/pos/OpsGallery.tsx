@@ -20,7 +20,7 @@ import { Text } from './ui/native';
 const KINDS = ['primary', 'pay', 'secondary', 'accent', 'danger', 'dark', 'ghost'] as const;
 const bold = (size: number) => ({ fontFamily: 'Lato-Bold', fontSize: F(size) });
 
-/** The elements with style props, and the components that dress them by the theme's recipe. */
+/** Shows the elements with style props, and the components that follow the recipe of the theme. */
 export function OpsGallery() {
   const { theme, primary } = useOps();
   const [mode, setMode] = useState('By item');

@@ -54,7 +54,7 @@ const ALL = {
 };
 const ITEMS = Object.keys(ALL).map((key) => ({ key, label: key.replace('Skeleton', '') }));
 
-/** Any one of the placeholders: in the app they are gone before they can be looked at. */
+/** Shows one placeholder at a time, because in the app they disappear too quickly. */
 export function PlaceholderGallery() {
   const [name, setName] = useState('ListRowsSkeleton');
   const Placeholder = ALL[name as keyof typeof ALL];

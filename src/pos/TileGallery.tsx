@@ -42,7 +42,7 @@ const PRODUCTS: PosCatalogProduct[] = [
 const WRAP = { flexDirection: 'row', flexWrap: 'wrap', gap: 10 } as const;
 const accept = () => true;
 
-/** The product tiles in their three views, the badges and the toast, as the order styles draw them. */
+/** Shows the product tiles in their three views, the badges and the toast, in the order styles of the theme. */
 export function TileGallery() {
   const { theme, primary } = useLook();
   const os = orderStyles(theme, primary, 'android');

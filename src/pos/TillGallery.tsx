@@ -35,7 +35,7 @@ const nothing = () => {};
 const IDLE = { newSale: nothing, go: nothing, scan: nothing, savedOrders: nothing };
 const WRAP = { ...ROW, flexWrap: 'wrap', alignItems: 'center' } as const;
 
-/** The till's themes on one page, for whoever draws with them: /gallery/till?theme=neo&color=%23DC2626 */
+/** Shows the themes of the till for developers. Open it with /gallery/till?theme=neo&color=%23DC2626 */
 export default function TillGallery() {
   const { theme, color } = useLocalSearchParams<{ theme?: string; color?: string }>();
   const router = useRouter();
@@ -169,7 +169,7 @@ function Controls() {
   );
 }
 
-/** A block of an older screen, whose fixed colours and sizes the theme maps. */
+/** Styles like those of the older screens, whose fixed colours and sizes are mapped to the theme. */
 const older = themedSheet(() => ({
   box: {
     padding: 14,

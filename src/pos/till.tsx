@@ -6,13 +6,13 @@ import apiRoot from './data/apiRoot';
 import { Page } from './root/Page';
 
 installErrorReporter({ endpoint: `${apiRoot.API_URL}api/client-errors`, app: 'pos' });
-// The system's splash stays until the till's own is drawn.
+// Keep the system's splash screen until the till shows its own.
 SplashScreen.preventAutoHideAsync().catch(() => {});
 
-// A till on a counter keeps no diary.
+// Do not log in a release build.
 if (!__DEV__) console.log = console.debug = console.info = () => {};
 
-/** The till alone, on a device of its own. */
+/** The till as an app of its own, without the dashboard. */
 const Till = () => (
   <SafeAreaProvider>
     <Page />

@@ -1,7 +1,7 @@
 import { catalogEntries } from '@/pos/goods/catalogCache';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 
-/** The till keeps every shop's catalogue for as long as it runs. What is stored on the device stays. */
+/** Forgets the catalogues of all shops in memory. Those that are stored on the device stay. */
 export function clearCatalogMemory() {
   catalogEntries.clear();
   usePosCatalogStore.getState().resetCatalogMeta();

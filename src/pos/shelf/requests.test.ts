@@ -23,7 +23,7 @@ test.each([
     `GET web/products/kopi%20nusa?status=1&${RELATED}&limit=2&deleted_at:isNull=true `,
     () => requests.allProductsPos(done, shop, '&limit=2'),
   ],
-])('%s', async (asked, ask) => {
+])('sends the request %s', async (asked, ask) => {
   await signInAt('owner@melati.test');
   const fetched = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('{"status":true}'));
   ask();

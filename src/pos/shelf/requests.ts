@@ -1,6 +1,6 @@
 import { type Callback, type Context, call, part, store } from '@/pos/data/api';
 
-/** What the back end answers and no page of the till asks yet. */
+/** Requests that the back end supports, but no page of the till needs yet. */
 
 type Id = number | string;
 
@@ -12,7 +12,7 @@ export const kitchenItemRecall = (callback: Callback, context: Context & { id: I
 export const kitchenTicketVoid = (callback: Callback, context: Context & { id: Id }, body?: { reason?: string }) =>
   call('post', `api/kitchen/tickets/${part(context.id)}/void`, callback, context, { body });
 
-/** These take a shopper's own token. */
+/** These requests need a shopper's own token. */
 export const cancelOrder = (callback: Callback, context: Context & { id: Id }, body: object) =>
   call('post', `${store(context)}/order/cancel/${part(context.id)}`, callback, context, { body });
 export const allWishlist = (callback: Callback, context: Context) =>
@@ -22,11 +22,11 @@ export const toggleWishlistProduct = (callback: Callback, context: Context & { p
 export const checkCoupons = (callback: Callback, context: Context, body: object) =>
   call('post', `${store(context)}/coupons/check`, callback, context, { body });
 
-/** In the list convention of the shopper's other lists. */
+/** Has the same arguments as the shopper's other lists. */
 export const allBlogCategories = (callback: Callback, context: Context, _body?: unknown, { query = '' } = {}) =>
   call('get', `${store(context)}/blog-categories?orderByDesc=created_at&${query}`, callback, context);
 
-/** All products on sale. `extra` begins with "&". */
+/** Reads all products on sale. `extra` starts with "&". */
 export function allProductsPos(callback: Callback, context: Context, extra = '') {
   const relations = '$relations=[product_images,product_categories,product_variants]&$relations-type=fetch';
   const query = `status=1&${relations}${extra}&deleted_at:isNull=true`;

@@ -10,14 +10,14 @@ import { isPinSessionEnded } from './isPinSessionEnded';
 import { heroLayout } from './ops/heroLayout';
 import { splitBoxModelStyle } from './splitBoxStyle';
 
-test('a shorthand is no key of the box', () => {
+test('a shorthand such as `padding` does not count as a style of the box', () => {
   expect(splitBoxModelStyle({ paddingTop: 1, padding: 2 })).toEqual({
     boxModelStyle: { paddingTop: 1 },
     otherStyle: { padding: 2 },
   });
 });
 
-test("a line's summary shows the amount of one piece, and a booking only in a booking shop", () => {
+test('the summary of a line shows the price of one unit, and a booking only in a booking shop', () => {
   const cart = {
     qty: 1.25,
     price: 150,
@@ -32,7 +32,7 @@ test("a line's summary shows the amount of one piece, and a booking only in a bo
   screen.getByText('Booking: 05 Mar 2024');
 });
 
-test('whoever listens hears of each publication of the cart, whatever another listener does', () => {
+test('each listener hears that the cart was published, even if another one throws', () => {
   const heard = jest.fn();
   onPosCartPublish(() => {
     throw new Error('broken');
@@ -46,7 +46,7 @@ test('whoever listens hears of each publication of the cart, whatever another li
   expect(selectPosCartSyncing({ ...usePosCartStore.getState(), syncing: true })).toBe(true);
 });
 
-test('the theme is the shop’s, or the classic one, which needs no room in a header', () => {
+test('the theme is that of the shop or the classic one, which needs no special header', () => {
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, theme: POS_THEMES.neo });
   expect(heroLayout(getThemeTokens()).row).toEqual({ flexWrap: 'wrap', style: { rowGap: 12 } });
@@ -58,4 +58,4 @@ test.each([
   ['SESSION_REVOKED', true],
   ['SESSION_EXPIRED', true],
   ['INVALID_PIN', false],
-])('%s ends a sign-in by PIN: %p', (code, ended) => expect(isPinSessionEnded({ code })).toBe(ended));
+])('the refusal %s means that the PIN session has ended: %p', (code, ended) => expect(isPinSessionEnded({ code })).toBe(ended));

@@ -1,4 +1,4 @@
-/** The fill, and whatever names one side or one corner. Shorthands such as `padding` are not among them. */
+/** Matches the background colour, and styles of a single side or corner. Shorthands such as `padding` do not match. */
 const OF_THE_BOX =
   /^(backgroundColor|borderStyle|border(Top|Bottom)(Left|Right)Radius|border(Top|Bottom|Left|Right)(Color|Width)|(padding|margin)(Top|Bottom|Left|Right))$/;
 

@@ -1,6 +1,6 @@
 import { type PostSaleListener, postSaleListeners } from '@/pos/orderKit/markPaidTask';
 
-/** Hears of every sale that has been marked as paid, or could not be. Returns the way to stop. */
+/** Calls `listener` after each attempt to mark a sale as paid. Returns a function that stops this. */
 export function subscribePostSale(listener: PostSaleListener): () => void {
   postSaleListeners.add(listener);
   return () => void postSaleListeners.delete(listener);

@@ -12,7 +12,7 @@ type Variant = 'primary' | 'pay' | 'secondary' | 'subtle' | 'danger';
 
 const label = (color: string, more?: TextStyle | false): TextStyle => ({ color, fontFamily: 'Lato-Bold', ...more });
 
-/** Reads colours of three or six hex digits; for any other, the classic colour of texts stands in. */
+/** Accepts colours with three or six hexadecimal digits. For any other value, uses the default text colour. */
 const withAlpha = (colour?: string | null, opacity = 1) =>
   alpha(colour && /^#([0-9a-f]{3}){1,2}$/i.test(colour) ? colour : '#172033', opacity);
 
@@ -70,7 +70,7 @@ const iconToggleProps = (c: string, active = false): StyleProps => ({
   _focusVisible: { borderColor: withAlpha(c, 0.4), shadow: S(3) },
 });
 
-/** `line` is the theme's one colour for all borders, where it has such a one. */
+/** `line` is the theme's colour for all borders, if it has only one. */
 function subtleLook(c: string, line?: string): StyleProps {
   const [hover, pressed, focus] = (isClassic() ? [0.22, 0.3, 0.4] : [0.3, 0.4, 0.5]).map((share) => line ?? withAlpha(c, share));
   return {
@@ -154,5 +154,5 @@ function buttonProps(c: string, variant: Variant = 'primary', overrides?: StyleP
   };
 }
 
-/** Props that give a pressable element of pos/ui its look at rest, under the pointer, under a finger and in the keyboard's focus. */
+/** Returns the props of a pressable element of pos/ui for its normal, hovered, pressed and focused state. */
 export const InteractionHelper = { withAlpha, surfaceProps, pillButtonProps, iconToggleProps, buttonProps, themedButtonProps };

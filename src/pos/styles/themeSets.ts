@@ -3,15 +3,15 @@ import { getActivePrimary } from '@/pos/theme/active';
 import { pastelOf, washOf } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 
-/* A recipe may meet a theme that lacks the colours it is drawn with: these give the theme's own, or ones that will do. */
+/* Colours for recipes. If the theme lacks a colour that its recipe needs, these functions return a default. */
 
 export const WHITE = '#FFFFFF';
 export const BLACK = '#000000';
 export const CLEAR = 'transparent';
-/** Codes are scanned from it, in every theme. */
+/** The background of codes that are scanned, in every theme. */
 export const PAPER = WHITE;
 export const NEO_YELLOW = '#FFD23F';
-/** The line around fields and plain buttons of the flat recipes. */
+/** The border of fields and plain buttons in the flat recipes. */
 export const FIELD_LINE = '#D1D5DB';
 export const GLASS_EDGE = 'rgba(255,255,255,0.9)';
 export const DEFAULT_GLASS = { fill: 'rgba(255,255,255,0.72)', strong: 'rgba(255,255,255,0.9)', edge: 'rgba(255,255,255,0.6)' };
@@ -24,13 +24,13 @@ export const paperOf = ({ paper, colors }: PosTheme) =>
 export const tableOf = ({ table, colors }: PosTheme) =>
   table ?? { zebra: colors.subtle, head: colors.subtle, rule: colors.divider };
 
-/** The chosen one of several, in the recipe of black lines on white. */
+/** The colours of the selected option, for the recipe with black lines on white. */
 export const selectionOf = ({ selection }: PosTheme) => selection ?? { fill: WHITE, fg: BLACK, ring: 2 };
 
-/** White with a share of the colour in it. */
+/** White mixed with a share of the colour. */
 export const tinted = (colour: string, share: number) => mix(WHITE, colour, share);
 
-/** The colour, lightened until it reads on a dark ground. */
+/** The colour, made lighter until it is readable on a dark background. */
 export const onDark = (colour: string, ground = '#171B22') => accentOn(colour, ground, true);
 
 export const pastelFill = (theme: PosTheme, colour = getActivePrimary(), index = 0) =>

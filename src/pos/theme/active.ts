@@ -3,7 +3,7 @@ import type { UiFontFaces } from '@/lib/look/uiTokens';
 import type { PosTheme } from './PosTheme';
 import { CLASSIC, getPosTheme } from './themes';
 
-/** The family names that the till's styles are written with. Light and italic exist in few typefaces. */
+/** The font families of the current theme. Few fonts have light and italic files. */
 export type FontFaces = UiFontFaces & { light: string; italic: string };
 
 export const SYSTEM_FACES: FontFaces = {
@@ -17,14 +17,14 @@ export const SYSTEM_FACES: FontFaces = {
 
 type Look = { theme: PosTheme; primary: string; faces: FontFaces; generation: number };
 
-/** The look of the whole till. Components that must follow it subscribe; the colour mappers read it as they run. */
+/** The look of the till. Components that must follow it subscribe. The colour functions in `mapping.ts` read it when they run. */
 export const useLook = create<Look>(() => ({ theme: CLASSIC, primary: '#4945FF', faces: SYSTEM_FACES, generation: 0 }));
 
 export const getActiveTheme = (): PosTheme => useLook.getState().theme;
 export const getActivePrimary = (): string => useLook.getState().primary;
 export const setActiveFaces = (faces: FontFaces) => useLook.setState({ faces });
 
-/** Changes whenever styles built with the mappers may have become old. */
+/** Changes whenever styles that were built with the functions of `mapping.ts` are outdated. */
 export function themeKey(): string {
   const { theme, generation } = useLook.getState();
   return `${theme.id}:${generation}`;
@@ -40,11 +40,11 @@ export function setActiveTheme(wanted: PosTheme | string, primary?: string | nul
 export function setActivePrimary(primary?: string | null) {
   const now = useLook.getState();
   if (!primary || primary === now.primary) return;
-  // Only a tinted page is worked out from the shop's colour.
+  // Styles depend on the shop's colour only if the theme tints the page with it.
   useLook.setState({ primary, generation: now.generation + (now.theme.pageTint ? 1 : 0) });
 }
 
-/** A style sheet that is built again, at its next reading, after the look has changed. */
+/** A style sheet that rebuilds itself when it is read after the look has changed. */
 export function themedSheet<Sheet extends object>(factory: () => Sheet): Sheet {
   let sheet = factory();
   let key = themeKey();

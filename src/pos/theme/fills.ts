@@ -5,37 +5,37 @@ import type { PosTheme } from './PosTheme';
 
 type FillKind = 'selected' | 'pay';
 
-/** Text on the shop's colour. */
+/** Returns the text colour on the shop's colour. */
 export function onPrimary(colour = getActivePrimary(), theme = getActiveTheme()): string {
   if (!theme.button.darkTextOnPrimary) return onPrimaryByBrightness(colour);
   return (contrast(colour, '#000000') ?? 0) >= 4.5 ? '#000000' : '#FFFFFF';
 }
 
-/** What the theme says of a kind of control, where it says anything. */
+/** Returns the theme's own colours for this kind of control, if it has any. */
 function ownFill(kind?: FillKind) {
   const theme = getActiveTheme();
   if (theme.id === 'classic') return undefined;
   return kind === 'selected' ? theme.selection : kind === 'pay' ? theme.pay : undefined;
 }
 
-/** The fill of a control that is written in this colour. */
+/** Returns the fill of a control whose colour is `colour` in the classic theme. */
 export function P(colour: string, kind?: FillKind): string {
   const { id, button } = getActiveTheme();
   if (id === 'classic') return colour;
   return ownFill(kind)?.fill ?? (kind ? colour : (button.fill ?? colour));
 }
 
-/** The text on that fill. */
+/** Returns the text colour on that fill. */
 export function PText(colour: string, kind?: FillKind): string {
   const fill = P(colour, kind);
   return ownFill(kind)?.fg ?? (fill === colour ? onPrimary(colour) : readableOn(fill));
 }
 
-/** The key that stands for an action. */
+/** Returns the keyboard shortcut of an action, or null. */
 export const hintOf = ({ layout, hints }: PosTheme, name: string): string | null =>
   (layout.shortcutHints && hints?.[name]) || null;
 
-/** A breath of the colour, for fills of second rank. */
+/** A very light tint of the colour, for secondary fills. */
 export function softAccentOf(colour: string): string {
   if (!parseColor(colour)) return '#F3F4F6';
   const tint = mix('#FFFFFF', colour, 0.1);
@@ -47,10 +47,10 @@ function turned(hues: number[], colour: string, index: unknown): string {
   return shiftHue(colour, hues[place % hues.length] ?? 0);
 }
 
-/** The theme's pastels, one for each place in a row. */
+/** Returns the pastel colour of the theme for a position in a list. */
 export const pastelOf = ({ pastel }: PosTheme, colour: string, index: unknown = 0): string | null =>
   pastel && parseColor(colour) ? mix(turned(pastel.hues, colour, index), '#FFFFFF', pastel.lift) : null;
 
-/** Lighter still: the colour as thin paint over white. */
+/** Lighter than `pastelOf`: white with a small share of the colour. */
 export const washOf = ({ wash }: PosTheme, colour: string, index: unknown = 0): string | null =>
   wash && parseColor(colour) ? mix('#FFFFFF', turned(wash.hues, colour, index), wash.alpha) : null;

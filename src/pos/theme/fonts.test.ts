@@ -13,7 +13,7 @@ beforeEach(() => {
   setActiveFaces(SYSTEM_FACES);
 });
 
-test('texts keep their typeface until the files of the next are there', async () => {
+test('texts keep their font until the files of the next one have loaded', async () => {
   let arrive = () => {};
   load.mockReturnValue(new Promise((resolve) => (arrive = () => resolve())));
   const first = applyThemeFonts('outfit');
@@ -24,13 +24,13 @@ test('texts keep their typeface until the files of the next are there', async ()
   expect([await waitForFonts(), fontsReady(), faces()]).toEqual([true, true, FONT_SETS.outfit]);
 });
 
-test('a typeface that does not load changes nothing, and holds nobody up', async () => {
+test('if a font cannot be loaded, the old one stays and the till opens', async () => {
   load.mockRejectedValue(new Error('offline'));
   const before = faces();
   expect([await applyThemeFonts('rubik'), fontsReady(), faces()]).toEqual([false, true, before]);
 });
 
-test('an earlier typeface that arrives late does not take over', async () => {
+test('a font that loads late does not replace a newer choice', async () => {
   let arrive = () => {};
   load.mockReturnValueOnce(new Promise((resolve) => (arrive = () => resolve()))).mockResolvedValueOnce();
   const late = applyThemeFonts('inter');

@@ -3,7 +3,7 @@ import { getActiveTheme, setActiveFaces } from './active';
 import { FONT_FILES, type FontFile } from './fontFiles';
 import { DEFAULT_FONT_SET, FONT_SETS, type FontSetId } from './fontSets';
 
-/** The till draws after this long at the latest, in whatever typeface it has. */
+/** The till opens after this time at the latest, with the font that it has by then. */
 export const FONT_WAIT_MS = 2500;
 
 let applied: FontSetId | undefined;
@@ -23,7 +23,7 @@ async function load(set: FontSetId): Promise<boolean> {
   }
 }
 
-/** Brings the theme's typeface. Until its files are there, and for good where they do not come, texts keep the one they have. */
+/** Loads the font of a theme. Until it has loaded, or if that fails, texts keep their font. */
 export function applyThemeFonts(setId?: string | null): Promise<boolean> {
   const set = isFontSet(setId) ? setId : DEFAULT_FONT_SET;
   if (latest && set === applied) return latest;
@@ -44,7 +44,7 @@ export const startFontLoading = (): Promise<boolean> => latest ?? applyThemeFont
 
 export const fontsReady = () => settled;
 
-/** Tells whether the typeface came in time. */
+/** Resolves to whether the font has loaded in time. */
 export function waitForFonts(limit = FONT_WAIT_MS): Promise<boolean> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => resolve(false), limit);

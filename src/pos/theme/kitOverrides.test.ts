@@ -6,16 +6,16 @@ import { CLASSIC, getPosTheme } from './themes';
 const bento = getPosTheme('bento');
 const overrides = (change: Partial<PosTheme>, primary = '#4945FF') => componentKitOverrides({ ...bento, ...change }, primary)!;
 
-test('the classic theme keeps the looks of the platform', () => {
+test('the classic theme does not change the older elements or the navigator', () => {
   expect([componentKitOverrides(CLASSIC), componentKitOverrides(null), navigationThemeFor(CLASSIC)]).toEqual([null, null, null]);
 });
 
-test('the navigator gets the theme’s surfaces', () => {
+test('the navigator uses the colours of the theme', () => {
   const theme = navigationThemeFor(getPosTheme('midnight'));
   expect(theme).toMatchObject({ dark: true, colors: { primary: '#4945FF', background: '#0E1116' } });
 });
 
-test('shades of a colour', () => {
+test('paletteFrom returns lighter and darker shades of a colour', () => {
   expect(Object.values(paletteFrom('#4945FF')!)).toEqual(
     '#f0f0ff #dedeff #bdbcff #9997ff #716eff #4945ff #4945FF #3734bf #2c2999 #211f73'.split(' '),
   );
@@ -23,13 +23,13 @@ test('shades of a colour', () => {
   expect(overrides({}, 'red').palettes).toEqual({});
 });
 
-test('a dark theme has greys of its own, but a black button stays black', () => {
+test('a dark theme has its own greys, but a black button stays black', () => {
   const { palettes } = componentKitOverrides({ ...getPosTheme('midnight'), button: { style: 'black' } })!;
   expect(palettes.gray[900]).toBe('#E6EAF2');
   expect(palettes.dark[600]).toBe('#000000');
 });
 
-test('shadows grow with their level', () => {
+test('shadows become larger with their level', () => {
   const { shadows } = overrides({ shadow: { style: 'tinted', y: 6, blur: 18 } });
   expect(
     [0, 1, 9].map((level) => [shadows[level].shadowOffset.height, shadows[level].shadowRadius, shadows[level].elevation]),
@@ -40,7 +40,7 @@ test('shadows grow with their level', () => {
   ]);
 });
 
-test('sizes follow the type scale, and corners the kind of sheet', () => {
+test('font sizes follow the theme’s scale, and corners follow its kind of sheet', () => {
   expect(overrides({}).fontSizes).toBeUndefined();
   expect(overrides({ fontScale: 0.88 }).fontSizes).toMatchObject({ md: 14, '2xs': 9 });
   const corners = ['bubble', 'paper', 'square'].map((sheet) => {

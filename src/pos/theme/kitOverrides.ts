@@ -6,7 +6,7 @@ import type { PosTheme } from './PosTheme';
 import { fs } from './readers';
 import { NO_SHADOW, type Shadow, shadowRecord } from './shadowRecord';
 
-/** Of a colour in any form: lower-case, as palettes are written. */
+/** Like `mix`, but returns lower-case digits, as in the palettes. */
 export const mixHex = (from: string, to: string, amount: number) => mix(from, to, amount).toLowerCase();
 
 const SHADES = [50, 100, 200, 300, 400, 500, 600, 700, 800, 900] as const;
@@ -14,7 +14,7 @@ export type Palette = Record<(typeof SHADES)[number], string>;
 
 const palette = (colours: string[]) => Object.fromEntries(SHADES.map((shade, i) => [shade, colours[i]])) as Palette;
 
-/** Lighter and darker shades of a colour, which itself is the 600. */
+/** Returns lighter and darker shades of a colour. The colour itself is the shade 600. */
 export function paletteFrom(colour?: string | null): Palette | null {
   if (!colour || !/^#([0-9a-f]{3}|[0-9a-f]{6})$/i.test(colour)) return null;
   const lighter = [0.92, 0.82, 0.64, 0.44, 0.22, 0].map((share) => mixHex(colour, '#ffffff', share));
@@ -37,7 +37,7 @@ function palettesOf({ button, colors, dark }: PosTheme, primary?: string | null)
   };
 }
 
-/** The shadow of a level from 0 to 9. */
+/** Returns the shadow of a level from 0 to 9. */
 function shadowAt({ shadow }: PosTheme, primary: string | null | undefined, level: number): Shadow {
   const { style, color, offset = 0, y = 0, blur = 0, alpha = 0 } = shadow;
   const elevation = Math.min(2 + level, 8);
@@ -79,7 +79,7 @@ const FONT_SIZES = {
 
 const WEIGHTS = { 300: 'Lato-Light', 400: 'Lato-Regular', 500: 'Lato-Medium', 700: 'Lato-Bold' };
 
-/** Corners of dialogs and of sheets from the bottom, for the kinds that have their own. */
+/** The corner radius of dialogs and bottom sheets, for the kinds of sheets that have their own. */
 const DIALOG_RADIUS: Record<string, number> = { block: 16, glass: 24, paper: 0, bubble: 28, calm: 20, form: 8, dialog: 10 };
 const SHEET_RADIUS: Record<string, number> = { ...DIALOG_RADIUS, rounded: 28, bubble: 32, calm: 24 };
 
@@ -129,7 +129,7 @@ function inputOf({ border, colors, focusRing, radius, selection, shadow }: PosTh
   };
 }
 
-/** What a theme gives to the plain elements of the till's older screens. Nothing for the classic theme: they keep their own look. */
+/** Returns the theme's styles for the elements of the older screens, or null for the classic theme. */
 export function componentKitOverrides(theme?: PosTheme | null, primary?: string | null) {
   if (!theme || theme.id === 'classic') return null;
   const { border, button, colors, components, dark, fontScale, radius, shadow } = theme;

@@ -4,7 +4,7 @@ const SHADES = ['50', '100', '200', '300', '400', '500', '600', '700', '800', '9
 const WARM = '#fafaf9 #f5f5f4 #e7e5e4 #d6d3d1 #a8a29e #78716c #57534e #44403c #292524 #1c1917';
 const TRUE = '#fafafa #f5f5f5 #e5e5e5 #d4d4d4 #a3a3a3 #737373 #525252 #404040 #262626 #171717';
 
-/** The greys that older screens of the till call by name, such as "coolGray.200". */
+/** The greys that older screens use by name, such as "coolGray.200". */
 const PALETTES: Record<string, string> = {
   warmGray: WARM,
   light: WARM,
@@ -16,11 +16,11 @@ const PALETTES: Record<string, string> = {
   blueGray: '#f8fafc #f1f5f9 #e2e8f0 #cbd5e1 #94a3b8 #64748b #475569 #334155 #1e293b #0f172a',
 };
 
-/** The colour behind such a name. */
+/** Returns the colour of such a name. */
 export function namedGrey(value: unknown): string | undefined {
   const [name, shade] = typeof value === 'string' ? value.trim().split('.') : [];
   return Object.hasOwn(PALETTES, name) ? PALETTES[name].split(' ')[SHADES.indexOf(shade)] : undefined;
 }
 
-/** Reads what the colour maths reads, and the named greys. */
+/** Parses a colour, or one of the named greys. */
 export const parseColor = (value: unknown): Channels | undefined => parse(namedGrey(value) ?? value);

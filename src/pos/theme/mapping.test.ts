@@ -6,7 +6,7 @@ import { CLASSIC, getPosTheme } from './themes';
 const primary = '#4945FF';
 const themeWith = (change: object) => setActiveTheme({ ...getPosTheme('bento'), ...change }, primary);
 
-test('the classic theme leaves all as it is written', () => {
+test('the classic theme does not change any value', () => {
   setActiveTheme('classic', primary);
   expect([C('#123456', 'fg'), R(20), S(9), BW(1), F(13), P(primary, 'pay')]).toEqual(['#123456', 20, 9, 1, 13, primary]);
   expect(shadowStyle()).toEqual({});
@@ -45,7 +45,7 @@ test.each([
   expect(C(colour, role)).toBe(result);
 });
 
-test('a tinted page follows the shop’s colour, and only then do styles grow old', () => {
+test('only a tinted page changes with the shop’s colour, and only then are styles rebuilt', () => {
   setActiveTheme('touch', primary);
   const sheet = themedSheet(() => ({ page: { backgroundColor: C('#EEF2F4') } }));
   expect([T('pageBg'), sheet.page.backgroundColor]).toEqual(['#F6F6FF', '#F6F6FF']);
@@ -58,7 +58,7 @@ test('a tinted page follows the shop’s colour, and only then do styles grow ol
   expect(themeKey()).toBe(key);
 });
 
-test('corners fall into the theme’s own scale', () => {
+test('corners are mapped to the theme’s own radii', () => {
   setActiveTheme('soft', primary);
   const { scale, card } = getActiveTheme().radius;
   expect([R('10px'), R('2xl'), R('auto'), R(4, 'card'), R('full', 'circle')]).toEqual([scale.md, scale.lg, 'auto', card, 9999]);
@@ -77,7 +77,7 @@ test.each([
   expect(BW(width, kind)).toBe(result);
 });
 
-test('shadows are the theme’s', () => {
+test('shadows are replaced with those of the theme', () => {
   themeWith({ shadow: { style: 'tinted', y: 6, blur: 18, alpha: 0.2 } });
   expect(S('x', 'boxShadow')).toBe('0px 6px 18px rgba(73,69,255,0.2)');
   expect(shadowStyle('pressed')).toMatchObject({
@@ -92,7 +92,7 @@ test('shadows are the theme’s', () => {
   expect([S(5, 'elevation'), S(3), S('x', 'zIndex')]).toEqual([0, 'none', 'x']);
 });
 
-test('a control that the theme fills itself has a text to match', () => {
+test('if the theme has its own fill for a control, the text colour matches it', () => {
   setActiveTheme('contrast', primary);
   expect([P(primary, 'pay'), PText(primary, 'pay'), P(primary), PText(primary)]).toEqual([
     '#000000',
@@ -104,14 +104,14 @@ test('a control that the theme fills itself has a text to match', () => {
   expect([P(primary), PText(primary), P(primary, 'selected')]).toEqual(['#FACC15', '#000000', primary]);
 });
 
-test('text on the shop’s colour is judged by contrast where the theme says so', () => {
+test('the text colour on the shop’s colour depends on the contrast if the theme says so', () => {
   const green = '#16A34A';
   expect([onPrimary(green, { ...CLASSIC, button: {} }), onPrimary(green, CLASSIC)]).toEqual(['#FFFFFF', '#000000']);
   setActiveTheme('soft', primary);
   expect([softAccentOf(primary), softAccentOf('?')]).toEqual(['#EDECFF', '#F3F4F6']);
 });
 
-test('tints of a colour turn around the colour wheel and start over', () => {
+test('tints turn around the colour wheel and start again after the last one', () => {
   const [kawaii, soft] = [getPosTheme('kawaii'), getPosTheme('soft')];
   expect([pastelOf(kawaii, '#FF0000', 1), pastelOf(kawaii, '#FF0000', -6.5)]).toEqual(['#FFECC7', '#FFECC7']);
   expect([washOf(soft, '#FF0000', 1), washOf(soft, '?'), washOf(kawaii, '#FF0000')]).toEqual(['#FFF7E0', null, null]);

@@ -5,8 +5,8 @@ import type { PosTheme, RadiusBucket } from './PosTheme';
 import { fs, pageColor } from './readers';
 
 /*
- * Older screens write their styles in the colours, corners and sizes of the classic look. Each fixed value passes through
- * one of these on its way into a style, and comes out as the active theme's own. Under the classic theme all stay as written.
+ * Older screens contain fixed colours, corners and sizes of the classic theme. These functions replace each value with that of the
+ * current theme. Under the classic theme, they return it unchanged.
  */
 
 type ColorRole = 'bg' | 'fg' | 'bd';
@@ -14,13 +14,13 @@ type Token = keyof PosTheme['colors'];
 
 export const isClassic = () => getActiveTheme().id === 'classic';
 
-/** A colour of the active theme. */
+/** Returns a colour of the current theme. */
 export function T(token: Token): string {
   const theme = getActiveTheme();
   return token === 'pageBg' ? pageColor(theme, getActivePrimary()) : theme.colors[token];
 }
 
-/** For each role, from which lightness up a grey plays which part. */
+/** For each role, the theme colours that replace greys, by the minimum lightness of the grey. */
 const GREYS: Record<ColorRole, [from: number, token: Token][]> = {
   fg: [
     [0.95, 'onAccent'],
@@ -56,7 +56,7 @@ function mapped(colour: string, { a, ...rgb }: Channels, role: ColorRole): strin
 let known = new Map<string, string>();
 let knownFor = useLook.getState();
 
-/** A colour: of a background, a text ("fg") or a border ("bd"). */
+/** Maps a colour. `role` tells whether it is a background, a text ("fg") or a border ("bd"). */
 export function C(colour: string, role: ColorRole = 'bg'): string {
   if (isClassic() || typeof colour !== 'string') return colour;
   if (knownFor !== useLook.getState()) {
@@ -92,7 +92,7 @@ const BUCKETS: [most: number, bucket: RadiusBucket][] = [
 ];
 export const radiusBucket = (px: number): RadiusBucket => BUCKETS.find(([most]) => px <= most)?.[1] ?? 'full';
 
-/** A corner. A role gets the theme's radius for it; "circle" stays a circle in every theme. */
+/** Maps a corner radius. With a role, returns the theme's radius for it. "circle" stays a circle. */
 export function R<Radius>(radius: Radius, role?: string): Radius | number {
   if (isClassic()) return radius;
   if (role === 'circle') return 9999;
@@ -102,7 +102,7 @@ export function R<Radius>(radius: Radius, role?: string): Radius | number {
   return px === undefined ? radius : scale[radiusBucket(px)];
 }
 
-/** The width of a border. */
+/** Maps a border width. */
 export function BW<Width>(width: Width, kind?: 'input'): Width | number {
   const px = Number.parseFloat(String(width));
   if (isClassic() || !(px >= 0)) return width;
@@ -114,7 +114,7 @@ export function BW<Width>(width: Width, kind?: 'input'): Width | number {
   return style === 'hairline' && px < 2 ? 1 : px;
 }
 
-/** The size of a text. */
+/** Maps a font size. */
 export const F = <Size>(size: Size): Size | number =>
   typeof size === 'number' && !isClassic() ? fs(getActiveTheme(), size) : size;
 
@@ -143,7 +143,7 @@ const NO_SHADOW: Record<string, unknown> = {
   boxShadow: 'none',
 };
 
-/** One property of a shadow; without a property, a named shadow level. */
+/** Maps one property of a shadow or, without `property`, a named shadow level. */
 export function S<Value>(value: Value, property?: string): Value {
   if (isClassic()) return value;
   const { style } = getActiveTheme().shadow;
@@ -157,7 +157,7 @@ export function S<Value>(value: Value, property?: string): Value {
   return `${width}px ${height}px ${shadow.shadowRadius}px ${colour}` as Value;
 }
 
-/** The shadow of a control at rest or under a finger. */
+/** Returns the shadow of a control in its normal or pressed state. */
 export function shadowStyle(state?: 'pressed') {
   const { style } = getActiveTheme().shadow;
   if (isClassic() || style === 'none') return {};

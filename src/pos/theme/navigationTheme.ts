@@ -1,7 +1,7 @@
 import { useLook } from './active';
 import type { PosTheme } from './PosTheme';
 
-/** How the navigator draws its headers and pages. Nothing for the classic theme, which keeps the navigator's own look. */
+/** Returns the colours and fonts of the navigator, or null for the classic theme, which keeps the navigator's defaults. */
 export function navigationThemeFor(theme?: PosTheme | null, primary?: string | null, background?: string | null) {
   if (!theme || theme.id === 'classic') return null;
   const { colors, dark } = theme;

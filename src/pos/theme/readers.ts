@@ -5,18 +5,18 @@ type Maybe<T> = T | null | undefined;
 
 const toHalf = (size: number) => Math.round(size * 2) / 2;
 
-/** A font size in the theme's scale, to the nearest half point. */
+/** Scales a font size and rounds it to half points. */
 export const fs = (theme: Maybe<PosTheme>, size: number) =>
   theme?.fontScale && theme.fontScale !== 1 ? toHalf(size * theme.fontScale) : size;
 
-/** A padding or gap. */
+/** Scales a padding or gap. */
 export const sp = (theme: Maybe<PosTheme>, size: number) => (theme?.space ? Math.round(size * theme.space) : size);
 
-/** The size of a product's picture. */
+/** Scales the size of a product picture. */
 export const img = (theme: Maybe<PosTheme>, size: number) =>
   theme?.layout.cardImageScale ? Math.round(size * theme.layout.cardImageScale) : size;
 
-/** What a finger must hit is never smaller than the theme allows. */
+/** Returns at least the theme's minimum size for pressable elements. */
 export const tap = (theme: Maybe<PosTheme>, size: number) => Math.max(size, theme?.layout.minTapTarget ?? 0);
 
 type RadiusRole = Exclude<keyof PosTheme['radius'], 'scale'>;
@@ -26,7 +26,7 @@ export const rad = (theme: Maybe<PosTheme>, role: RadiusRole, fallback: number) 
 
 type ButtonShape = { borderRadius?: number; minHeight?: number; borderWidth?: number; borderColor?: string };
 
-/** What the theme adds to a button of the older screens. */
+/** Returns the theme's styles for a button of the older screens. */
 export function buttonShape(theme: Maybe<PosTheme>): ButtonShape {
   if (!theme || theme.layout.originalRadii) return {};
   const { border, button, colors, layout, radius } = theme;
@@ -38,24 +38,24 @@ export function buttonShape(theme: Maybe<PosTheme>): ButtonShape {
   };
 }
 
-/** Recipes that are drawn as another one. */
+/** Recipes that use the styles of another one. */
 const RECIPE_BASE: Record<string, string> = { deck: 'calm' };
 
-/** The family of drawings that the theme's screens are drawn with. */
+/** Returns the recipe whose styles the theme uses. */
 export function kitRecipeOf(theme: Maybe<PosTheme>): string {
   const recipe = theme?.components?.recipe ?? 'classic';
   return RECIPE_BASE[recipe] ?? recipe;
 }
 
-/** Which drawing of a block the theme takes. */
+/** Returns the theme's variant of a component. */
 export const variantOf = (theme: Maybe<PosTheme>, block: keyof PosTheme['components']): string =>
   theme?.components?.[block] || 'classic';
 
-/** Whether `orderStyles` has a record for the theme, told without loading its tables. */
+/** Whether `orderStyles` returns styles for the theme. Does not load their tables. */
 export const hasOrderStyles = (theme: Maybe<PosTheme>): boolean =>
   !!theme && theme.id !== 'classic' && Object.keys(theme.components ?? {}).length > 0;
 
-/** Some themes tint the page with the shop's colour. */
+/** Returns the page colour, which some themes tint with the shop's colour. */
 export const pageColor = ({ pageTint, colors }: PosTheme, primary: string): string =>
   pageTint && parseColor(primary) ? mix('#FFFFFF', primary, pageTint) : colors.pageBg;
 
@@ -66,13 +66,13 @@ export function hashId(value: unknown): number {
   return hash;
 }
 
-/** A category's place in a row of colours that repeats. */
+/** Returns the position of a category in a repeating list of colours. */
 export function placeOf(key: unknown): number {
   const number = String(key).trim() === '' ? Number.NaN : Number(key);
   return Number.isFinite(number) ? Math.abs(Math.trunc(number)) : hashId(key);
 }
 
-/** A category's own colour, where the theme has some to give. */
+/** Returns the colour of a category, or null if the theme has no palette. */
 export function categoryHue(theme: Maybe<PosTheme>, key: Maybe<string | number>): string | null {
   const { palette } = theme ?? {};
   if (!palette?.length || key === null || key === undefined || key === '') return null;

@@ -1,4 +1,4 @@
-/** A shadow in all five fields, so that it replaces whatever shadow it is laid over. */
+/** Returns all five properties of a shadow, so that it completely replaces any other shadow. */
 export const shadowRecord = (
   color: string,
   [width, height]: [number, number],

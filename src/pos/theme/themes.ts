@@ -360,11 +360,11 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
   }),
 });
 
-/** The theme that the till's fixed colours were written for. Under it, no colour is mapped to another. */
+/** The theme for which the fixed colours of the older screens were written. It maps no colours. */
 export const CLASSIC = POS_THEMES.classic;
 
 export const getPosTheme = (value?: unknown): PosTheme => POS_THEMES[normalizePosThemeId(value) ?? DEFAULT_POS_THEME_ID];
 
-/** If the shop names no known theme, the previous one stays. */
+/** If the shop has no known theme, the previous one stays. */
 export const resolvePosThemeId = (shopValue: unknown, previous?: unknown): PosThemeId =>
   normalizePosThemeId(shopValue) ?? normalizePosThemeId(previous) ?? DEFAULT_POS_THEME_ID;

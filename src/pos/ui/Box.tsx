@@ -5,16 +5,16 @@ import { useStyleProps } from './useStyleProps';
 
 export type BoxProps = StyleProps & Omit<ViewProps, 'style'> & { ref?: Ref<View> };
 
-/** A view that takes its look as props: `<Box bg={C('white')} p={4} rounded="2xl">`. */
+/** A view whose props set its style: `<Box bg={C('white')} p={4} rounded="2xl">`. */
 export function Box(props: BoxProps) {
   const { style, rest } = useStyleProps(props);
   return <View {...rest} style={style} />;
 }
 
-/** Children under each other, `space` apart. */
+/** Puts its children below each other, with the gap `space`. */
 export const VStack = Box;
 
-/** Children side by side, `space` apart. */
+/** Puts its children beside each other, with the gap `space`. */
 export const HStack = (props: BoxProps) => <Box flexDirection="row" {...props} />;
 
 export const Center = (props: BoxProps) => <Box alignItems="center" justifyContent="center" {...props} />;

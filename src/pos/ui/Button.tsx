@@ -15,10 +15,10 @@ export type PressableBoxProps = StyleProps &
 
 const DIMMED: Look = { opacity: 0.86 };
 const DISABLED: Look = { opacity: 0.45 };
-/** The looks of the states take the place of the tap's own dimming. */
+/** Switches off the pressed style of `Tap`, because `_pressed` replaces it. */
 const AS_IT_IS = {};
 
-/** A box that can be pressed: a tile, a row, a choice. */
+/** A pressable box, for tiles, rows and options. */
 export function PressableBox({ isDisabled, ...props }: PressableBoxProps) {
   const { looks, handlers } = usePressStates({ _pressed: DIMMED, ...props }, isDisabled);
   const { style, rest } = useStyleProps(props, null, [...looks, isDisabled && DISABLED]);
@@ -27,16 +27,16 @@ export function PressableBox({ isDisabled, ...props }: PressableBoxProps) {
 
 export type ButtonProps = PressableBoxProps & {
   size?: keyof typeof SIZES;
-  /** Shows a spinner and takes no press. */
+  /** Shows a spinner and ignores taps. */
   isLoading?: boolean;
-  /** Takes the label's place meanwhile. */
+  /** Replaces the label while `isLoading` is true. */
   isLoadingText?: string;
   leftIcon?: ReactNode;
 };
 
 const SIZES = { sm: { minHeight: 36, fontSize: 12 }, md: { minHeight: 44, fontSize: 14 } };
 
-/** Filled with the shop's colour unless its props say otherwise. A text inside it becomes its label. */
+/** Has the shop's colour unless its props set another one. Text children become the label. */
 export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, leftIcon, children, ...props }: ButtonProps) {
   const overrides = useOverrides();
   const primary = useLook((look) => look.primary);
@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
   },
   sized: { minHeight: 0 },
   label: { flexShrink: 1, fontFamily: 'Lato-Medium', textAlign: 'center' },
-  // Each weight is a family of its own: asked for by weight, Android would fall back to the system's typeface.
+  // Each font weight is a family. With `fontWeight`, Android would use the system's font.
   bold: { fontFamily: 'Lato-Bold', fontWeight: 'normal' },
 });

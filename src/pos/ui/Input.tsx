@@ -9,7 +9,7 @@ import { useOverrides, useStyleProps } from './useStyleProps';
 export type InputProps = StyleProps &
   Omit<TextInputProps, 'style'> & { leftElement?: ReactNode; rightElement?: ReactNode; ref?: Ref<PlatformTextInput> };
 
-/** A field for a line of text. The style props shape its box; `color` and `_text` its text. */
+/** A text field. The style props apply to its box, `color` and `_text` to its text. */
 export function Input({ leftElement, rightElement, onFocus, onBlur, ...props }: InputProps) {
   const { text, placeholder = '#737373', focused, pressed: _, ...themed } = useOverrides()?.components.input ?? {};
   const primary = useLook((look) => look.primary);
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     borderColor: '#D4D4D4',
   },
   sized: { minHeight: 0 },
-  // The box shows the focus.
+  // The box shows the focus, so the text itself has no outline.
   text: {
     flex: 1,
     minWidth: 0,

@@ -2,10 +2,10 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useBusyLayer } from '@/pos/data/busyLayer';
 import { useGlobalStore } from '@/pos/data/globalState';
 
-/** Pins an overlay to all edges of its parent. */
+/** Makes an overlay fill its parent. */
 export const fullScreenOverlayProps = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 
-/** Dims what it lies over while that is busy. */
+/** Dims its parent and shows a spinner. */
 export function Loader() {
   const color = useGlobalStore(({ state }) => state.main_color);
   return (
@@ -15,7 +15,7 @@ export function Loader() {
   );
 }
 
-/** Takes all touches while the till is busy. A modal is a window of its own, over the till's layer: it draws this one last. */
+/** Blocks all taps while the till is busy. A modal is a separate window above the till's layer, so each modal needs its own. */
 export const BusyLayer = () => (useBusyLayer((layer) => layer.busy) ? <Loader /> : null);
 
 const styles = StyleSheet.create({

@@ -14,14 +14,14 @@ const CloseContext = createContext<(() => void) | undefined>(undefined);
 
 type ModalProps = {
   isOpen: boolean;
-  /** What a screen reader calls it. */
+  /** The name for screen readers. */
   label?: string;
-  /** The user asks to close: by the back key, the close button or a tap beside the panel. */
+  /** Called when the user closes the modal with the back button, the close button or a tap beside the panel. */
   onClose?: () => void;
   children?: ReactNode;
 };
 
-/** A window over the till with a `ModalContent` in its middle. What is in it exists only while it is open. */
+/** A window above the till. Put a `ModalContent` inside. Its children are mounted only while it is open. */
 export function Modal({ isOpen, label, onClose, children }: ModalProps) {
   if (!isOpen) return null;
   return (
@@ -47,7 +47,7 @@ export function Modal({ isOpen, label, onClose, children }: ModalProps) {
   );
 }
 
-/** The theme's look of a part of the panel, without what it says of texts: those take the theme's colour by themselves. */
+/** Returns the theme's style for a part of the panel. Leaves out its text style, because texts already have the theme's colour. */
 function useThemed(part: 'dialog' | 'dialogHeader' | 'dialogFooter') {
   const { text: _, ...look } = useOverrides()?.components[part] ?? {};
   return look;
@@ -58,7 +58,7 @@ export function ModalContent(props: BoxProps) {
   return <View accessibilityViewIsModal {...rest} style={style} />;
 }
 
-/** A text inside it becomes the title. */
+/** A text inside becomes the title. */
 export function ModalHeader({ children, ...props }: BoxProps) {
   const { style, rest } = useStyleProps(props, [styles.header, useThemed('dialogHeader')]);
   const isTitle = Children.toArray(children).every((child) => typeof child !== 'object');
@@ -75,7 +75,7 @@ export function ModalHeader({ children, ...props }: BoxProps) {
   );
 }
 
-/** Scrolls between header and footer, which stay. */
+/** Scrolls between the header and the footer. */
 export function ModalBody(props: BoxProps) {
   const { style, rest } = useStyleProps(props, styles.body);
   return (
@@ -90,7 +90,7 @@ export function ModalFooter(props: BoxProps) {
   return <View {...rest} style={style} />;
 }
 
-/** At the right end of the header that it stands in. */
+/** Shown at the right end of the header. */
 export function ModalCloseButton(props: PressableBoxProps) {
   const { text, borderRadius = 4 } = useOverrides()?.components.dialogClose ?? {};
   return (

@@ -26,13 +26,13 @@ test.each<[string, BoxProps, object]>([
   ['mono', { rounded: '2xl' }, { borderRadius: 0 }],
   ['mono', { rounded: 16 }, { borderRadius: 16 }],
   ['neo', { shadow: 2 }, { boxShadow: '3px 3px 0px rgba(0, 0, 0, 1)' }],
-])('%s: %j', (theme, props, style) => {
+])('in the theme %s, the props %j set the right style', (theme, props, style) => {
   setActiveTheme(theme);
   render(<Box {...props} />);
   expect(screen.toJSON()).toHaveStyle(style);
 });
 
-test('a value for each width: the last one reached holds', () => {
+test('of values for several widths, the one for the largest reached width is used', () => {
   expect([400, 767, 768, 1400].map((width) => atWidth({ md: 6, base: 4 }, width))).toEqual([4, 4, 6, 6]);
 });
 
@@ -43,11 +43,11 @@ test.each([
   ['10px', 1.15, '12px'],
   ['auto', 0.5, 'auto'],
   [{ base: 2, md: 4 }, 0.5, { base: '4px', md: '8px' }],
-])('%j scaled by %d', (value, factor, scaled) => {
+])('scaling the space %j by %d returns %j', (value, factor, scaled) => {
   expect(scaleSpace(value, factor)).toEqual(scaled);
 });
 
-test('no elevation is left to show through a translucent fill, and a later shadow of nothing takes an earlier one away', () => {
+test('shadows leave no elevation behind, and a later style without a shadow removes an earlier one', () => {
   const tinted = {
     shadowColor: '#3B2F8F',
     shadowOffset: { width: 0, height: 4 },
@@ -59,7 +59,7 @@ test('no elevation is left to show through a translucent fill, and a later shado
   expect(withBoxShadow([tinted, { shadowOpacity: 0 }])).toEqual({});
 });
 
-test('what is printed takes nothing from the theme', () => {
+test('printed content ignores the theme', () => {
   setActiveTheme('mono');
   render(
     <PrintSafeContext value>
@@ -69,7 +69,7 @@ test('what is printed takes nothing from the theme', () => {
   expect(screen.toJSON()).toHaveStyle({ borderRadius: 16 });
 });
 
-test('a button wears its pressed look under a finger, and takes no press while it loads', () => {
+test('a button has its pressed look while pressed, and ignores taps while it loads', () => {
   setActiveTheme('classic');
   const onPress = jest.fn();
   const button = (isLoading: boolean) => (
@@ -89,7 +89,7 @@ test('a button wears its pressed look under a finger, and takes no press while i
   expect(screen.getByRole('button')).toHaveStyle({ backgroundColor: 'red' });
 });
 
-test('a field takes the theme’s look of a selection while it has the focus', () => {
+test('a focused field has the theme’s colours for a selection', () => {
   setActiveTheme('neo');
   render(<Input placeholder="Find" />);
   fireEvent(screen.getByPlaceholderText('Find'), 'focus');
@@ -100,7 +100,7 @@ test('a field takes the theme’s look of a selection while it has the focus', (
   expect(screen.toJSON()).toHaveStyle({ borderWidth: 2 });
 });
 
-test('a modal lies over the till’s busy layer, so it draws its own', () => {
+test('a modal covers the till’s busy layer, so it renders its own', () => {
   render(
     <Modal isOpen>
       <ModalContent>

@@ -12,7 +12,7 @@ const draw = (element: ReactElement, theme = 'kawaii') => {
   render(element);
 };
 
-test('a text has the theme’s colour unless it names one', () => {
+test('a text has the theme’s colour unless it sets one', () => {
   draw(<Text>Kopi</Text>);
   expect(word()).toHaveStyle({ color: text });
   screen.rerender(<Text style={{ color: 'red' }}>Kopi</Text>);
@@ -35,12 +35,12 @@ test.each([
     'kawaii',
   ],
   ['under the classic theme', <Text key="">Kopi</Text>, 'classic'],
-])('it brings no colour %s', (_, element, theme) => {
+])('a text does not set the theme’s colour %s', (_, element, theme) => {
   draw(element, theme);
   expect(word()).not.toHaveStyle({ color: text });
 });
 
-test('lines never run into each other, and large system type grows a little only', () => {
+test('lines never overlap, and large system fonts enlarge texts only a little', () => {
   const line = (lineHeight?: number) => <Text style={{ fontSize: 16, lineHeight }}>Kopi</Text>;
   draw(line(18), 'classic');
   expect(word()).toHaveStyle({ lineHeight: 21 });
@@ -51,7 +51,7 @@ test('lines never run into each other, and large system type grows a little only
   expect(word().props.maxFontSizeMultiplier).toBe(2);
 });
 
-test('the fixed families are the theme’s typeface; without its files, the system’s in the right weight', () => {
+test('the fixed font families become the theme’s font, or the system’s font in the right weight until it has loaded', () => {
   setActiveFaces(FONT_SETS.rubik);
   const both = (
     <>

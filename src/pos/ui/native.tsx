@@ -9,13 +9,13 @@ import {
 } from 'react-native';
 import { type FontFaces, useLook } from '@/pos/theme/active';
 
-/** The system's larger type may enlarge the till's texts by this much: its tiles and keys have no room for more. */
+/** The largest factor by which the system's font size enlarges the till's texts. Tiles and keys have no space for more. */
 export const MAX_FONT_SCALE = 1.15;
 
-/** Set around what is printed: its texts stay black on white. */
+/** True around printed content, whose texts stay black on white. */
 export const PrintSafeContext = createContext(false);
 
-/** Texts inside a text take their colour from it. */
+/** True inside a text, whose colour is inherited by nested texts. */
 const InTextContext = createContext(false);
 
 const FACES: Record<string, [face: Exclude<keyof FontFaces, 'synthetic'>, weight?: TextStyle['fontWeight']]> = {
@@ -26,13 +26,13 @@ const FACES: Record<string, [face: Exclude<keyof FontFaces, 'synthetic'>, weight
   'Lato-Italic': ['italic'],
 };
 
-/** The till's styles name these five families; each theme puts its own typeface in their place. */
+/** Replaces one of the five fixed font families with that of the theme. */
 function themedFace(faces: FontFaces, family?: string): TextStyle | undefined {
   const [face, weight] = FACES[family ?? ''] ?? [];
   return face && { fontFamily: faces[face], ...(faces.synthetic && weight && { fontWeight: weight }) };
 }
 
-/** Every text of the till: in the theme's typeface and, where the caller names none, in its colour. */
+/** A text in the font of the theme and, unless the caller sets one, in its colour. */
 export function Text({ style, ...rest }: TextProps) {
   const { faces, theme } = useLook();
   const inherits = use(InTextContext);

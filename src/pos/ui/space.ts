@@ -1,6 +1,6 @@
 import { isRecord } from '@/lib/net/http';
 
-/* The short names of lengths, and the style key that each sets. */
+/* The short names of sizes, and the style properties that they set. */
 
 export const PADDINGS = {
   p: 'padding',
@@ -31,18 +31,18 @@ export const SIZES = {
 
 const UNIT = 4;
 
-/** A length in points: a number counts units of four, and so does a text of digits unless it ends in "px". */
+/** Converts a size to points. A number is in units of four points, and so is a text of digits without "px". */
 export function spacePx(value: unknown): number | undefined {
   if (typeof value === 'number') return value * UNIT;
   const [, number, px] = (typeof value === 'string' && /^(-?\d*\.?\d+)(px)?$/.exec(value.trim())) || [];
   return number ? Number(number) * (px ? 1 : UNIT) : undefined;
 }
 
-/** From which width of the window on each name counts. */
+/** The window width from which each name applies. */
 const BREAKPOINTS = { base: 0, sm: 480, md: 768, lg: 992, xl: 1280 };
 type Breakpoint = keyof typeof BREAKPOINTS;
 
-/** One value, or one for each width of the window: `{ base: 4, md: 6 }`. */
+/** One value, or one for each window width: `{ base: 4, md: 6 }`. */
 export type PerWidth<Value> = Value | Partial<Record<Breakpoint, Value>>;
 
 export const isPerWidth: (value: unknown) => value is Partial<Record<Breakpoint, unknown>> = isRecord;
@@ -53,7 +53,7 @@ export function atWidth(value: unknown, width: number): unknown {
   return reached.reduce<unknown>((found, name) => value[name] ?? found, undefined);
 }
 
-/** A spacing made wider or tighter. What is no length ("auto", "3%") stays. */
+/** Scales a spacing. A value that is no length, such as "auto" or "3%", stays unchanged. */
 export function scaleSpace<Value>(value: Value, factor: number): Value | string {
   if (factor === 1) return value;
   if (isPerWidth(value))

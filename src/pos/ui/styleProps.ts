@@ -4,7 +4,7 @@ import { namedGrey } from '@/pos/theme/kitPalette';
 import { radiusPx } from '@/pos/theme/mapping';
 import { atWidth, PADDINGS, type PerWidth, SIZES, spacePx } from './space';
 
-/* Each table names, for a prop, the style keys that it sets. */
+/* These tables map props to the style properties that they set. */
 
 const LENGTHS = { ...SIZES, space: 'gap', top: 'top', bottom: 'bottom', left: 'left', right: 'right' } as const;
 
@@ -30,7 +30,7 @@ const COLOURS = {
 
 const WIDTHS = ['borderWidth', 'borderTopWidth', 'borderBottomWidth', 'borderLeftWidth', 'borderRightWidth'] as const;
 
-/** These mean what they mean in a style. */
+/** Props with the same meaning as in a style. */
 const PLAIN = [
   ...WIDTHS,
   'borderStyle',
@@ -56,15 +56,15 @@ export const RADIUS_PROPS = namesOf(RADII);
 export const BORDER_PROPS = [...WIDTHS, ...namesOf(COLOURS).filter((name) => name.startsWith('border'))];
 export const STATE_PROPS = ['_hover', '_pressed', '_focusVisible', '_focus'] as const;
 
-/** How an element looks in one state. Lengths: 4 is 16 points, "10px" is 10, "50%" and "full" are shares. Radii: points, or a name such as "xl". */
+/** The style of an element in one state. As a length, 4 means 16 points and "10px" means 10. As a radius, 4 means 4 points. */
 export type Look = { [Name in keyof typeof LENGTHS | keyof typeof RADII]?: PerWidth<number | string> } & {
   -readonly [Name in keyof typeof COLOURS]?: string;
 } & { [Name in (typeof PLAIN)[number]]?: PerWidth<ViewStyle[Name]> } & {
-  /** From 0 to 9. */
+  /** A level from 0 to 9. */
   shadow?: number | 'none';
-  /** Of a button's label. */
+  /** The style of a button's label. */
   _text?: TextStyle;
-  /** Wins over the props. */
+  /** Overrides the other props. */
   style?: StyleProp<ViewStyle>;
 };
 
@@ -72,7 +72,7 @@ export type StyleProps = Look & { [State in (typeof STATE_PROPS)[number]]?: Look
 
 export type Overrides = ReturnType<typeof componentKitOverrides>;
 
-/** The shadow of a level where the theme has no say. */
+/** The shadow of a level, for themes without their own. */
 const stockShadow = (level: number): ViewStyle => ({
   shadowColor: '#000000',
   shadowOffset: { width: 0, height: Math.max(1, level) },
@@ -99,7 +99,7 @@ function styleOf(name: string, value: unknown, overrides: Overrides): object | u
 const STYLING = new Set<string>([...namesOf(LENGTHS), ...RADIUS_PROPS, ...namesOf(COLOURS), ...PLAIN, 'shadow']);
 const OWN = new Set<string>(['style', '_text', ...STATE_PROPS]);
 
-/** Takes props apart: the style that they spell at this width of the window, and those that say nothing of the look. */
+/** Separates the props into the style that they set for this window width, and all others. */
 export function readStyleProps<Props extends Look>(props: Props, overrides: Overrides, width: number) {
   const spelt: TextStyle = {};
   const rest: Record<string, unknown> = {};

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import type { StyleProps } from './styleProps';
 
-/** The looks that hold now, the strongest last, and the handlers that keep track of them. */
+/** Returns the styles of the current states, the strongest last, and the handlers that track these states. */
 export function usePressStates({ _hover, _focusVisible, _pressed }: StyleProps, disabled?: boolean | null) {
   const [hovered, setHovered] = useState(false);
   const [pressed, setPressed] = useState(false);
   const [focused, setFocused] = useState(false);
-  // A finger or a mouse gives focus too, but only the keyboard needs to be shown where it is.
+  // Touch and mouse move the focus too, but the focus is shown only for the keyboard.
   const pointed = useRef(false);
   return {
     looks: disabled ? [] : [hovered && _hover, focused && _focusVisible, pressed && _pressed],

@@ -9,7 +9,7 @@ import { type Look, type Overrides, readStyleProps } from './styleProps';
 
 let last: { theme: PosTheme; primary: string; overrides: Overrides } | undefined;
 
-/** What the theme gives to the elements. Nothing under the classic theme, nor inside what is printed. */
+/** Returns the theme's styles for the elements, or null in the classic theme and in printed content. */
 export function useOverrides(): Overrides {
   const { theme, primary } = useLook();
   if (use(PrintSafeContext)) return null;
@@ -18,7 +18,7 @@ export function useOverrides(): Overrides {
   return last.overrides;
 }
 
-/** The style of an element: its own, then the caller's props, then the looks of the states that it is in. */
+/** Combines the style of an element: its own, then the caller's props, then those of its current states. */
 export function useStyleProps<Props extends Look>(
   props: Props,
   own?: StyleProp<ViewStyle>,

@@ -1,4 +1,4 @@
-/** Rows for a list that is shown before the server has answered. No screen needs them now: all add through `addPosCartItem`. */
+/** Rows for a list that is shown before the back end has responded. No screen needs them, because all use `addPosCartItem`. */
 
 import { cloneAddonData, getPosCartFingerprint } from '@/pos/cart/lineKeys';
 import { SYNC_PENDING, snapshotsOf } from '@/pos/cart/lines';
@@ -34,7 +34,7 @@ export function createOptimisticPosCartItem(add: Add) {
 }
 export type PosOptimisticCartRow = ReturnType<typeof createOptimisticPosCartItem>;
 
-/** A choice that is in the list already grows there. */
+/** If the list already contains a row with the same choices, increases its quantity. */
 export function applyOptimisticCartItem(list: SharedCartRow[] | null | undefined, row: PosOptimisticCartRow): SharedCartRow[] {
   const rows = Array.isArray(list) ? list : [];
   const same = rows.find((other) => other._fingerprint === row._fingerprint);

@@ -2,7 +2,7 @@ import { code128Widths, encodeCode128B, isPrintableAscii } from '@/lib/barcode/c
 import { eanCheckDigit, eanWidths, isValidEan } from '@/lib/barcode/ean';
 import { drawingSymbology, type LabelBarcode } from '@/lib/labels/records';
 
-/** The till's barcodes, as rows of modules: "1" is printed, "0" is not. Null where there is nothing to draw. */
+/** Encodes barcodes as texts, in which "1" is a black bar and "0" a gap. Returns null for a value that cannot be encoded. */
 
 const textOf = (value: unknown) => String(value ?? '');
 const modulesOf = (widths: number[]) => widths.map((width, i) => (i % 2 ? '0' : '1').repeat(width)).join('');
@@ -16,7 +16,7 @@ export const encodeEan8 = (value: unknown) => (isValidGs1(value, 8) ? modulesOf(
 export const encodeCode128 = (value: unknown) =>
   isPrintableAscii(textOf(value)) ? modulesOf(code128Widths(encodeCode128B(textOf(value)))) : null;
 
-/** A label never fails for its barcode: an EAN that is none is drawn as Code 128. */
+/** Encodes an invalid EAN as Code 128, so that the label still has a barcode. */
 export function encodeBarcode(barcode?: LabelBarcode | null): string | null {
   const symbology = drawingSymbology(barcode).toUpperCase();
   const value = barcode?.value;
@@ -24,7 +24,7 @@ export function encodeBarcode(barcode?: LabelBarcode | null): string | null {
   return ean ?? encodeCode128(value);
 }
 
-/** The bars with a quiet zone on each side, stretched over the given width or else all there is. */
+/** Draws the barcode with a margin on each side, as wide as `widthMm` or as its parent. */
 export function modulesToSvg(modules?: string | null, { heightMm = 14, quietModules = 10, widthMm = 0 } = {}): string {
   if (!modules) return '';
   const bars = [...modules.matchAll(/1+/g)].map(({ 0: bar, index }) => [index + quietModules, bar.length]);

@@ -3,10 +3,10 @@ import type { LabelItem, LabelRenderData, LabelTemplate } from '@/lib/labels/rec
 import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { encodeBarcode, modulesToSvg } from './labelBarcode';
 
-/** Of the document, in every language. */
+/** The title of the document, in every language. */
 const TITLE = 'Labels';
 
-/** Nothing for an empty text. */
+/** Returns an empty text if `text` is empty. */
 const line = (text: unknown, points: number, className?: string) =>
   text ? `<div${className ? ` class="${className}"` : ''} style="font-size:${points}pt">${escapeHtml(text)}</div>` : '';
 
@@ -38,7 +38,7 @@ export function labelHtml(item: LabelItem, template: LabelTemplate, { shop, show
   return `<div class="label" style="padding:${padding_mm}mm">${head}${zones.map(zone).join('')}${foot}</div>`;
 }
 
-/** A label job as a document for a printer of pages: a page a sheet, or a page a label of a roll. */
+/** Returns the labels as an HTML document: with one page per sheet, or one page per label on a roll. */
 export function buildLabelsHtml(data: LabelRenderData): string {
   const layout = layoutOf(data.template);
   const draw = (item: LabelItem) => labelHtml(item, data.template, data);

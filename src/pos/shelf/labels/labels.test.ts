@@ -13,15 +13,15 @@ describe('barcodes', () => {
     [96385074, 'EAN8', 'EAN_8', 67],
     ['96385074', 'EAN13', 'CODE_128', 123],
     ['k'.repeat(60), null, 'CODE_128', 695],
-  ])('%p as %p is read back as %s', (value, symbology, format, length) => {
+  ])('the value %p encoded as %p can be read back as %s', (value, symbology, format, length) => {
     const modules = encodeBarcode({ value, symbology });
     expect(modules).toHaveLength(length);
     expect(readSvgBarcode(modulesToSvg(modules))).toEqual({ text: String(value), format });
   });
 
-  test.each(['', null, 'é', 'a\tb', '🙂'])('%p has none', (value) => expect(encodeBarcode({ value })).toBeNull());
+  test.each(['', null, 'é', 'a\tb', '🙂'])('the value %p has no barcode', (value) => expect(encodeBarcode({ value })).toBeNull());
 
-  test('the check digit, and the quiet zones around the bars', () => {
+  test('the check digit is right, and the bars have margins', () => {
     expect(gs1CheckDigit(899000000001)).toBe(3);
     expect(modulesToSvg('0110')).toMatch(
       /viewBox="0 0 24 1".* width="100%" height="14mm".*><rect x="11" y="0" width="2" height="1"\/><\/svg>/,
@@ -30,7 +30,7 @@ describe('barcodes', () => {
 });
 
 describe('the document', () => {
-  test('a roll breaks the page between labels, and takes no markup from outside', () => {
+  test('has a page break between the labels of a roll, and escapes all texts', () => {
     const template = { id: 't', label: { width_mm: '1"><script>' as never, height_mm: 30 }, padding_mm: 0 };
     const html = buildLabelsHtml(
       job([item({ name: '<b>&', copies: 2 }), item({ copies: 3, barcode: { value: 'P-1' } })], { template }),
@@ -43,7 +43,7 @@ describe('the document', () => {
     expect(html).not.toContain('script');
   });
 
-  test('a sheet has its cells where the pages say', () => {
+  test('places the labels on a sheet as its pages say', () => {
     const items = [item({ name: 'Satu', copies: 9, price_display: 'Rp 1' }), item({ name: 'Dua' })];
     const html = buildLabelsHtml(job(items, { template: { id: 't', kind: 'SHEET' }, pages: [[0, null, 1]], show_price: false }));
     expect(html.match(/Satu|Dua|Rp 1|25.4mm"><\/div>/g)).toEqual(['Satu', '25.4mm"></div>', 'Dua']);

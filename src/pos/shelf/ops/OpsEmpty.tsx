@@ -11,13 +11,13 @@ import { EMPTY_LOOKS } from './emptyLooks';
 type Props = {
   message?: string;
   hint?: string;
-  /** A glyph of the outlined set. */
+  /** The name of an icon in the outlined set. */
   icon?: string;
-  /** What the classic theme shows instead; without it, the picture of two clipboards. */
+  /** Shown in the classic theme. The default is the picture of two clipboards. */
   children?: ReactNode;
 };
 
-/** What a list shows that has nothing in it, in the manner of the theme's recipe. */
+/** Shown instead of an empty list, in the recipe of the theme. */
 export function OpsEmpty({ message, hint, icon = 'inbox-outline', children }: Props) {
   const { theme, primary } = useLook();
   if (theme.id === 'classic')

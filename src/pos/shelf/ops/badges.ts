@@ -4,12 +4,12 @@ import { hardShadow, liftOf } from '@/pos/styles/shadows';
 import { BLACK, CLEAR, GLASS_EDGE, onDark, pastelFill, tinted, WHITE, washFill } from '@/pos/styles/themeSets';
 import type { StyleProps } from '@/pos/ui/styleProps';
 
-/** Before its label a badge may show a dot of this colour, or a glyph. */
+/** A dot of this colour, or an icon, can be shown before the label. */
 type Marks = { dot: string | null; dotRound?: boolean; glyph?: string | null; upper: boolean };
 
 const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
 const pad = (x: number, y: number) => ({ px: `${x}px`, py: `${y}px` });
-/** The colour on a light fill, dark enough to be read there. */
+/** The colours of a badge: a light background, and the text colour darkened until it is readable. */
 const on = (bg: string, colour: string, least = 4.5) => ({ bg, fg: darkenTo(colour, least, bg) });
 
 const BADGES: Table<StyleProps & Partial<Marks> & { fg: string }, { soft?: string }> = {
@@ -35,7 +35,7 @@ const BADGES: Table<StyleProps & Partial<Marks> & { fg: string }, { soft?: strin
   }),
 };
 
-/** A short label in the colour of a status. `soft` is a fill to go with it, for the recipe that takes one. */
+/** Returns the props of a status badge. `soft` is a light background for the recipe that uses one. */
 export function badgeProps<Props extends StyleProps>(
   theme: MaybeTheme,
   hue: string,
@@ -48,7 +48,7 @@ export function badgeProps<Props extends StyleProps>(
   return { props: dressed(props, [...FRAME_PROPS, 'bgColor', 'p'], look), fg, dot, dotRound, glyph, upper };
 }
 
-/** Without a fill or an `fg`, the caller's stays. */
+/** If `bg` or `fg` is undefined, the caller's colour stays. */
 const ICON_BOXES: Table<StyleProps & { fg?: string }, string | undefined> = {
   compact: () => box(undefined, 4),
   touch: () => box(undefined, 999),
@@ -69,7 +69,7 @@ const ICON_BOXES: Table<StyleProps & { fg?: string }, string | undefined> = {
   }),
 };
 
-/** The well behind an icon. */
+/** Returns the props of the box behind an icon. */
 export function iconBoxProps<Props extends StyleProps>(theme: MaybeTheme, props: Props, hue?: string): OpsPropsResult<Props> {
   const row = rowOf(ICON_BOXES, theme, hue || undefined);
   if (!row) return { props, fg: null };

@@ -14,7 +14,7 @@ const card = (backgroundColor: string, borderRadius: number, borderWidth: number
   paddingVertical: y,
 });
 
-/** At rest, and what changes when it is selected. */
+/** The normal style, and the changes if the card is selected. */
 const OPTION_CARDS: Table<[ViewStyle, ViewStyle]> = {
   compact: ({ c, surface, border }) => [
     card(surface, 4, 1, border, 12, 10),
@@ -55,7 +55,7 @@ const OPTION_CARDS: Table<[ViewStyle, ViewStyle]> = {
   ],
 };
 
-/** One card of a list of choices. */
+/** Returns the style of one option in a list. */
 export function optionCardStyle(theme: MaybeTheme, selected: boolean, colour?: string): ViewStyle | undefined {
   const row = rowOf(OPTION_CARDS, theme, undefined, colour);
   return row && { ...NO_SHADOW, ...row[0], ...(selected && row[1]) };
@@ -77,7 +77,7 @@ const TOTALS: Table<TextStyle & { scale?: number }> = {
   desk: ({ text }) => ({ scale: 0.95, color: text }),
 };
 
-/** The text of a grand total. */
+/** Returns the text style of a total. */
 export function totalStyle(theme: MaybeTheme, colour?: string, baseSize = 20): TextStyle | undefined {
   const row = rowOf(TOTALS, theme, undefined, colour);
   if (!row) return undefined;

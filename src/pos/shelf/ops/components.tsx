@@ -12,7 +12,7 @@ export function OpsSegment({ as, active = false, ...given }: OpsProps<{ active?:
   const { theme, primary } = useLook();
   const [element, own] = choice(given, active);
   const { props, fg } = segmentProps(theme, active, own, primary);
-  // A label that is a plain text is out of the walk's reach.
+  // `drawn` changes only elements, so a plain text needs its colour here.
   return drawn(as ?? element, { props: fg ? { ...props, _text: { ...props._text, color: fg } } : props, fg });
 }
 

@@ -15,7 +15,7 @@ import { Text } from '@/pos/ui/native';
 type EmptyLook = {
   frame: BoxProps;
   mark: ReactNode;
-  /** Around the two texts. */
+  /** The props of the box around the two texts. */
   texts: BoxProps;
   message: TextStyle;
   hint: TextStyle;
@@ -24,7 +24,7 @@ type EmptyLook = {
 const room = (y: number, x: number, margin: number) => ({ py: `${y}px`, px: `${x}px`, my: `${margin}px` });
 const text = (fontSize: number, marginTop = 0, more?: TextStyle): TextStyle => ({ fontSize, marginTop, ...more });
 
-/** The texts in the middle, under the mark. */
+/** Centres the texts below the picture. */
 const centred = (frame: BoxProps, mark: ReactNode, message: TextStyle, hint: TextStyle): EmptyLook => ({
   frame: { ...frame, alignItems: 'center' },
   mark,
@@ -33,7 +33,7 @@ const centred = (frame: BoxProps, mark: ReactNode, message: TextStyle, hint: Tex
   hint: { ...hint, textAlign: 'center' },
 });
 
-/** The texts to the right of the mark. */
+/** Puts the texts to the right of the picture. */
 const beside = (frame: BoxProps, mark: ReactNode, message: TextStyle, hint: TextStyle): EmptyLook => ({
   frame: { ...frame, flexDirection: 'row', alignItems: 'center' },
   mark,

@@ -13,7 +13,7 @@ function draw(theme: string, element: ReactElement) {
   render(element, { wrapper: PosKit });
 }
 
-test('a segment can be pressed, says that it is chosen and colours a plain label', () => {
+test('a segment can be pressed, tells screen readers that it is selected, and colours its label', () => {
   const onPress = jest.fn();
   draw(
     'mono',
@@ -26,7 +26,7 @@ test('a segment can be pressed, says that it is chosen and colours a plain label
   expect(screen.getByText('Evenly')).toHaveStyle({ color: '#FFFFFF' });
 });
 
-test.each(POS_THEME_IDS)('an empty list says so in %s', (theme) => {
+test.each(POS_THEME_IDS)('an empty list shows its message in the theme %s', (theme) => {
   draw(theme, <OpsEmpty message="No bills" hint="They show here" />);
   expect(screen.getAllByText(/./).map((text) => text.props.children)).toEqual(
     theme === 'classic' ? ['Empty'] : ['No bills', 'They show here'],

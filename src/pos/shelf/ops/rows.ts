@@ -5,7 +5,7 @@ import type { StyleProps } from '@/pos/ui/styleProps';
 
 const rule = (borderBottomWidth: number, borderColor?: string) => ({ borderBottomWidth, borderColor });
 
-/** What differs from a thin line in the divider's colour. */
+/** The differences from a thin line in the divider colour. */
 const ROWS: Table<StyleProps> = {
   compact: () => ({ py: '6px', px: '12px' }),
   touch: () => ({ py: '16px', minH: '64px' }),
@@ -13,7 +13,7 @@ const ROWS: Table<StyleProps> = {
   mono: () => ({}),
   neo: () => rule(2, BLACK),
   ink: () => ({ ...rule(2, BLACK), py: '14px', minH: '56px' }),
-  // A thick line in the page's colour reads as a gap between blocks.
+  // A thick line in the colour of the page looks like a gap between blocks.
   block: ({ pageBg }) => ({ ...rule(4, pageBg), py: '12px' }),
   glass: () => rule(1, 'rgba(27,27,47,0.07)'),
   paper: ({ paper }) => ({ ...rule(1, paper.ruleSoft), borderStyle: 'dashed' }),
@@ -23,7 +23,7 @@ const ROWS: Table<StyleProps> = {
   desk: () => ({ py: '8px', px: '12px' }),
 };
 
-/** A row of a list, with a line under all but the last. */
+/** Returns the props of a list row, which has a line below it unless it is the last one. */
 export function rowProps<Props extends StyleProps>(theme: MaybeTheme, isLast: boolean, props: Props): Props {
   if (!theme || kitRecipeOf(theme) === 'classic') return props;
   const look = { ...rule(1, theme.colors.divider), ...rowOf(ROWS, theme, undefined) };
@@ -52,7 +52,7 @@ const HEADS: Table<StyleProps & { fg?: string }> = {
   desk: ({ border, textMuted }) => ({ bg: '#FAFAFA', ...rule(1, border), py: '7px', fg: textMuted }),
 };
 
-/** The strip over a list or a table. */
+/** Returns the props of the head of a list or table. */
 export function headProps<Props extends StyleProps>(theme: MaybeTheme, props: Props, accent?: string): OpsPropsResult<Props> {
   const row = rowOf(HEADS, theme, undefined, accent);
   if (!row) return { props, fg: null };

@@ -6,7 +6,7 @@ import { BLACK, CLEAR, onDark, pastelFill, softLineOf, tinted, WHITE } from '@/p
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import type { StyleProps } from '@/pos/ui/styleProps';
 
-/** `side` replaces a width or a height that the caller has set. */
+/** `side` is used only if the caller has set a width or height. */
 const SEGMENTS: Table<Row<{ side?: string }>> = {
   compact: ({ c, on, textMuted }) => [
     { ...box(CLEAR, 3), side: '34px', fg: textMuted },
@@ -62,7 +62,7 @@ const SEGMENTS: Table<Row<{ side?: string }>> = {
   ],
 };
 
-/** One button of a segmented control. */
+/** Returns the props of one button in a segmented control. */
 export function segmentProps<Props extends StyleProps>(
   theme: MaybeTheme,
   active: boolean,

@@ -2,7 +2,7 @@ import { darkenTo } from '@/lib/look/colour';
 import { type MaybeTheme, rowOf, type Table } from '@/pos/styles/ops/recipes';
 import { BLACK, FIELD_LINE, onDark, pastelFill, softLineOf, tinted, WHITE } from '@/pos/styles/themeSets';
 
-/** For each part of the indicator, its keys: of a step that is done, of the current one, of one that lies ahead. */
+/** The property names of the step indicator, for finished, current and later steps. */
 const KEYS = {
   size: { ahead: 'stepIndicatorSize', now: 'currentStepIndicatorSize' },
   ringWidth: { ahead: 'stepStrokeWidth', now: 'currentStepStrokeWidth' },
@@ -121,7 +121,7 @@ const spelt = (row: Row): StepIndicatorStyle =>
     ),
   );
 
-/** The look of a row of numbered steps. What it leaves unset is the indicator's own to choose. */
+/** Returns the style of a row of numbered steps. The indicator has defaults for all properties that are missing. */
 export function stepIndicatorStyle(theme: MaybeTheme, colour?: string): StepIndicatorStyle | undefined {
   const row = rowOf(STEPS, theme, undefined, colour);
   if (!theme || !row) return undefined;

@@ -24,7 +24,7 @@ test('equal themes, colours and platforms share one record, and the classic them
 });
 
 test.each(POS_THEME_IDS.filter((id) => id !== 'classic'))(
-  '%s has every size that is read back, even in a colour that is none',
+  'the theme %s has all sizes that other code reads, even with an invalid colour',
   (id) => {
     const os = of(id, 'teal-ish');
     const { tile, cartRow, stepper } = os;
@@ -109,7 +109,7 @@ test('the recipe "deck" is "calm" with ink colours; in other themes, ink does no
   });
 });
 
-test.each(POS_THEME_IDS)('in %s the till draws what the whole kit has', (id) => {
+test.each(POS_THEME_IDS)('in the theme %s, the styles that the till uses are the same as those of the whole kit', (id) => {
   const drawn = drawnStyles(POS_THEMES[id], '#16A34A', 'android');
   expect(orderStyles(POS_THEMES[id], '#16A34A', 'android') ?? {}).toMatchObject(JSON.parse(JSON.stringify(drawn)) ?? {});
 });

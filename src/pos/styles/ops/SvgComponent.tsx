@@ -4,12 +4,12 @@ import { C, F } from '@/pos/theme/mapping';
 import { Center } from '@/pos/ui/Box';
 import { Text } from '@/pos/ui/native';
 
-/** Two empty clipboards over the word "Empty", in the place of a list that has nothing in it. */
+/** Two empty clipboards and the word "Empty", shown instead of an empty list. */
 export function SvgComponent(props: SvgProps) {
   const { primary } = useLook();
   const [line, hole] = [C('#3f3d56', 'fg'), C('#fff', 'fg')];
   return (
-    // The drawing's sizes are shares: the box needs a size of its own.
+    // The size of the drawing is a percentage, so its box needs a fixed size.
     <Center w="full" maxW={60} h={60} alignSelf="center">
       <Svg aria-hidden width="80%" height="80%" viewBox="0 0 647.63626 632.17383" {...props}>
         <G transform="rotate(-17 190.15 24.95)">

@@ -8,10 +8,10 @@ export type ButtonKind = 'primary' | 'pay' | 'secondary' | 'accent' | 'danger' |
 
 export type OpsButtonSpec = {
   r: number;
-  /** Without these two, the caller's height and padding stay. */
+  /** If these two are undefined, the caller's height and padding stay. */
   h?: string;
   px?: string;
-  /** The height is also the least of a button that the caller has not sized. */
+  /** Makes `h` also the minimum height of a button without a size from the caller. */
   minTap?: boolean;
   bw: number;
   bd?: string;
@@ -20,7 +20,7 @@ export type OpsButtonSpec = {
   fg: string;
   gradient?: [string, string];
   shadow: Shadow;
-  /** Under a finger it sinks onto this shadow, or takes these colours, or else fades. */
+  /** The changes while the button is pressed. Without any of them, the button fades. */
   pressed?: Shadow;
   pressedBg?: string;
   pressedFg?: string;
@@ -34,7 +34,7 @@ export type OpsButtonSpec = {
 type Kind = Partial<OpsButtonSpec> & Pick<OpsButtonSpec, 'bg' | 'fg'>;
 type Row = Record<Exclude<ButtonKind, 'pay'>, Kind> & {
   base: Partial<OpsButtonSpec> & Pick<OpsButtonSpec, 'r' | 'bw'>;
-  /** Where it differs from "primary". */
+  /** The differences from "primary". */
   pay?: Kind;
 };
 
@@ -43,7 +43,7 @@ const FLAT = { shadow: NO_SHADOW };
 const paint = (bg: string, fg: string, bd?: string): Kind => ({ bg, fg, ...(bd && { bd }) });
 const solid = (bg: string, fg: string) => paint(bg, fg, bg);
 const ghost = (fg: string): Kind => ({ bg: CLEAR, fg, bw: 0, ...FLAT });
-/** The colour as text on a light fill. */
+/** Darkens the colour until it is readable as text on a light background. */
 const legible = (bg: string, colour: string, bd?: string) => paint(bg, darkenTo(colour, 4.5, bg), bd);
 
 const BUTTONS: Table<Row> = {

@@ -4,7 +4,7 @@ import { type Look, STATE_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { type ButtonKind, buttonSpec, type OpsButtonSpec } from './buttonDesigns';
 import { dressed, FRAME_PROPS, type MaybeTheme, type OpsPropsResult, type Recipe, recipeOf } from './recipes';
 
-/** An icon button is a secondary one that holds one icon. */
+/** "icon" is a secondary button that contains only an icon. */
 export type OpsButtonKind = ButtonKind | 'icon';
 
 const PILL_BUTTON_RECIPES: Recipe[] = ['touch', 'bubble', 'calm'];
@@ -22,7 +22,7 @@ const ICON_SIDE: Partial<Record<Recipe, string>> = {
   desk: '32px',
 };
 
-/** The recipe's sizes replace those that the caller gave; a button without any keeps the element's own. */
+/** The recipe's sizes replace those of the caller. If the caller set none, the button keeps its default size. */
 function sizeOf(recipe: Recipe, icon: boolean, { h, px, minTap }: OpsButtonSpec, caller: StyleProps): Look {
   const sized = caller.h !== undefined || caller.minH !== undefined;
   const pill = !icon && PILL_BUTTON_RECIPES.includes(recipe);

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Txt } from '@/kit/Txt';
 import { Text } from '@/pos/ui/native';
 
-/* These see only elements that are written as children, not what a component draws inside itself. */
+/* These functions change only elements that are written as children, not those that a component renders itself. */
 
 type Walked = { color?: unknown; name?: unknown; size?: unknown; style?: StyleProp<TextStyle>; children?: ReactNode };
 
@@ -13,7 +13,7 @@ const isTextType = (type: unknown) => type === Text || type === Txt;
 
 const CAPITALS: TextStyle = { textTransform: 'uppercase', letterSpacing: 0.6 };
 
-/** The children with their texts and icons in this colour, and the texts in capitals where `upper` says so. */
+/** Applies the colour to the texts and icons among the children. With `upper`, also writes the texts in capitals. */
 export function tint(children: ReactNode, colour?: string | null, upper = false): ReactNode {
   if (!colour && !upper) return children;
   return Children.map(children, (child) => {
@@ -29,7 +29,7 @@ export function tint(children: ReactNode, colour?: string | null, upper = false)
   });
 }
 
-/** The children with the title's style on the first text of at least this size. */
+/** Applies the title style to the first text whose font size is at least `leastSize`. */
 export function upperTitle(children: ReactNode, title: TextStyle | null, leastSize = 0): ReactNode {
   if (!title) return children;
   let found = false;

@@ -15,7 +15,7 @@ import {
   TILE_RADIUS,
 } from './recipes';
 
-/** At rest, and what changes when it is the active one. */
+/** The normal look, and the changes if the element is active. */
 export type Row<More = unknown> = [rest: StyleProps & More & { fg: string }, active: StyleProps & { fg: string }];
 
 export const OWNED = [...FRAME_PROPS, ...STATE_PROPS, 'bgColor'] as const;
@@ -82,7 +82,7 @@ const CHIPS: Table<Row, { tile: boolean }> = {
   ],
 };
 
-/** A choice that is on or off. As a `tile` it has a tile's corners and is as high as what it holds. */
+/** Returns the props of an option. A `tile` has the corners of a tile and the height of its content. */
 export function chipProps<Props extends StyleProps>(
   theme: MaybeTheme,
   active: boolean,

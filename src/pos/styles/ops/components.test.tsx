@@ -19,7 +19,7 @@ const Icon = ({ name, color }: { name: string; size: number; color?: string }) =
 test.each([
   ['mono', '#FFFFFF', '#FFFFFF'],
   ['classic', 'red', 'green'],
-])('in %s the texts and icons deep inside a button are %s and %s', (theme, text, icon) => {
+])('in the theme %s, the texts inside a button are %s and the icons %s', (theme, text, icon) => {
   draw(
     theme,
     <OpsButton kind="dark">
@@ -33,7 +33,7 @@ test.each([
   expect(screen.getByText('printer')).toHaveStyle({ color: icon });
 });
 
-test('only the first large text of a header is set in capitals', () => {
+test('only the first large text of a header is written in capitals', () => {
   draw(
     'neo',
     <Surface level="hero">
@@ -46,7 +46,7 @@ test('only the first large text of a header is set in capitals', () => {
   for (const other of ['size 12', 'size 24']) expect(screen.getByText(other)).not.toHaveStyle({ textTransform: 'uppercase' });
 });
 
-test("a sheet's title is set in capitals also where the kit writes it", () => {
+test('the title of a sheet is written in capitals also if the kit renders it', () => {
   draw(
     'receipt',
     <OpsSheetPart>

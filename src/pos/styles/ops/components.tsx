@@ -15,8 +15,8 @@ import { type SurfaceLevel, surfaceEdge, surfaceProps } from './surfaces';
 import { titleCase } from './titleCase';
 
 /*
- * Each of these is an element of pos/ui, or the one named in `as`, dressed by the theme's recipe. The props that it is
- * given are its classic look. Texts and icons written directly inside take the recipe's colour.
+ * Elements of pos/ui, or the element in `as`, in the recipe of the theme. The caller's props are their look in the classic theme.
+ * Texts and icons that are written directly inside get the colour of the recipe.
  */
 
 export type OpsProps<Own = unknown> = ButtonProps & Own & { as?: ElementType };
@@ -50,7 +50,7 @@ export function Surface({ as, level = 'section', keep, children, ...given }: Sur
   );
 }
 
-/** `fill` takes the place of the shop's colour. */
+/** `fill` replaces the shop's colour. */
 export function OpsButton({
   as = Button,
   kind = 'secondary',
@@ -63,7 +63,7 @@ export function OpsButton({
   return drawn(as, { props: fg && as !== Button ? unlabelled : props, fg });
 }
 
-/** A choice that can be pressed is a button, and tells whether it is the chosen one. */
+/** An option with `onPress` is a button and tells screen readers whether it is selected. */
 export const choice = (given: ButtonProps, selected: boolean): [ElementType, ButtonProps] =>
   given.onPress ? [Button, { accessibilityState: { selected }, ...given }] : [Box, given];
 
@@ -73,7 +73,7 @@ export function OpsChip({ as, active = false, tile, ...given }: OpsProps<{ activ
   return drawn(as ?? element, chipProps(theme, active, props, primary, tile));
 }
 
-/** Stands in a `Modal` of pos/ui. */
+/** Use this inside a `Modal` of pos/ui. */
 export function OpsSheet({ as: Element = ModalContent, ...given }: OpsProps) {
   return <Element {...sheetProps(useLook().theme, given)} />;
 }

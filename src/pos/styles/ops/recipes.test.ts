@@ -20,7 +20,7 @@ import { surfaceProps } from './surfaces';
 const BLUE = '#4945FF';
 const GREEN = '#12B76A';
 
-/** A theme with this recipe and none of the optional colours. */
+/** Returns a theme with this recipe, but without the optional colours. */
 const bare = (recipe: string, more?: Partial<PosTheme>): PosTheme => ({ ...POS_THEMES.compact, components: { recipe }, ...more });
 
 const dressings = (theme: PosTheme | null, props: StyleProps) => [
@@ -36,12 +36,15 @@ const dressings = (theme: PosTheme | null, props: StyleProps) => [
 
 const CALLERS = Object.freeze({ rounded: '2xl', borderLeftColor: 'pink', mt: 2 });
 
-test.each([null, CLASSIC, bare('unheard-of')])('without a recipe the caller’s own props come back (%#)', (theme) => {
-  const all = [...dressings(theme, CALLERS), headProps(theme, CALLERS).props, sheetPartProps(theme, 'footer', CALLERS)];
-  for (const props of all) expect(props).toBe(CALLERS);
-});
+test.each([null, CLASSIC, bare('unheard-of')])(
+  'without a known recipe, the caller’s props are returned unchanged (theme %#)',
+  (theme) => {
+    const all = [...dressings(theme, CALLERS), headProps(theme, CALLERS).props, sheetPartProps(theme, 'footer', CALLERS)];
+    for (const props of all) expect(props).toBe(CALLERS);
+  },
+);
 
-test.each(Object.keys(TILE_RADIUS))('%s replaces the outline and leaves the rest', (recipe) => {
+test.each(Object.keys(TILE_RADIUS))('the recipe %s replaces only the props of the outline', (recipe) => {
   for (const props of dressings(bare(recipe), CALLERS)) {
     expect(props).toMatchObject({ mt: 2, borderRadius: expect.any(Number), borderWidth: expect.any(Number) });
     expect(props).not.toHaveProperty('rounded');
@@ -94,7 +97,7 @@ test.each<[string, unknown, object]>([
   expect(result).toMatchObject(expected);
 });
 
-test('sizes that the caller left open stay open, and a field loses the fill of its style', () => {
+test('sizes that the caller did not set stay unset, and a fill in the style of a field is removed', () => {
   expect(buttonProps(bare('compact'), 'pay', {}).props).not.toHaveProperty('h');
   expect(segmentProps(bare('touch'), true, { h: 9 }).props).not.toHaveProperty('w');
   expect(chipProps(bare('touch'), true, { py: 2 }, BLUE, true).props).not.toHaveProperty('py');
@@ -125,7 +128,7 @@ test.each([
   expect(InteractionHelper.buttonProps(BLUE, variant)).toMatchObject(expected);
 });
 
-test('a colour that is not written in hex digits is taken for the classic text colour', () => {
+test('withAlpha uses the default text colour for a colour without hexadecimal digits', () => {
   expect(InteractionHelper.withAlpha('#abc', 0.5)).toBe('rgba(170, 187, 204, 0.5)');
   expect(InteractionHelper.withAlpha('white')).toBe('rgba(23, 32, 51, 1)');
 });

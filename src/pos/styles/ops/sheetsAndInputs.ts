@@ -24,7 +24,7 @@ const SHEETS: Table<StyleProps> = {
   desk: ({ theme, surface, border }) => ({ ...box(surface, 10, 1, border), style: floatOf(theme) }),
 };
 
-/** The panel of a modal. One that fills the screen asks for square corners, and keeps them. */
+/** Returns the props of a modal's panel. A panel with square corners fills the screen, so its corners stay square. */
 export function sheetProps<Props extends StyleProps>(theme: MaybeTheme, props: Props): Props {
   const row = rowOf(SHEETS, theme, undefined);
   if (!row) return props;
@@ -34,7 +34,7 @@ export function sheetProps<Props extends StyleProps>(theme: MaybeTheme, props: P
 
 export type SheetPart = 'header' | 'body' | 'footer';
 
-/** `rule` is the width of the line towards the body. Without a fill they take the surface's. */
+/** `rule` is the width of the line between this part and the body. Without a `bg`, the part has the colour of the surface. */
 const SHEET_PARTS: Table<StyleProps & { rule: number }, { header: boolean }> = {
   compact: ({ border }) => ({ rule: 1, borderColor: border, py: '10px' }),
   touch: () => ({ rule: 0, py: '20px' }),
@@ -68,13 +68,13 @@ export function sheetPartProps<Props extends StyleProps>(theme: MaybeTheme, part
   return dressed(props, PART_OWNS, { bg, ...look, [header ? 'borderBottomWidth' : 'borderTopWidth']: rule });
 }
 
-/** The parts of a sheet run into each other: there is no line between them, and one ground. */
+/** Whether the parts of a sheet have the same colour and no lines between them. */
 export function isSeamless(theme: PosTheme): boolean {
   const row = rowOf(SHEET_PARTS, theme, { header: true });
   return row?.rule === 0 && (row.bg ?? theme.colors.surface) === theme.colors.surface;
 }
 
-/** `h` replaces a height that the caller has set, and no other. */
+/** `h` is used only if the caller has set a height. */
 const INPUTS: Table<StyleProps> = {
   compact: ({ surface, text }) => ({ ...box(surface, 4, 1, FIELD_LINE), h: '36px', _focus: { borderColor: text, bg: surface } }),
   touch: ({ subtle, surface }) => ({ ...box(subtle, 16), h: '56px', _focus: { bg: surface, borderWidth: 2 } }),
@@ -116,7 +116,7 @@ export function inputProps<Props extends StyleProps>(theme: MaybeTheme, props: P
   if (!row) return props;
   const look = { ...row, h: props.h === undefined ? undefined : row.h };
   const input = dressed(props, [...RADIUS_PROPS, ...BORDER_PROPS, 'bgColor', '_hover'], look);
-  // A style wins over the props: a fill in it would hide the recipe's.
+  // A fill in `style` would win over the recipe's fill, so remove it.
   const { backgroundColor, ...style } = (props.style || {}) as ViewStyle;
   return backgroundColor ? { ...input, style } : input;
 }

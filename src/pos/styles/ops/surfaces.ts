@@ -6,30 +6,30 @@ import { glowOf, HAIRLINE_SHADOW, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW 
 import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, paperOf, pastelFill, softLineOf, WHITE } from '../themeSets';
 import { dressed, FRAME_PROPS, type MaybeTheme, recipeOf, rowOf, type Table, TILE_RADIUS } from './recipes';
 
-/** A card of a page, its header band, a tile of a grid, a figure, a box inside another, the track of segments, a bare tile. */
+/** In this order: a card, the header of a page, a tile, a figure, a box in a card, the background of segments, a plain tile. */
 export type SurfaceLevel = 'section' | 'hero' | 'tile' | 'stat' | 'inner' | 'segment' | 'plain';
 
 export type OpsSurfaceSpec = {
   r: number;
-  /** Widths of the line: all around, at the bottom alone, at the left alone. */
+  /** The border widths: on all sides, only at the bottom, and only at the left. */
   bw: number;
   bb?: number;
   bl?: number;
   bd?: string;
   dashed?: boolean;
-  /** Without it, the caller's fill stays. */
+  /** If undefined, the caller's fill stays. */
   bg?: string;
   shadow: Shadow;
-  /** What the caller's padding is multiplied by. */
+  /** The factor for the caller's padding. */
   pad: number;
 };
 
 type Row = Partial<OpsSurfaceSpec>;
 
-/** A header that stands on the page itself. */
+/** A header without a background of its own. */
 const BARE = { bg: CLEAR };
 
-/** "tile" serves the figures too; "other" every level without a row. */
+/** "tile" also applies to "stat". "other" applies to each level without an entry. */
 const SURFACES: Table<Partial<Record<SurfaceLevel, Row>> & { other: Row }> = {
   compact: ({ border }) => ({
     hero: { ...BARE, bb: 1, bd: border, pad: 0.6 },
@@ -120,7 +120,7 @@ export function surfaceSpec(theme: MaybeTheme, level: SurfaceLevel): OpsSurfaceS
   return { r: 0, bw: 0, shadow: NO_SHADOW, pad: 1, ...row };
 }
 
-/** `keep` names the props in which the caller's value stays, as the line around a chosen tile. */
+/** Returns the props of a surface. The props in `keep` keep the caller's value, such as the border of a selected tile. */
 export function surfaceProps<Props extends StyleProps>(
   theme: MaybeTheme,
   level: SurfaceLevel = 'section',
@@ -147,7 +147,7 @@ export function surfaceProps<Props extends StyleProps>(
   return result;
 }
 
-/** Where a surface of paper is torn off. */
+/** Returns the torn edge of a surface in the paper recipe. */
 export function surfaceEdge(theme: PosTheme, level: SurfaceLevel) {
   if (recipeOf(theme) !== 'paper' || !theme.edge || !['section', 'tile', 'stat'].includes(level)) return undefined;
   const top = level === 'section';

@@ -1,7 +1,7 @@
 import { useLook } from '@/pos/theme/active';
 import { accentText } from './accentText';
 
-/** The look of the moment. `accent` gives a colour, or the shop's, as it can be read in a text. */
+/** Returns the current look. `accent` makes a colour readable as text. Its default is the shop's colour. */
 export function useOps() {
   const { theme, primary } = useLook();
   const classic = theme.id === 'classic';

@@ -3,14 +3,14 @@ import { View, type ViewProps } from 'react-native';
 
 type Props = Pick<ViewProps, 'style' | 'pointerEvents' | 'children'> & {
   active?: boolean;
-  /** The content has sunk onto its shadow. */
+  /** Moves the content onto its shadow. */
   pressed?: boolean;
   radius?: number;
   offset?: number;
   color?: string;
 };
 
-/** A solid block behind its content, to the right and down. */
+/** Adds a solid shadow to the right of and below its content. */
 export const HardShadow = memo(function HardShadow(props: Props) {
   const { active = true, pressed = false, radius = 0, offset = 3, color = '#000000', style, pointerEvents, children } = props;
   const sunk = active && pressed && { transform: [{ translateX: offset }, { translateY: offset }] };

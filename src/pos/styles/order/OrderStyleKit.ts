@@ -45,7 +45,7 @@ export type OrderBlocks = {
   toolbar: Styles<'group' | 'button' | 'buttonActive' | 'label' | 'labelActive' | 'divider'> &
     Colours<'iconActive' | 'iconIdle'> &
     Flags<'alwaysLabels'>;
-  /** An unknown tone counts as neutral. */
+  /** An unknown tone is treated as "neutral". */
   badge: (tone?: string) => BadgeBlock;
   tile: ProductTileStyle;
   keypad: Styles<'panel' | 'key' | 'keyPressed' | 'keyText' | 'keyTextPressed' | 'input' | 'title' | 'clear'> &

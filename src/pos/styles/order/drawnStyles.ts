@@ -14,7 +14,7 @@ import { sharedValues as shared6 } from './family6/shared';
 import { typeIn } from './notation';
 import type { DrawnStyles, OrderKitContext } from './types';
 
-/* These tables are large and few things read them: whoever does is loaded with `late`, never with the start or a page. */
+/* These tables are large and rarely needed. Import this file only through `late`. */
 
 export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
   const k = (size: number) => fs(t, size);
@@ -22,7 +22,7 @@ export function contextOf(t: PosTheme, primary: string, platform: string): Order
   return { t, c: t.colors, primary, k, web: platform === 'web', page, onP, ...typeIn(k) };
 }
 
-/** Before the families add what their looks have. */
+/** The styles that all themes share, before their own looks are added. */
 export function baseStyles(context: OrderKitContext): DrawnStyles {
   const look = baseLook(context);
   const base = { ...context, ...look };
@@ -42,7 +42,7 @@ function build(t: PosTheme, primary: string, platform: string): DrawnStyles {
 
 const built = new Map<string, DrawnStyles>();
 
-/** Null where the classic drawing holds. */
+/** Returns null for the classic theme. */
 export function drawnStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): DrawnStyles | null {
   if (!theme || !hasOrderStyles(theme)) return null;
   const key = [theme.id, primary, platform].join('|');

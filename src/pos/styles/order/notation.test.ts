@@ -2,7 +2,7 @@ import { CLASSIC } from '@/pos/theme/themes';
 import { css } from './notation';
 import { tileMetrics } from './tileMetrics';
 
-test('the short words spell plain styles, and later parts win', () => {
+test('`css` converts the short names to styles, and later parts override earlier ones', () => {
   expect(css({ bg: 'red', square: 4, line: [1, 'blue'] }, false, { w: 8, lineTop: [2, 'green', 'dashed'], down: 3 })).toEqual({
     backgroundColor: 'red',
     width: 8,
@@ -23,6 +23,6 @@ test.each([
   ['swatch', 'grid', 'tablet', { imageMode: 'thumb', imageHeight: 44 }],
   ['swatch', 'compact', 'tablet', { imageHeight: 0, listImageSize: 0 }],
   ['other', 'grid', 'desktop', { imageHeight: 138, listImageSize: 64 }],
-])('a %s tile in the %s view of a %s', (productTile, view, device, sizes) => {
+])('a tile of the kind "%s" in the %s view on a %s has the right picture sizes', (productTile, view, device, sizes) => {
   expect(tileMetrics({ ...CLASSIC, components: { productTile } }, view, device)).toMatchObject(sizes);
 });

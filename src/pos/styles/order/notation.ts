@@ -1,7 +1,7 @@
 import type { DimensionValue, TextStyle } from 'react-native';
 import { SIZES } from '@/pos/ui/space';
 
-/* The short words that the tables of the order styles are written in. All sizes are points; what comes out are plain styles. */
+/* Short names for the tables of the order styles. `css` converts them to ordinary styles. All sizes are in points. */
 
 export type Style = TextStyle;
 
@@ -15,13 +15,13 @@ type Words = Style &
   Partial<Record<keyof typeof LINES, Line>> & {
     bg?: string;
     radius?: number;
-    /** Of the two upper corners. */
+    /** The radius of the two upper corners. */
     topRadius?: number;
-    /** Width and height at once. */
+    /** Sets width and height. */
     square?: number;
     tracking?: number;
     scale?: number;
-    /** How far it is moved down. */
+    /** Moves the element down by this distance. */
     down?: number;
   };
 type Part = Words | false | null | undefined;
@@ -37,7 +37,7 @@ function spell(word: string, value: unknown): object {
   return { [`${side}Width`]: width, ...(color && { [`${side}Color`]: color }), ...(borderStyle && { borderStyle }) };
 }
 
-/** One style out of several parts; later ones win. */
+/** Merges several parts into one style. Later parts override earlier ones. */
 export function css(...parts: Part[]): Style {
   const style = {};
   for (const part of parts) for (const [word, value] of Object.entries(part || {})) Object.assign(style, spell(word, value));
@@ -45,7 +45,7 @@ export function css(...parts: Part[]): Style {
 }
 
 export const EMPTY_STYLE: Style = Object.freeze({});
-/** A radius that rounds any end fully. */
+/** A radius that makes the ends of any element round. */
 export const FULL = 999;
 export const ROW: Style = { flexDirection: 'row', alignItems: 'center' };
 export const CENTRED: Style = { alignItems: 'center', justifyContent: 'center' };
@@ -59,10 +59,10 @@ export const RIGHT: Style = { textAlign: 'right' };
 
 export const fill = (backgroundColor: string): Style => ({ backgroundColor });
 export const caps = (letterSpacing?: number): Style => ({ textTransform: 'uppercase', ...(letterSpacing && { letterSpacing }) });
-/** Bold in this colour, at whatever size the text has. */
+/** Bold text in this colour. The font size stays. */
 export const strong = (color: string, ...more: Part[]) => css({ fontFamily: 'Lato-Bold', color }, ...more);
 
-/** Texts in the theme's scale: `bold(14, colour, DIGITS)`. */
+/** Returns text styles in the theme's font scale: `bold(14, colour, DIGITS)`. */
 export function typeIn(k: (size: number) => number) {
   const face =
     (fontFamily: string) =>
@@ -72,7 +72,7 @@ export function typeIn(k: (size: number) => number) {
     bold: face('Lato-Bold'),
     medium: face('Lato-Medium'),
     regular: face('Lato-Regular'),
-    /** Room for two lines, used or not, so that the tiles of a row end alike. */
+    /** Always leaves space for two lines, so that all tiles in a row have the same height. */
     twoLines: (line: number): Style => ({ lineHeight: k(line), height: k(2 * line) }),
   };
 }
@@ -80,7 +80,7 @@ export function typeIn(k: (size: number) => number) {
 export const entryOf = <Entry>(key: string | undefined, table: Record<string, Entry>): Entry | undefined =>
   key !== undefined && Object.hasOwn(table, key) ? table[key] : undefined;
 
-/** Writes the look that `key` names into a block, over what is `common` to all looks. Another key leaves the block alone. */
+/** Applies the look named `key` to a block, after the styles in `common`. An unknown key changes nothing. */
 export function restyle<Block extends object>(
   block: Block,
   key: string | undefined,

@@ -2,21 +2,21 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 import type { Style, typeIn } from './notation';
 
 /*
- * What the till draws of the order styles: its toast, and the shapes that placeholders take. Pages wear the kit. All other
- * blocks stand on the shelf.
+ * The order styles that the till itself uses: those of the toast and the placeholders. The pages use `src/kit` instead, so all
+ * other styles are in `pos/shelf`.
  */
 
 export type Styles<Key extends string> = Record<Key, Style>;
 export type Colours<Key extends string> = Record<Key, string>;
 export type Sizes<Key extends string> = Record<Key, number>;
 export type Flags<Key extends string> = Record<Key, boolean>;
-/** Features that only some looks have: null in the others. */
+/** Features that only some looks have. They are null in the others. */
 export type Extras<Fields> = { [Key in keyof Fields]: Fields[Key] | null };
 
 export type CategoryKey = string | number | null | undefined;
 export type Gradient = { from: string; to: string };
 export type EdgeKind = NonNullable<PosTheme['edge']>;
-/** Asks for a torn or scalloped strip, `size` deep, with `bg` behind it. */
+/** A torn or scalloped edge with the depth `size` and the background `bg`. */
 export type Edge = { kind: EdgeKind; color: string; size: number; side?: 'top' | 'left' | 'bottom'; bg?: string };
 export type HueFill = Colours<'bg' | 'fg' | 'well'>;
 
@@ -54,25 +54,25 @@ type KitColors = Colours<'primary' | 'onPrimary' | 'accent' | 'surface' | 'borde
   Extras<Colours<'selFill' | 'selFg'>> &
   Partial<Extras<Colours<'paper' | 'pastel' | 'deep' | 'softLine' | 'wash'>>>;
 
-/** What a recipe is like as a whole. */
+/** General features of a recipe. */
 type KitFlags = {
-  /** Things stand on a solid shadow, and are pressed into it. */
+  /** Elements have a solid shadow and move onto it when they are pressed. */
   hard: boolean;
   soft: boolean;
-  /** Capitals and black rules. */
+  /** Texts in capitals and black lines. */
   mono: boolean;
   dark: boolean;
-  /** Black rules of two points. */
+  /** Black lines with a width of two points. */
   ink: boolean;
-  /** Icon buttons say their word too. */
+  /** Icon buttons also show a text. */
   labelIcons: boolean;
 };
 
-/** What the blocks of a recipe are drawn from. */
+/** The values from which the styles of a recipe are built. */
 export type KitLook = KitFlags &
   Styles<'shadowCard' | 'shadowSm'> & { recipe: string; colors: KitColors; sel: PosTheme['selection'] | null };
 
-/** A theme in a shop's colour, as ready-made styles. */
+/** The styles of a theme in the shop's colour. */
 export type DrawnStyles = KitLook & {
   theme: PosTheme;
   tile: TileLook;
@@ -98,10 +98,10 @@ export type OrderKitContext = ReturnType<typeof typeIn> & {
   /** The theme's colours. */
   c: PosTheme['colors'];
   primary: string;
-  /** A font size in the theme's scale. */
+  /** Converts a font size to the theme's scale. */
   k: (size: number) => number;
   web: boolean;
   page: string;
-  /** Text on the primary colour. */
+  /** The text colour on the primary colour. */
   onP: string;
 };

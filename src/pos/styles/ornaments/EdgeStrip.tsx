@@ -6,7 +6,7 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 type Kind = NonNullable<PosTheme['edge']>;
 type Side = 'top' | 'bottom';
 
-/** A row of teeth or half circles that point away from the paper: whole ones only, so that both ends look alike. */
+/** Returns a path of teeth or half circles. It contains only whole ones, so that both ends look the same. */
 function edgePath(kind: Kind, side: Side, width: number, size: number): string {
   const count = Math.max(1, Math.round(width / (2 * size)));
   const half = width / count / 2;
@@ -18,7 +18,7 @@ function edgePath(kind: Kind, side: Side, width: number, size: number): string {
 
 type Props = { kind: Kind; side: Side; color: string; size: number; style?: StyleProp<ViewStyle> };
 
-/** The torn or scalloped edge of a paper of this colour, as wide as its parent. */
+/** A torn or scalloped edge in the colour of the paper. It is as wide as its parent. */
 export function EdgeStrip({ kind, side, color, size, style }: Props) {
   const [width, setWidth] = useState(0);
   return (

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 const MOMENT_MS = 200;
 
-/** What loads at once needs no placeholder: drawing one would only make it later. */
+/** Shows its children after a short delay, because quickly loaded content needs no placeholder. */
 export function AfterAMoment({ children }: { children: ReactNode }) {
   const [late, setLate] = useState(false);
   useEffect(() => {

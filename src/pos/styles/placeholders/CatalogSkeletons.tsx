@@ -9,7 +9,7 @@ import { Box, HStack } from '@/pos/ui/Box';
 import { AfterAMoment } from './AfterAMoment';
 import { Block, cardLook, Pill, Row, Spread, Square, shareOf, times } from './bars';
 
-/** The view is "grid", "compact" or "list"; the layout "desktop", "tablet" or a phone's. */
+/** `viewMode` is "grid", "compact" or "list". `layout` is "desktop" or "tablet"; any other value means a phone. */
 type CardProps = { viewMode?: string; layout?: string; theme?: PosTheme };
 
 function GridCardSkeleton({ viewMode, layout, theme = CLASSIC }: CardProps) {
@@ -49,14 +49,14 @@ function ListCardSkeleton({ layout, theme = CLASSIC }: CardProps) {
 
 const ThemedCardSkeleton = late(async () => (await import('./ThemedSkeletons')).ThemedCardSkeleton);
 
-/** Tells a screen reader what is on its way. */
+/** Tells screen readers that content is loading. */
 const LOADING = { accessible: true, accessibilityRole: 'progressbar' } as const;
 
 type GridProps = CardProps & {
   columns?: number;
   rows?: number;
   gap?: number;
-  /** For a list with cards and margins of its own: what stands in each cell. */
+  /** The placeholder in each cell, for a list with its own cards and margins. */
   cell?: ReactNode;
 };
 
@@ -98,7 +98,7 @@ export const SellerChipsSkeleton = ({ count = 4 }) => (
   </HStack>
 );
 
-/** Stands in for the whole till while it starts: a header, a search field and two rows of products. */
+/** The placeholder while the till starts: a header, a search field and two rows of products. */
 export const StartupSkeleton = () => (
   <Box {...LOADING} accessibilityLabel="Loading Korvanta POS" flex={1} w="full" px={4} pt={5} bg={C('#EEF2F4')}>
     <AfterAMoment>

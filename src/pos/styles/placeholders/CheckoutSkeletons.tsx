@@ -41,7 +41,7 @@ const ClassicSummary = () => (
 
 const themed = () => import('./ThemedSkeletons');
 
-/** In the shape of the theme's order styles, which are loaded for it; classic where the theme has none. */
+/** Returns a placeholder in the order styles of the theme, which load late. The classic theme uses `Classic`. */
 function shaped<Props extends object>(Classic: ComponentType<Props>, load: () => Promise<ComponentType<Props>>) {
   const Themed = late(load);
   return function Shaped(props: Props) {
@@ -62,7 +62,7 @@ export const PaymentListSkeleton = ({ count = 3 }) => (
   </PaymentRows>
 );
 
-/** The customer, so many `rows` of the order, the ways to pay and the sum. */
+/** The placeholder for the customer, `rows` rows of the order, the payment methods and the total. */
 export const CheckoutPanelSkeleton = ({ rows = 3 }) => (
   <VStack mx="3%" mt={3} mb={32} space={4}>
     <CheckoutCard>

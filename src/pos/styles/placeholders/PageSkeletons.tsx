@@ -4,7 +4,7 @@ import { Header, insetLook, Page, PageCard } from './pageCards';
 
 const CHART = ['24%', '42%', '58%', '34%', '74%', '48%', '64%', '40%'] as const;
 
-/** `cardWidth` is that of the four tiles at the bottom. */
+/** `cardWidth` is the width of the four tiles at the bottom. */
 export const HomePosSkeleton = ({ cardWidth = '48.5%', isMobile = true }) => (
   <Page px={5} pb={4} space={5}>
     <PageCard>
@@ -59,7 +59,7 @@ export const HomePosSkeleton = ({ cardWidth = '48.5%', isMobile = true }) => (
 
 const CustomerColumns = () => [170, 260, 170].map((width, key) => <Bar key={key} w={width} h={12} />);
 
-/** The view is "thumbnail", "table" or a list. */
+/** `viewMode` is "thumbnail", "table" or "list". */
 export const CustomersSkeleton = ({ isMobile = true, viewMode = 'list', count = 6 }) => (
   <Page flex={1} pb={4} space={2}>
     {viewMode === 'thumbnail' ? (
@@ -143,7 +143,7 @@ const ProductCard = ({ isMobile, viewMode }: { isMobile: boolean; viewMode: stri
   </PageCard>
 );
 
-/** The view is "grid", "compact", "detail" or "table". */
+/** `viewMode` is "grid", "compact", "detail" or "table". */
 export const ProductsSkeleton = ({ isMobile = true, columns = 2, viewMode = 'grid', count = 8 }) => (
   <Page>
     <HStack flexWrap="wrap" space={2}>
@@ -177,7 +177,7 @@ export const ProductsSkeleton = ({ isMobile = true, columns = 2, viewMode = 'gri
   </Page>
 );
 
-/** This and the next stand in a screen that keeps the side margins itself. */
+/** This placeholder and the next one have no side margins, because their screens have their own. */
 export const NotificationsSkeleton = ({ count = 7 }) => (
   <Page px={0} space={3}>
     {times(count, () => (
@@ -193,7 +193,7 @@ export const NotificationsSkeleton = ({ count = 7 }) => (
   </Page>
 );
 
-/** The tab is "tables" or "map". */
+/** `activeTab` is "tables" or "map". */
 export const FnbTablesSkeleton = ({ isMobile = true, activeTab = 'tables' }) => (
   <Page px={0}>
     <PageCard>

@@ -8,7 +8,7 @@ import { type ShimmerBox, shimmerBoxStyle } from './shimmerBox';
 export const SHIMMER_BASE = '#ECEEF1';
 export const SHIMMER_HIGHLIGHT = 'rgba(255,255,255,0.65)';
 
-/** One clock for all blocks on the screen, however many there are; it runs while there is any. */
+/** One animation for all placeholders on the screen. It runs as long as there is at least one. */
 const sweep = new Animated.Value(0);
 let blocks = 0;
 let loop: Animated.CompositeAnimation | undefined;
@@ -29,7 +29,7 @@ function joinSweep() {
 
 type Props = ShimmerBox & { style?: StyleProp<ViewStyle> };
 
-/** A grey block in the place of something that loads, with a light band that sweeps across it. */
+/** A grey placeholder with a light band that moves across it. */
 export function Shimmer({ style, ...box }: Props) {
   const [width, setWidth] = useState(0);
   const dark = useLook(({ theme }) => theme.dark);
@@ -45,7 +45,7 @@ export function Shimmer({ style, ...box }: Props) {
   );
 }
 
-/** The block in the fill and the corners of the till's theme. */
+/** A placeholder in the colour and with the corners of the theme. */
 export function ThemedShimmer(props: Props) {
   const { id, shimmer } = useLook(({ theme }) => theme);
   if (id === 'classic' || !shimmer) return <Shimmer {...props} />;

@@ -10,7 +10,7 @@ import { css, fill, ROW, radiusOf, type Style } from '../order/notation';
 import { squareInPlaceOfBar, tileMetrics } from '../order/tileMetrics';
 import { Block, Lines, Row, Spread, Square, times } from './bars';
 
-/* Placeholders in the shapes of the order styles. They bring all those tables along: load this file late. */
+/* Placeholders in the order styles. This file imports the large style tables, so load it late. */
 
 const Shape = ({ hard, style, gapAbove, children }: { hard: boolean; style: Style; gapAbove?: number; children?: ReactNode }) => (
   <HardShadow active={hard} radius={radiusOf(style)} style={{ marginTop: gapAbove }}>
@@ -24,7 +24,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
   const { tile, hard } = os;
   const { imageMode, imageHeight, listImageSize } = tileMetrics(theme, viewMode, layout);
   const compact = viewMode === 'compact';
-  // A price tag has no fill but its shape's.
+  // A price tag is filled by its shape instead of a background.
   const card = css(tile.card, tile.hueFill && fill(os.colors.surface), tile.shape && fill(tile.shape.fill));
   const addSide = tile.addKind === 'square' ? Number(tile.add.width) : squareInPlaceOfBar(tile.variant);
   const add = <Square side={addSide - (compact ? 4 : 0)} borderRadius={radiusOf(tile.add)} />;
@@ -65,7 +65,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
   );
 }
 
-/** In the default colour, whatever the shop's: only the shapes matter here. */
+/** Uses the default colour, because placeholders need only the shapes. */
 const useShapes = () => drawnStyles(useLook(({ theme }) => theme));
 
 export function CheckoutCard({ children }: { children?: ReactNode }) {
@@ -96,7 +96,7 @@ export function CartRowSkeleton() {
   );
 }
 
-/** So many rows, each around the same `children`. */
+/** Renders `count` rows with the same `children`. */
 export function PaymentRows({ count, children }: { count: number; children: ReactNode }) {
   const os = useShapes();
   if (!os) return null;

@@ -4,15 +4,15 @@ import { type BoxProps, HStack, VStack } from '@/pos/ui/Box';
 import { ThemedShimmer } from './Shimmer';
 import type { ShimmerBox } from './shimmerBox';
 
-/* What placeholders are put together from. The sizes of bars are points; margins and gaps count units of four. */
+/* The elements of placeholders. The sizes of bars are in points. Margins and gaps are in units of four points. */
 
 type Size = number | `${number}%`;
 type BarProps = Omit<Parameters<typeof ThemedShimmer>[0], 'w' | 'h'> & { w?: Size; h: Size };
 
-/** As wide as its parent unless it says otherwise. */
+/** As wide as its parent, unless `w` is set. */
 export const Block = ({ w, h, ...rest }: BarProps) => <ThemedShimmer width={w} height={h} {...rest} />;
 
-/** The rounder block of whole pages. */
+/** A block with rounder corners, for whole pages. */
 export const Bar = (props: BarProps) => <Block rounded="lg" {...props} />;
 
 export const Pill = (props: BarProps) => <Block rounded="full" {...props} />;
@@ -21,7 +21,7 @@ export const Square = ({ side, ...rest }: Omit<BarProps, 'w' | 'h'> & { side: nu
 
 type LinesProps = BoxProps & { of: `${Size} ${number}`[]; corner?: ShimmerBox['rounded'] };
 
-/** Lines of text under each other, each by its width and its height: `of={['70% 16', '96 12']}`. */
+/** Lines of text, each given by its width and height: `of={['70% 16', '96 12']}`. */
 export const Lines = ({ of, corner, ...box }: LinesProps) => (
   <VStack space={2} {...box}>
     {of.map((line, key) => {
@@ -31,12 +31,12 @@ export const Lines = ({ of, corner, ...box }: LinesProps) => (
   </VStack>
 );
 
-/** The same in the bars of whole pages. */
+/** Like `Lines`, with rounder corners for whole pages. */
 export const Bars = (props: LinesProps) => <Lines corner="lg" {...props} />;
 
 export const Row = (props: BoxProps) => <HStack alignItems="center" {...props} />;
 
-/** A row with its ends apart. */
+/** A row with one element at each end. */
 export const Spread = (props: BoxProps) => <Row justifyContent="space-between" {...props} />;
 
 export const Wrap = (props: BoxProps) => <HStack flexWrap="wrap" justifyContent="space-between" {...props} />;
@@ -44,10 +44,10 @@ export const Wrap = (props: BoxProps) => <HStack flexWrap="wrap" justifyContent=
 export const times = (count: number, draw: (index: number) => ReactNode) =>
   Array.from({ length: count }, (_, index) => <Fragment key={index}>{draw(index)}</Fragment>);
 
-/** The width of one of so many columns. */
+/** The width of a column if there are `columns` of them. */
 export const shareOf = (columns: number) => `${100 / Math.max(1, columns)}%` as const;
 
-/** The fill and the line of a box in the classic look, as the theme maps them. */
+/** The fill and border of a box in classic colours, mapped to the theme. */
 export const framed = (bg: string, line: string, rounded: string | number, width = 1) => ({
   bg: C(bg),
   borderWidth: BW(width),

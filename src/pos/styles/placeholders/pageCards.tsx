@@ -4,7 +4,7 @@ import { Surface } from '../ops/components';
 import { AfterAMoment } from './AfterAMoment';
 import { cardLook, framed, Spread } from './bars';
 
-/** The padding of a card: the same on all sides unless `py` says otherwise. */
+/** The padding on all sides. `py` overrides it above and below. */
 type Padded = { pad?: number };
 
 export const PageCard = ({ pad = 5, ...props }: ComponentProps<typeof Surface> & Padded) => (
@@ -13,11 +13,11 @@ export const PageCard = ({ pad = 5, ...props }: ComponentProps<typeof Surface> &
 
 export const insetLook = () => ({ ...framed('#F7F9FB', '#E2E8F0', '2xl'), flex: 1 });
 
-/** A title and what belongs to it: under each other on phones, else with their ends apart. */
+/** A title with other content: below it on phones, otherwise at the other end of the row. */
 export const Header = ({ isMobile, ...props }: BoxProps & { isMobile: boolean }) =>
   isMobile ? <VStack space={3} alignItems="flex-start" {...props} /> : <Spread space={4} {...props} />;
 
-/** The column of a whole page, drawn only when the wait is long enough to be seen. */
+/** The column of a page. It appears only if loading takes longer than a moment. */
 export const Page = (props: BoxProps) => (
   <AfterAMoment>
     <VStack p={4} pb={10} space={4} {...props} />

@@ -27,11 +27,11 @@ test.each([
     { my: 2, mt: 1 },
     { marginTop: 4, marginBottom: 8 },
   ],
-])('%o', (box, style) => {
+])('the shimmer box %o has the style %o', (box, style) => {
   expect(shimmerBoxStyle(box)).toMatchObject(style);
 });
 
-test('what takes longer than a moment shows blocks with one clock for all, which stops with the last of them', () => {
+test('all placeholders share one animation, which starts after a moment and stops with the last of them', () => {
   jest.useFakeTimers();
   const loop = jest.spyOn(Animated, 'loop');
   render(<HomePosSkeleton />);
@@ -45,7 +45,7 @@ test('what takes longer than a moment shows blocks with one clock for all, which
   jest.useRealTimers();
 });
 
-test('a block wears the theme’s fill and corners', () => {
+test('a placeholder has the colour and corners of the theme', () => {
   act(() => setActiveTheme('midnight'));
   render(<ThemedShimmer rounded="lg" style={{ opacity: 0.5 }} />);
   expect(screen.toJSON()).toHaveStyle({ backgroundColor: '#1D222A', opacity: 0.5 });
@@ -57,12 +57,12 @@ test.each([
   [{}, 6, '50%'],
   [{ columns: 0 }, 3, '100%'],
   [{ columns: 4, rows: 1, viewMode: 'list' }, 4, '25%'],
-])('a grid of products with %j has %d cells of %s', (props, count, width) => {
+])('a product grid with %j has %d cells with the width %s', (props, count, width) => {
   render(<ProductGridSkeleton {...props} />);
   expect(screen.toJSON()).toMatchObject({ children: Array(count).fill({ props: { style: { width } } }) });
 });
 
-test('cards and cart rows take the shapes of the theme’s order styles', async () => {
+test('cards and cart rows have the shapes of the theme’s order styles', async () => {
   const drawn = () => screen.UNSAFE_queryAllByType(View).map(({ props }) => StyleSheet.flatten(props.style));
   const shows = (style: object) => waitFor(() => expect(drawn()).toContainEqual(expect.objectContaining(style)));
   render(<ProductGridSkeleton theme={POS_THEMES.bento} viewMode="compact" />);

@@ -4,7 +4,7 @@ import { spacePx } from '@/pos/ui/space';
 
 type Size = number | string;
 
-/** Sizes as the older screens write them: `width` counts points and `w` units, and so does a text without "px". */
+/** Sizes as in the older screens. `width` is in points. `w` is in units of four points, and so is a text without "px". */
 export type ShimmerBox = {
   width?: Size;
   w?: Size;
@@ -23,7 +23,7 @@ const pointsOf = (size?: Size) => (typeof size === 'number' ? size : unitsOf(siz
 const radiusOf = (rounded: Size) =>
   Object.hasOwn(KIT_RADII, rounded) ? KIT_RADII[rounded as keyof typeof KIT_RADII] : (pointsOf(rounded) as number);
 
-/** The box of a placeholder, without its fill. */
+/** Returns the size, corners and margins of a placeholder, without its colour. */
 export function shimmerBoxStyle({
   width,
   w,

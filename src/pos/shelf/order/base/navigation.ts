@@ -20,10 +20,10 @@ import { variantOf } from '@/pos/theme/readers';
 
 const ZINC = '#A1A1AA';
 
-/** The bottom bar and the side rail, each with its line towards the page. */
+/** The bottom bar and the side rail, each with a line between it and the page. */
 export const ruledNav = (bg: string, line: Line) => ({ bar: css({ bg, lineTop: line }), rail: css({ bg, lineRight: line }) });
 
-/** The icon and the label of the current entry. */
+/** The colours of the current entry's icon and label. */
 export const activeIn = (icon: string, label = icon) => ({ iconActive: icon, labelActive: strong(label) });
 
 export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base): OrderBlocks['nav'] {
@@ -103,7 +103,7 @@ export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base
   };
 }
 
-/** `fg` is of the title, and of the total and the icon unless they have an `accent`. */
+/** `fg` is the colour of the title. The total and the icon have it too, unless `accent` is set. */
 type BarLook = { box: Style; iconBox: Style; fg?: string; sub?: string; accent?: string };
 
 export function baseCartBar(base: Base): OrderBlocks['cartBar'] {

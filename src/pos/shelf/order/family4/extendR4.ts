@@ -15,7 +15,7 @@ function tileBadges(kit: OrderStyleKit, { t }: Family4) {
   patch(kit.tile, { soldOut: kit.badge('dark'), promo: kit.badge(productTile === 'bubble' ? 'primary' : 'dark') });
 }
 
-/** The tiles take their badges from the step before them. */
+/** `tileBadges` must run after `badges`, because it uses their styles. */
 const STEPS = [buttons, topBar, search, tabs, toolbar, badges, tileBadges, cartPanel];
 const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
 

@@ -20,11 +20,11 @@ function cartPanel(kit: OrderStyleKit, { c }: Family5) {
   kit.cartPanel = { bg, bgOverlay: bg, border, topEdge: null, sideEdge: null, header: null, receipt: false };
 }
 
-/** The tiles take their badges from the step before them. */
+/** `tileBadges` must run after `badges`, because it uses their styles. */
 const STEPS = [buttons, topBar, search, tabs, sidebar, toolbar, badges, tileBadges, cartPanel];
 const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
 
-/** The keys drawn beside what they stand for, where there is a keyboard. */
+/** The keyboard shortcuts on buttons, in a browser only. */
 function keyCaps({ t, c, onP, web, pane, bold, medium }: Family5): OrderStyleKit['kbd'] {
   if (!web || !t.hints || !t.layout.shortcutHints) return null;
   return {

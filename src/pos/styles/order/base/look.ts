@@ -7,12 +7,12 @@ import { GREEN, RED } from '../tones';
 import type { KitLook, OrderKitContext } from '../types';
 
 /*
- * The base draws every block for the seven plain recipes. It leaves gradients, edges, ornaments and the like switched off
- * (null), so that a family need only name what its look has.
+ * The base styles draw everything for the seven plain recipes. Gradients, edges and ornaments are null here, so that a family of
+ * recipes sets only what it has.
  */
 export type Base = OrderKitContext & KitLook;
 
-/** A colour that cannot be read is not drawn at all. */
+/** Returns `fallback`, which is transparent by default, if the colour cannot be parsed. */
 export const withAlpha = (colour: string, opacity: number, fallback = 'rgba(0,0,0,0)') =>
   parseColor(colour) ? alpha(colour, opacity) : fallback;
 
@@ -48,7 +48,7 @@ export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
   };
 }
 
-/** The line around a card or a control: black in the stark recipes, none in those that part things by fill or shadow. */
+/** The border of a card or control: black in recipes with strong lines, none in those that separate elements by fill or shadow. */
 export function outlineOf({ c, hard, ink, mono, soft, recipe }: Base) {
   if (soft || recipe === 'block') return EMPTY_STYLE;
   return css({ line: hard || ink ? [2, BLACK] : [1, mono ? BLACK : c.border] });

@@ -45,7 +45,7 @@ export function baseTile(base: Base): TileLook {
       addFg: WHITE,
     },
     brutal: {
-      // Faded, the card would let its black shadow through.
+      // Do not fade the pressed card, because its black shadow would show through.
       cardHovered: fill(c.pageBg),
       cardPressed: fill(c.pageBg),
       image: css(image, { lineBottom: [2, BLACK] }),

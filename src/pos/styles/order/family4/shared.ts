@@ -4,10 +4,10 @@ import { GLASS_EDGE, glassOf, paperOf, pastelFill, softLineOf } from '@/pos/styl
 import { css, EMPTY_STYLE } from '../notation';
 import type { Edge, OrderKitContext } from '../types';
 
-/** The white line around glass. */
+/** The white border around glass. */
 export const RIM = css({ line: [1, GLASS_EDGE] });
 
-/** White that lets so little through. */
+/** Translucent white. */
 export const frost = (opacity: number) => `rgba(255,255,255,${opacity})`;
 
 export function sharedValues(context: OrderKitContext) {
@@ -30,11 +30,11 @@ export function sharedValues(context: OrderKitContext) {
     deep: darkenTo(primary, 4.5),
     pastel: (place: number) => pastelFill(t, primary, place),
     ornament: t.ornament ?? null,
-    /** A piece of the paper, to be torn out along its line. */
+    /** A piece of paper with a dashed border. */
     slip: css({ bg: paper, radius: 0, line: [1, rule, 'dashed'] }),
-    /** The same with a firm line. */
+    /** A piece of paper with a solid border. */
     stamp: css({ bg: paper, radius: 0, line: [1.5, rule] }),
-    /** The thick, soft line around a bubble. */
+    /** The thick, soft border of the bubble recipe. */
     puffy: css({ line: [2, softLine] }),
     edgeOf: (color: string, size: number, more?: Partial<Edge>): Edge | null =>
       t.edge ? { kind: t.edge, color, size, ...more } : null,

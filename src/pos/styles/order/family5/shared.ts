@@ -5,13 +5,13 @@ import { hintOf, washOf } from '@/pos/theme/fills';
 import { css, EMPTY_STYLE, type Style } from '../notation';
 import type { OrderKitContext } from '../types';
 
-/** What the table's controls, and the desk's, are pressed or filled with. */
+/** The colours of pressed or filled controls in the recipes table and desk. */
 export const GREY = '#F3F4F6';
 export const ZINC = '#F4F4F5';
-/** Of what cannot be pressed, in the calm look. */
+/** The colour of disabled elements in the recipe calm. */
 export const STONE = '#E7E7E2';
 
-/** White, within the line of a form's field. */
+/** White with the border of a form field. */
 export const FIELD = css({ bg: WHITE, line: [1, FIELD_LINE] });
 
 export function sharedValues(context: OrderKitContext) {
@@ -27,7 +27,7 @@ export function sharedValues(context: OrderKitContext) {
     float: lit(floatOf(t)),
     focus: t.focusRing && web ? css({ outlineWidth: 3, outlineStyle: 'solid', outlineColor: alpha(primary, 0.22) }) : EMPTY_STYLE,
     hint: (action: string) => (web ? hintOf(t, action) : null),
-    /** White, within the theme's hairline. */
+    /** White with the theme's thin border. */
     pane: css({ bg: WHITE, line: [1, c.border] }),
   };
 }

@@ -4,7 +4,7 @@ import { ADDED_GREEN, RED } from '../tones';
 import type { DrawnStyles, ToastSpec } from '../types';
 import type { Family5 } from './shared';
 
-/** What floats over the desk's pages. */
+/** The colour of elements that float above the pages of the recipe desk. */
 export const NIGHT = '#18181B';
 
 export function summary(kit: DrawnStyles, { t, c, pane, shadowSm, bold, medium, regular }: Family5) {

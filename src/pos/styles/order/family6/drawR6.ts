@@ -6,7 +6,7 @@ import { CENTRED, CLIP, css, DIGITS, patch, ROW } from '../notation';
 import type { DrawnStyles } from '../types';
 import type { Family6 } from './shared';
 
-/** Only the deck is built around its ink: other themes name one for the kit's chips and buttons, and keep their recipe. */
+/** Returns the ink colours only for the recipe "deck". Other themes use theirs for the chips and buttons of the kit only. */
 export function inkOf({ ink, components }: PosTheme) {
   return components.recipe === 'deck' ? ink : undefined;
 }
@@ -33,7 +33,7 @@ function plates(kit: DrawnStyles, { t, c, primary, onP, accent, lift, bold, twoL
   });
 }
 
-/** White cards that float, and ink for what matters most. */
+/** The recipe deck: floating white cards, and ink colours for the most important elements. */
 export function drawR6(kit: DrawnStyles, shared: Family6) {
   const { primary, page, ink, accent, lift, smallLift } = shared;
   patch(kit.colors, { accent });
