@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/addons';
 import { AddonSheet } from './AddonSheet';
 import { toCopy } from './addonForm';
@@ -35,41 +32,45 @@ export function AddonsScreen() {
   });
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('addons.add')} onPress={() => form.open()} />}>
-      <BentoGrid>
-        <BentoCell>
-          <BentoTile
-            tone="accent"
-            icon="shopping-cart"
-            label={t('addons.total')}
-            value={String(page?.total ?? '–')}
-            caption={t('addons.caption')}
-          />
-        </BentoCell>
-        <BentoCell>
-          <BentoTile
-            icon="list"
-            label={t('addons.options')}
-            value={String(optionCount ?? '–')}
-            caption={t('addons.onThisPage')}
-          />
-        </BentoCell>
-      </BentoGrid>
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('addons.search')} />
-      <CrudListState
-        {...state}
-        errorTitle={t('addons.loadFailed')}
-        emptyIcon="shopping-cart"
-        emptyTitle={t('addons.emptyTitle')}
-        emptyDescription={search.trim() ? t('addons.noMatch') : `${t('addons.emptyDescription')} ${t('addons.emptyAction')}`}
-      >
-        <BentoRows rows={rows} Row={AddonRow} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={{ label: t('addons.add'), onPress: () => form.open() }}
+      summary={
+        <BentoGrid>
+          <BentoCell>
+            <BentoTile
+              tone="accent"
+              icon="shopping-cart"
+              label={t('addons.total')}
+              value={String(page?.total ?? '–')}
+              caption={t('addons.caption')}
+            />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile
+              icon="list"
+              label={t('addons.options')}
+              value={String(optionCount ?? '–')}
+              caption={t('addons.onThisPage')}
+            />
+          </BentoCell>
+        </BentoGrid>
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('addons.search') }}
+      state={{
+        ...state,
+        errorTitle: t('addons.loadFailed'),
+        emptyIcon: 'shopping-cart',
+        emptyTitle: t('addons.emptyTitle'),
+        emptyDescription: search.trim() ? t('addons.noMatch') : `${t('addons.emptyDescription')} ${t('addons.emptyAction')}`,
+      }}
+      rows={<BentoRows rows={rows} Row={AddonRow} onEdit={form.edit} onMenu={menu.open} />}
+    >
       {button}
 
       <AddonSheet form={form} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

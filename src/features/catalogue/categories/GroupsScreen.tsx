@@ -2,15 +2,13 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/categories';
 import { type CategoryGroup, groupRecord, useDeleteProductCategoryGroupMutation, useProductCategoriesQuery } from './api';
 import { GroupForm } from './GroupForm';
@@ -28,36 +26,36 @@ export function GroupsScreen() {
   const menu = useRowMenu({ kind: 'group', nameOf: (group) => group.group_name, onEdit: form.edit, onDelete });
 
   return (
-    <DashboardFrame
-      refreshing={isRefetching}
-      onRefresh={refetch}
-      fab={<CrudFab label={t('groups.add')} onPress={() => form.open()} />}
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      add={{ label: t('groups.add'), onPress: () => form.open() }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="grid"
+          label={t('groups.total')}
+          value={String(data?.groups.length ?? '–')}
+          caption={t('groups.caption')}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('groups.search') }}
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('categories.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        emptyIcon: 'grid',
+        emptyTitle: t('groups.empty'),
+        emptyDescription: t(search.trim() ? 'groups.noMatch' : 'groups.emptyHint'),
+      }}
+      rows={<BentoRows rows={visible} Row={GroupRow} onEdit={form.edit} onMenu={menu.open} />}
     >
-      <BentoTile
-        tone="accent"
-        icon="grid"
-        label={t('groups.total')}
-        value={String(data?.groups.length ?? '–')}
-        caption={t('groups.caption')}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('groups.search')} />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('categories.loadFailed')}
-        onRetry={refetch}
-        isEmpty={found.length === 0}
-        emptyIcon="grid"
-        emptyTitle={t('groups.empty')}
-        emptyDescription={t(search.trim() ? 'groups.noMatch' : 'groups.emptyHint')}
-      >
-        <BentoRows rows={visible} Row={GroupRow} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
       {button}
 
       <GroupForm form={form} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/categories';
 import {
   type CategoryGroup,
@@ -35,29 +32,33 @@ export function ProductCategoriesScreen() {
   });
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('productCategories.add')} onPress={() => form.open()} />}>
-      <BentoTile
-        tone="accent"
-        icon="grid"
-        label={t('productCategories.total')}
-        value={String(page?.total ?? '–')}
-        caption={t('productCategories.caption')}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('productCategories.search')} />
-      <CrudListState
-        {...state}
-        errorTitle={t('categories.loadFailed')}
-        emptyIcon="grid"
-        emptyTitle={t('productCategories.empty')}
-        emptyDescription={t(search.trim() ? 'productCategories.noMatch' : 'productCategories.emptyHint')}
-      >
-        <BentoRows rows={rows} Row={CategoryRow} groups={page?.groups} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={{ label: t('productCategories.add'), onPress: () => form.open() }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="grid"
+          label={t('productCategories.total')}
+          value={String(page?.total ?? '–')}
+          caption={t('productCategories.caption')}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('productCategories.search') }}
+      state={{
+        ...state,
+        errorTitle: t('categories.loadFailed'),
+        emptyIcon: 'grid',
+        emptyTitle: t('productCategories.empty'),
+        emptyDescription: t(search.trim() ? 'productCategories.noMatch' : 'productCategories.emptyHint'),
+      }}
+      rows={<BentoRows rows={rows} Row={CategoryRow} groups={page?.groups} onEdit={form.edit} onMenu={menu.open} />}
+    >
       {button}
 
       <CategoryForm form={form} groups={page?.groups} list={state} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

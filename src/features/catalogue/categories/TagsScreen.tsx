@@ -4,15 +4,13 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/categories';
 import { isTagActive, type ProductTag, tagRecord, useDeleteProductTagMutation, useProductCategoriesQuery } from './api';
 import { TagForm } from './TagForm';
@@ -36,36 +34,36 @@ export function TagsScreen() {
   });
 
   return (
-    <DashboardFrame
-      refreshing={isRefetching}
-      onRefresh={refetch}
-      fab={<CrudFab label={t('tags.add')} onPress={() => form.open()} />}
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      add={{ label: t('tags.add'), onPress: () => form.open() }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="tag"
+          label={t('tags.total')}
+          value={data ? String(tags.length) : '–'}
+          caption={t('tags.caption')}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('tags.search') }}
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('categories.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        emptyIcon: 'tag',
+        emptyTitle: t('tags.empty'),
+        emptyDescription: t('tags.emptyHint'),
+      }}
+      rows={<TagSections tags={visible} onEdit={form.edit} onMenu={menu.open} />}
     >
-      <BentoTile
-        tone="accent"
-        icon="tag"
-        label={t('tags.total')}
-        value={data ? String(tags.length) : '–'}
-        caption={t('tags.caption')}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('tags.search')} />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('categories.loadFailed')}
-        onRetry={refetch}
-        isEmpty={found.length === 0}
-        emptyIcon="tag"
-        emptyTitle={t('tags.empty')}
-        emptyDescription={t('tags.emptyHint')}
-      >
-        <TagSections tags={visible} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
       {button}
 
       <TagForm form={form} groups={groupTags(tags).groups} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

@@ -3,15 +3,12 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useDay } from '@/kit/hooks/useDay';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
-import { CrudFab } from '@/ui/crud/PageActions';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRecordChange, useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/priceRules';
 import { PriceRuleRow } from './PriceRuleRow';
@@ -62,30 +59,35 @@ export function PriceRulesScreen() {
   });
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('priceRules.add')} onPress={() => form.open()} />}>
-      <BentoTile
-        tone="accent"
-        icon="repeat"
-        label={t('priceRules.total')}
-        value={String(page?.total ?? '–')}
-        caption={
-          page
-            ? t('priceRules.activeCount', {
-                n: page.rows.filter((rule) => isRuleActive(rule) && !isRuleOver(rule, today)).length,
-              })
-            : t('priceRules.subtitle')
-        }
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('priceRules.search')} />
-      <CrudListState
-        {...state}
-        errorTitle={t('priceRules.loadFailed')}
-        emptyIcon="repeat"
-        emptyTitle={t('priceRules.emptyTitle')}
-        emptyDescription={
-          search.trim() ? t('priceRules.noMatch') : `${t('priceRules.emptyDescription')} ${t('priceRules.emptyAction')}`
-        }
-      >
+    <ListLayout
+      pull={pull}
+      add={{ label: t('priceRules.add'), onPress: () => form.open() }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="repeat"
+          label={t('priceRules.total')}
+          value={String(page?.total ?? '–')}
+          caption={
+            page
+              ? t('priceRules.activeCount', {
+                  n: page.rows.filter((rule) => isRuleActive(rule) && !isRuleOver(rule, today)).length,
+                })
+              : t('priceRules.subtitle')
+          }
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('priceRules.search') }}
+      state={{
+        ...state,
+        errorTitle: t('priceRules.loadFailed'),
+        emptyIcon: 'repeat',
+        emptyTitle: t('priceRules.emptyTitle'),
+        emptyDescription: search.trim()
+          ? t('priceRules.noMatch')
+          : `${t('priceRules.emptyDescription')} ${t('priceRules.emptyAction')}`,
+      }}
+      rows={
         <BentoRows
           rows={rows}
           Row={PriceRuleRow}
@@ -96,11 +98,12 @@ export function PriceRulesScreen() {
           onMenu={menu.open}
           onToggle={toggleActive}
         />
-      </CrudListState>
+      }
+    >
       {button}
 
       <PriceRuleSheet form={form} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }

@@ -2,16 +2,13 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordChange, useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/common';
@@ -52,30 +49,34 @@ export function ResellersScreen() {
   });
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('resellers.add')} onPress={() => form.open()} />}>
-      <BentoTile
-        tone="accent"
-        icon="users"
-        label={t('resellers.total')}
-        value={String(page?.total ?? '–')}
-        caption={t('resellers.subtitle')}
-      />
-      <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('resellers.search')} />
-      <FieldError message={toggle.error} />
-      <CrudListState
-        {...state}
-        errorTitle={t('resellers.loadFailed')}
-        emptyIcon="users"
-        emptyTitle={t('resellers.emptyTitle')}
-        emptyDescription={t(search.trim() ? 'resellers.emptyDescription' : 'resellers.emptyAction')}
-      >
-        <BentoRows rows={rows} Row={ResellerRow} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={{ label: t('resellers.add'), onPress: () => form.open() }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="users"
+          label={t('resellers.total')}
+          value={String(page?.total ?? '–')}
+          caption={t('resellers.subtitle')}
+        />
+      }
+      search={{ value: typed, onChangeText: setTyped, placeholder: t('resellers.search') }}
+      belowSearch={<FieldError message={toggle.error} />}
+      state={{
+        ...state,
+        errorTitle: t('resellers.loadFailed'),
+        emptyIcon: 'users',
+        emptyTitle: t('resellers.emptyTitle'),
+        emptyDescription: t(search.trim() ? 'resellers.emptyDescription' : 'resellers.emptyAction'),
+      }}
+      rows={<BentoRows rows={rows} Row={ResellerRow} onEdit={form.edit} onMenu={menu.open} />}
+    >
       {button}
 
       <ResellerSheet form={form} customers={page?.customers} list={state} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 
