@@ -7,13 +7,11 @@ import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { useSellerBalances } from '../sellers/api';
 import { useRefreshPayouts, useSellerWithdrawalsQuery, useWithdrawalsQuery } from './api';
@@ -30,7 +28,7 @@ const MOVES = [
   { key: 'reject', icon: 'slash', word: 'sellerWithdrawals.reject' },
 ] as const;
 
-/** What sellers ask to be paid. The money itself is transferred outside the app. */
+/** The payout requests of sellers. The money is transferred outside the app. */
 export function SellerWithdrawalsScreen() {
   const t = useT();
   const locale = useLocale();
@@ -69,51 +67,56 @@ export function SellerWithdrawalsScreen() {
   }
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refresh}>
-      <BentoGrid>
-        <BentoCell>
-          <BentoTile
-            tone={waiting.length > 0 ? 'warning' : 'surface'}
-            icon="clock"
-            label={t('sellerWithdrawals.pending')}
-            value={data ? String(waiting.length) : '–'}
-            caption={data ? formatCurrency(sumOf(waiting, (row) => num(row.amount))) : null}
-            onPress={waiting.length > 0 ? () => setFilter('requested') : undefined}
-          />
-        </BentoCell>
-        <BentoCell>
-          <BentoTile icon="credit-card" label={t('sellerWithdrawals.balance')}>
-            {/* In the size of a tile's value, tens of millions do not fit half a phone. */}
-            <Txt v="heading" numberOfLines={1} adjustsFontSizeToFit>
-              {own.isSuccess ? formatCurrency(own.data.ownerAvailable) : '–'}
-            </Txt>
-            <Txt v="small">{t('sellerWithdrawals.balanceHint')}</Txt>
-          </BentoTile>
-        </BentoCell>
-      </BentoGrid>
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sellerWithdrawals.search')} />
-      <FilterChips
-        options={FILTERS.map((key) => ({
-          key,
-          label: t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`),
-          count: (key === 'all' ? rows : inStage(rows, key)).length,
-          tone: key === 'requested' && waiting.length > 0 ? 'warning' : undefined,
-        }))}
-        value={filter}
-        onChange={setFilter}
-      />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('sellerWithdrawals.loadFailed')}
-        onRetry={refresh}
-        isEmpty={found.length === 0}
-        emptyIcon="credit-card"
-        emptyTitle={t('sellerWithdrawals.emptyTitle')}
-        emptyDescription={t(rows.length === 0 ? 'sellerWithdrawals.emptyAll' : 'sellerWithdrawals.emptyDescription')}
-      >
-        <BentoRows rows={visible} Row={PayoutRow} balances={balances} onEdit={start} onMenu={setChosen} />
-      </CrudListState>
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refresh }}
+      summary={
+        <BentoGrid>
+          <BentoCell>
+            <BentoTile
+              tone={waiting.length > 0 ? 'warning' : 'surface'}
+              icon="clock"
+              label={t('sellerWithdrawals.pending')}
+              value={data ? String(waiting.length) : '–'}
+              caption={data ? formatCurrency(sumOf(waiting, (row) => num(row.amount))) : null}
+              onPress={waiting.length > 0 ? () => setFilter('requested') : undefined}
+            />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile icon="credit-card" label={t('sellerWithdrawals.balance')}>
+              {/* In the large text of a tile, tens of millions would not fit into half the width of a phone. */}
+              <Txt v="heading" numberOfLines={1} adjustsFontSizeToFit>
+                {own.isSuccess ? formatCurrency(own.data.ownerAvailable) : '–'}
+              </Txt>
+              <Txt v="small">{t('sellerWithdrawals.balanceHint')}</Txt>
+            </BentoTile>
+          </BentoCell>
+        </BentoGrid>
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('sellerWithdrawals.search') }}
+      belowSearch={
+        <FilterChips
+          options={FILTERS.map((key) => ({
+            key,
+            label: t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`),
+            count: (key === 'all' ? rows : inStage(rows, key)).length,
+            tone: key === 'requested' && waiting.length > 0 ? 'warning' : undefined,
+          }))}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('sellerWithdrawals.loadFailed'),
+        onRetry: refresh,
+        isEmpty: found.length === 0,
+        emptyIcon: 'credit-card',
+        emptyTitle: t('sellerWithdrawals.emptyTitle'),
+        emptyDescription: t(rows.length === 0 ? 'sellerWithdrawals.emptyAll' : 'sellerWithdrawals.emptyDescription'),
+      }}
+      rows={<BentoRows rows={visible} Row={PayoutRow} balances={balances} onEdit={start} onMenu={setChosen} />}
+    >
       {button}
 
       <CrudActionSheet
@@ -123,6 +126,6 @@ export function SellerWithdrawalsScreen() {
         onClose={() => setChosen(undefined)}
       />
       <PayoutDialog form={form} />
-    </DashboardFrame>
+    </ListLayout>
   );
 }

@@ -6,19 +6,18 @@ import { formatRupiah, groupedThousands } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useLoadMore } from '@/ui/crud/paging';
 import { requireFields } from '@/ui/crud/requireFields';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { CrudTextField } from '@/ui/fields/CrudField';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
@@ -108,38 +107,43 @@ export function WithdrawalsScreen() {
     });
 
   return (
-    <DashboardFrame refreshing={isFetching} onRefresh={refetch}>
-      <BentoTile
-        tone="accent"
-        icon="credit-card"
-        label={t('withdrawals.currentBalance')}
-        value={data ? formatRupiah(data.currentBalance) : '–'}
-        caption={data || isLoading ? t('withdrawals.waiting', { count: data ? waiting : '–' }) : null}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('withdrawals.search')} />
-      <ChipTabs
-        scroll
-        options={STAGES.map((stage) => ({
-          key: stage,
-          label: t(STAGE_WORDS[stage]),
-          count: data && inStage(rows, stage).length,
-          tone: stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined,
-        }))}
-        value={tab}
-        onChange={setTab}
-      />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('withdrawals.loadFailed')}
-        onRetry={refetch}
-        isEmpty={found.length === 0}
-        emptyIcon="credit-card"
-        emptyTitle={t('withdrawals.emptyTitle')}
-        emptyDescription={t('withdrawals.emptyDescription')}
-      >
-        <BentoRows rows={visible} Row={WithdrawalRow} onEdit={setChosen} onMenu={setChosen} />
-      </CrudListState>
+    <ListLayout
+      pull={{ refreshing: isFetching, onRefresh: refetch }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="credit-card"
+          label={t('withdrawals.currentBalance')}
+          value={data ? formatRupiah(data.currentBalance) : '–'}
+          caption={data || isLoading ? t('withdrawals.waiting', { count: data ? waiting : '–' }) : null}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('withdrawals.search') }}
+      belowSearch={
+        <ChipTabs
+          scroll
+          options={STAGES.map((stage) => ({
+            key: stage,
+            label: t(STAGE_WORDS[stage]),
+            count: data && inStage(rows, stage).length,
+            tone: stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined,
+          }))}
+          value={tab}
+          onChange={setTab}
+        />
+      }
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('withdrawals.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        emptyIcon: 'credit-card',
+        emptyTitle: t('withdrawals.emptyTitle'),
+        emptyDescription: t('withdrawals.emptyDescription'),
+      }}
+      rows={<BentoRows rows={visible} Row={WithdrawalRow} onEdit={setChosen} onMenu={setChosen} />}
+    >
       {button}
 
       <CrudActionSheet
@@ -166,7 +170,7 @@ export function WithdrawalsScreen() {
           />
         </FormTile>
       </CrudModal>
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 
@@ -182,7 +186,7 @@ function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
       wrap
       leading={<BentoIconChip icon="briefcase" tone={stage === 'requested' ? 'warning' : 'soft'} />}
       title={amountText(row)}
-      // The chip is the last line: beside the texts it would leave no room for the account number.
+      // The chip is on the last line, because next to the texts it would leave no room for the account number.
       lines={[bankLine(row), timeText(row), <StatusChip key="stage" label={t(STAGE_WORDS[stage])} tone={STAGE_TONES[stage]} />]}
     />
   );
