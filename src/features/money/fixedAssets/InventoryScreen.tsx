@@ -7,21 +7,19 @@ import { num, sumOf } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/common';
 import '@/texts/money/fixedAssets';
 import { AssetForm } from './AssetForm';
 import { assetRecord, type FixedAssetRecord, isInUse, useDeleteInventoryMutation, useInventoryQuery } from './api';
 
-/** The register of the shop's equipment. */
+/** The list of the shop's equipment. */
 export function InventoryScreen() {
   const t = useT();
   const [search, setSearch] = useState('');
@@ -37,30 +35,34 @@ export function InventoryScreen() {
   const worth = sumOf(rows, (asset) => num(asset.current_value));
   const isSearching = search.trim() !== '';
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('inventory.add')} onPress={() => form.open()} />}>
-      <BentoTile
-        tone="accent"
-        icon="archive"
-        label={t('inventory.equipment')}
-        value={String(page?.total ?? '–')}
-        unit={page && t('inventory.assets')}
-        caption={page && t('inventory.valueShown', { v: formatIdr(worth) })}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('inventory.search')} />
-      <CrudListState
-        {...state}
-        errorTitle={t('inventory.loadFailed')}
-        emptyIcon={isSearching ? 'search' : 'package'}
-        emptyTitle={t(isSearching ? 'common.noResults' : 'inventory.emptyTitle')}
-        emptyDescription={t(isSearching ? 'inventory.noMatch' : 'inventory.emptyDesc')}
-      >
-        <BentoRows rows={rows} Row={AssetRow} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={{ label: t('inventory.add'), onPress: () => form.open() }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="archive"
+          label={t('inventory.equipment')}
+          value={String(page?.total ?? '–')}
+          unit={page && t('inventory.assets')}
+          caption={page && t('inventory.valueShown', { v: formatIdr(worth) })}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('inventory.search') }}
+      state={{
+        ...state,
+        errorTitle: t('inventory.loadFailed'),
+        emptyIcon: isSearching ? 'search' : 'package',
+        emptyTitle: t(isSearching ? 'common.noResults' : 'inventory.emptyTitle'),
+        emptyDescription: t(isSearching ? 'inventory.noMatch' : 'inventory.emptyDesc'),
+      }}
+      rows={<BentoRows rows={rows} Row={AssetRow} onEdit={form.edit} onMenu={menu.open} />}
+    >
       {button}
 
       <AssetForm form={form} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 
