@@ -4,18 +4,15 @@ import { mailLink } from '@/lib/links/mailLink';
 import { dotted } from '@/lib/text/dotted';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpening } from '@/ui/hooks/useOpening';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/operations/staffs';
@@ -66,23 +63,27 @@ export function StaffsScreen() {
       };
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('staffs.add')} onPress={add} />}>
-      <BentoTile
-        tone="accent"
-        icon="user"
-        label={t('staffs.count')}
-        value={page ? String(page.total) : '–'}
-        caption={hasAllRows ? t('staffs.activeCount', { count: rows.filter(isActiveStaff).length }) : null}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('staffs.search')} />
-      <CrudListState {...state} errorTitle={t('staffs.loadFailed')} emptyIcon="user" {...empty}>
-        <BentoRows rows={rows} Row={StaffRow} onEdit={form.open} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={{ label: t('staffs.add'), onPress: add }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="user"
+          label={t('staffs.count')}
+          value={page ? String(page.total) : '–'}
+          caption={hasAllRows ? t('staffs.activeCount', { count: rows.filter(isActiveStaff).length }) : null}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('staffs.search') }}
+      state={{ ...state, errorTitle: t('staffs.loadFailed'), emptyIcon: 'user', ...empty }}
+      rows={<BentoRows rows={rows} Row={StaffRow} onEdit={form.open} onMenu={menu.open} />}
+    >
       {button}
 
       {form.opened && <StaffForm staff={form.opened.subject} onClose={form.close} />}
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

@@ -4,16 +4,14 @@ import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useOneTap } from '@/ui/crud/useOneTap';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpening } from '@/ui/hooks/useOpening';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/operations/pins';
@@ -83,58 +81,63 @@ function Pins() {
   }
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <BentoGrid>
-        <BentoCell span={2}>
-          <BentoTile
-            tone="accent"
-            icon="hash"
-            label={t('pin.withPin')}
-            value={data ? String(eligible.filter(isPinSet).length) : '–'}
-            caption={data && t('pin.ofEligible', { n: eligible.length })}
-          />
-        </BentoCell>
-        <BentoCell>
-          <BentoTile
-            icon="sliders"
-            label={t('pin.policy')}
-            caption={settings ? t('pin.policyLine', { n: shortestPin(settings), h: settings.session_hours }) : '–'}
-            onPress={() => settings && policy.open(settings)}
-          />
-        </BentoCell>
-        <BentoCell>
-          <BentoTile
-            icon="monitor"
-            label={t('pin.devices')}
-            caption={t('pin.devicesLine')}
-            onPress={() => router.push('/pos-devices')}
-          />
-        </BentoCell>
-      </BentoGrid>
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('pin.search')} />
-      <ChipTabs
-        scroll
-        options={(['all', 'nopin', 'locked'] as const).map((key) => ({
-          key,
-          label: t(`pin.filter.${key}`),
-          count: data?.staff.filter(PIN_FILTERS[key]).length,
-          tone: TONES[key],
-        }))}
-        value={filter}
-        onChange={setFilter}
-      />
-      <CrudListState
-        isLoading={isLoading}
-        error={inWords(error)}
-        errorTitle={t('pin.loadFailed')}
-        onRetry={refetch}
-        isEmpty={found.length === 0}
-        emptyIcon="user"
-        emptyTitle={t(staff.length ? 'pin.noMatch' : 'pin.noStaffTitle')}
-        emptyDescription={t(staff.length ? 'pin.noMatchHelp' : 'pin.noStaffHelp')}
-      >
-        <BentoRows rows={visible} Row={PinRow} onEdit={openPin} onMenu={setMenuOf} />
-      </CrudListState>
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      summary={
+        <BentoGrid>
+          <BentoCell span={2}>
+            <BentoTile
+              tone="accent"
+              icon="hash"
+              label={t('pin.withPin')}
+              value={data ? String(eligible.filter(isPinSet).length) : '–'}
+              caption={data && t('pin.ofEligible', { n: eligible.length })}
+            />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile
+              icon="sliders"
+              label={t('pin.policy')}
+              caption={settings ? t('pin.policyLine', { n: shortestPin(settings), h: settings.session_hours }) : '–'}
+              onPress={() => settings && policy.open(settings)}
+            />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile
+              icon="monitor"
+              label={t('pin.devices')}
+              caption={t('pin.devicesLine')}
+              onPress={() => router.push('/pos-devices')}
+            />
+          </BentoCell>
+        </BentoGrid>
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('pin.search') }}
+      belowSearch={
+        <ChipTabs
+          scroll
+          options={(['all', 'nopin', 'locked'] as const).map((key) => ({
+            key,
+            label: t(`pin.filter.${key}`),
+            count: data?.staff.filter(PIN_FILTERS[key]).length,
+            tone: TONES[key],
+          }))}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      state={{
+        isLoading,
+        error: inWords(error),
+        errorTitle: t('pin.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        emptyIcon: 'user',
+        emptyTitle: t(staff.length ? 'pin.noMatch' : 'pin.noStaffTitle'),
+        emptyDescription: t(staff.length ? 'pin.noMatchHelp' : 'pin.noStaffHelp'),
+      }}
+      rows={<BentoRows rows={visible} Row={PinRow} onEdit={openPin} onMenu={setMenuOf} />}
+    >
       {button}
 
       <CrudActionSheet
@@ -150,6 +153,6 @@ function Pins() {
       />
       {pin.opened && <SetPinSheet {...pin.opened.subject} onClose={pin.close} />}
       {policy.opened && <SettingsSheet settings={policy.opened.subject} onClose={policy.close} />}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
