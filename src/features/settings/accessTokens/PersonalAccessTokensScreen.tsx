@@ -2,16 +2,13 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { copyText } from '@/platform/files/share';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudFab } from '@/ui/crud/PageActions';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { SecretOnceSheet } from '@/ui/SecretOnceSheet';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -62,42 +59,44 @@ export function PersonalAccessTokensScreen() {
   }
 
   return (
-    <DashboardFrame
-      refreshing={isRefetching}
-      onRefresh={refetch}
-      fab={<CrudFab label={t('personalAccessTokens.add')} onPress={() => form.open(newTokenValues())} />}
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      add={{ label: t('personalAccessTokens.add'), onPress: () => form.open(newTokenValues()) }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="key"
+          label={t('personalAccessTokens.activeTokens')}
+          value={data ? String(count('active')) : '–'}
+          caption={t('personalAccessTokens.subtitle')}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('personalAccessTokens.search') }}
+      belowSearch={
+        <ChipTabs
+          scroll
+          options={FILTERS.map((kind) => ({
+            key: kind,
+            label: t(`personalAccessTokens.${kind}`),
+            count: data && count(kind),
+            tone: kind === 'expired' ? 'warning' : undefined,
+          }))}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('personalAccessTokens.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        emptyIcon: 'key',
+        emptyTitle: t(tokens.length ? 'personalAccessTokens.noMatch' : 'personalAccessTokens.emptyTitle'),
+        emptyDescription: t(tokens.length ? 'personalAccessTokens.noMatchHint' : 'personalAccessTokens.emptyHint'),
+      }}
+      rows={<BentoRows rows={visible} Row={TokenRow} onEdit={setChosen} onMenu={setChosen} />}
     >
-      <BentoTile
-        tone="accent"
-        icon="key"
-        label={t('personalAccessTokens.activeTokens')}
-        value={data ? String(count('active')) : '–'}
-        caption={t('personalAccessTokens.subtitle')}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('personalAccessTokens.search')} />
-      <ChipTabs
-        scroll
-        options={FILTERS.map((kind) => ({
-          key: kind,
-          label: t(`personalAccessTokens.${kind}`),
-          count: data && count(kind),
-          tone: kind === 'expired' ? 'warning' : undefined,
-        }))}
-        value={filter}
-        onChange={setFilter}
-      />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('personalAccessTokens.loadFailed')}
-        onRetry={refetch}
-        isEmpty={found.length === 0}
-        emptyIcon="key"
-        emptyTitle={t(tokens.length ? 'personalAccessTokens.noMatch' : 'personalAccessTokens.emptyTitle')}
-        emptyDescription={t(tokens.length ? 'personalAccessTokens.noMatchHint' : 'personalAccessTokens.emptyHint')}
-      >
-        <BentoRows rows={visible} Row={TokenRow} onEdit={setChosen} onMenu={setChosen} />
-      </CrudListState>
       {button}
 
       <CreateTokenSheet form={form} onCreated={setCreated} />
@@ -124,6 +123,6 @@ export function PersonalAccessTokensScreen() {
         danger
         cancelLabel={copy('keep')}
       />
-    </DashboardFrame>
+    </ListLayout>
   );
 }

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
-import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoNote } from '@/ui/bento/BentoPieces';
 import { ClosedPage } from '@/ui/ClosedPage';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { Pager } from '@/ui/crud/paging';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { RowTile } from '@/ui/tiles/RowTile';
@@ -39,24 +38,28 @@ export function ActivityLogScreen() {
   };
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <BentoNote>{t('activityLog.subtitle')}</BentoNote>
-      <BentoSearch value={search} onChangeText={type} placeholder={t('activityLog.searchPlaceholder')} />
-      <FilterChips
-        options={ACTION_FILTERS.map((key) => ({ key, label: t(`activityLog.filter.${key}`) }))}
-        value={filter}
-        onChange={setFilter}
-      />
-      <CrudListState
-        isLoading={isLoading}
-        error={error}
-        errorTitle={t('activityLog.loadFailed')}
-        onRetry={refetch}
-        isEmpty={entries.length === 0}
-        emptyIcon="clock"
-        emptyTitle={t('activityLog.emptyTitle')}
-        emptyDescription={t('activityLog.emptyDescription')}
-      >
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      summary={<BentoNote>{t('activityLog.subtitle')}</BentoNote>}
+      search={{ value: search, onChangeText: type, placeholder: t('activityLog.searchPlaceholder') }}
+      belowSearch={
+        <FilterChips
+          options={ACTION_FILTERS.map((key) => ({ key, label: t(`activityLog.filter.${key}`) }))}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('activityLog.loadFailed'),
+        onRetry: refetch,
+        isEmpty: entries.length === 0,
+        emptyIcon: 'clock',
+        emptyTitle: t('activityLog.emptyTitle'),
+        emptyDescription: t('activityLog.emptyDescription'),
+      }}
+      rows={
         <RowTile>
           {entries.map((entry, i) => {
             const id = entry.id ?? `${page}.${i}`;
@@ -71,9 +74,10 @@ export function ActivityLogScreen() {
             );
           })}
         </RowTile>
-      </CrudListState>
+      }
+    >
       {data && !error && <Pager page={page} pages={pages} onPage={setPage} />}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 
