@@ -6,15 +6,13 @@ import { Txt } from '@/kit/Txt';
 import { compactIdrLong, formatIdr } from '@/lib/numbers/money';
 import { formatCount, num, sumOf } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/stock/stockRecords';
 import { type StockInRecord, stockInRecord, useDeleteStockInMutation, useStockInQuery } from './api';
 import { recordTitle } from './rules';
@@ -39,30 +37,34 @@ export function StockInScreen() {
   const sum = (field: 'qty' | 'total_price') => sumOf(rows, (row) => num(row[field]));
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('stockIn.add')} onPress={add} />}>
-      <BentoTile
-        tone="accent"
-        icon="inbox"
-        label={t('stockIn.receipts')}
-        value={String(page?.total ?? '–')}
-        caption={page && t('stockIn.costShown', { n: formatCount(sum('qty'), locale), v: compactIdrLong(sum('total_price')) })}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockIn.search')} />
-      <CrudListState
-        {...state}
-        errorTitle={t('stockIn.loadFailed')}
-        emptyTitle={t('stockIn.emptyTitle')}
-        emptyDescription={t(search ? 'stockIn.noMatch' : 'stockIn.emptyDesc')}
-        emptyActionLabel={search ? undefined : t('stockIn.add')}
-        onEmptyAction={add}
-      >
-        <BentoRows rows={rows} Row={StockInRow} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={{ label: t('stockIn.add'), onPress: add }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="inbox"
+          label={t('stockIn.receipts')}
+          value={String(page?.total ?? '–')}
+          caption={page && t('stockIn.costShown', { n: formatCount(sum('qty'), locale), v: compactIdrLong(sum('total_price')) })}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('stockIn.search') }}
+      state={{
+        ...state,
+        errorTitle: t('stockIn.loadFailed'),
+        emptyTitle: t('stockIn.emptyTitle'),
+        emptyDescription: t(search ? 'stockIn.noMatch' : 'stockIn.emptyDesc'),
+        emptyActionLabel: search ? undefined : t('stockIn.add'),
+        onEmptyAction: add,
+      }}
+      rows={<BentoRows rows={rows} Row={StockInRow} onEdit={form.edit} onMenu={menu.open} />}
+    >
       {button}
 
       <StockInForm form={form} lists={page} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

@@ -4,12 +4,10 @@ import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay } from '@/lib/time/dates';
 import { BentoRow, BentoRows, BentoThumb } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/stock/stockRecords';
 import { type StockSaleRecord, useStockSalesQuery } from './api';
 import { saleStatusWord } from './rules';
@@ -20,26 +18,29 @@ export function StockSalesScreen() {
   const { page, rows, state, pull, button } = useGrowingList(useStockSalesQuery, search);
 
   return (
-    <DashboardFrame {...pull}>
-      <BentoTile
-        tone="accent"
-        icon="monitor"
-        label={t('stockSales.label')}
-        value={String(page?.total ?? '–')}
-        caption={t('stockSales.caption')}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockSales.search')} />
-      <CrudListState
-        {...state}
-        errorTitle={t('stockSales.loadFailed')}
-        emptyIcon="monitor"
-        emptyTitle={t('stockSales.emptyTitle')}
-        emptyDescription={t('stockSales.emptyDesc')}
-      >
-        <BentoRows rows={rows} Row={SaleRow} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="monitor"
+          label={t('stockSales.label')}
+          value={String(page?.total ?? '–')}
+          caption={t('stockSales.caption')}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('stockSales.search') }}
+      state={{
+        ...state,
+        errorTitle: t('stockSales.loadFailed'),
+        emptyIcon: 'monitor',
+        emptyTitle: t('stockSales.emptyTitle'),
+        emptyDescription: t('stockSales.emptyDesc'),
+      }}
+      rows={<BentoRows rows={rows} Row={SaleRow} />}
+    >
       {button}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

@@ -6,17 +6,15 @@ import { compactIdrLong } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { searchByCode } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useKeepPrevious } from '@/ui/crud/paging';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/stockRecords';
 import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
@@ -47,39 +45,45 @@ export function StocksScreen() {
   });
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('stocks.add')} onPress={add} />}>
-      <BentoTile
-        tone="accent"
-        icon="package"
-        label={t('stocks.units')}
-        value={String(page?.total ?? '–')}
-        caption={t('stocks.unitsCaption')}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stocks.search')} />
-      <FilterChips
-        options={[undefined, ...Object.values(STOCK_STATUS)].map((key) => ({
-          key,
-          label: key ? unitStatusWord(key, locale) : t('stocks.all'),
-        }))}
-        value={status}
-        onChange={setStatus}
-      />
-      <CrudListState
-        {...state}
-        errorTitle={t('stocks.loadFailed')}
-        emptyIcon="package"
-        emptyTitle={t('stocks.emptyTitle')}
-        emptyDescription={t(filtered ? 'stocks.noMatch' : 'stocks.emptyDesc')}
-        emptyActionLabel={filtered ? undefined : t('stocks.add')}
-        onEmptyAction={add}
-      >
-        <BentoRows rows={rows} Row={UnitRow} onEdit={form.edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={{ label: t('stocks.add'), onPress: add }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="package"
+          label={t('stocks.units')}
+          value={String(page?.total ?? '–')}
+          caption={t('stocks.unitsCaption')}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('stocks.search') }}
+      belowSearch={
+        <FilterChips
+          options={[undefined, ...Object.values(STOCK_STATUS)].map((key) => ({
+            key,
+            label: key ? unitStatusWord(key, locale) : t('stocks.all'),
+          }))}
+          value={status}
+          onChange={setStatus}
+        />
+      }
+      state={{
+        ...state,
+        errorTitle: t('stocks.loadFailed'),
+        emptyIcon: 'package',
+        emptyTitle: t('stocks.emptyTitle'),
+        emptyDescription: t(filtered ? 'stocks.noMatch' : 'stocks.emptyDesc'),
+        emptyActionLabel: filtered ? undefined : t('stocks.add'),
+        onEmptyAction: add,
+      }}
+      rows={<BentoRows rows={rows} Row={UnitRow} onEdit={form.edit} onMenu={menu.open} />}
+    >
       {button}
 
       <StockUnitForm form={form} products={products} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 

@@ -7,16 +7,14 @@ import { whatsappUrl } from '@/lib/links/phone';
 import { dotted } from '@/lib/text/dotted';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
-import { CrudListState } from '@/ui/crud/CrudListState';
+import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/suppliers';
@@ -64,29 +62,33 @@ export function SuppliersScreen() {
   });
 
   return (
-    <DashboardFrame {...pull} fab={!isCashier && <CrudFab label={t('suppliers.add')} onPress={form.open} />}>
-      <BentoTile
-        tone="accent"
-        icon="truck"
-        label={t('suppliers.total')}
-        value={String(page?.total ?? '–')}
-        caption={t('suppliers.subtitle')}
-      />
-      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('suppliers.searchPlaceholder')} />
-      <CrudListState
-        {...state}
-        errorTitle={t('suppliers.loadFailed')}
-        emptyIcon="truck"
-        emptyTitle={t('suppliers.emptyTitle')}
-        emptyDescription={t(isCashier || term ? 'suppliers.emptyDescription' : 'suppliers.emptyHint')}
-      >
-        <BentoRows rows={rows} Row={SupplierRow} onEdit={isCashier ? menu.open : form.edit} onMenu={menu.open} />
-      </CrudListState>
+    <ListLayout
+      pull={pull}
+      add={!isCashier && { label: t('suppliers.add'), onPress: form.open }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="truck"
+          label={t('suppliers.total')}
+          value={String(page?.total ?? '–')}
+          caption={t('suppliers.subtitle')}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('suppliers.searchPlaceholder') }}
+      state={{
+        ...state,
+        errorTitle: t('suppliers.loadFailed'),
+        emptyIcon: 'truck',
+        emptyTitle: t('suppliers.emptyTitle'),
+        emptyDescription: t(isCashier || term ? 'suppliers.emptyDescription' : 'suppliers.emptyHint'),
+      }}
+      rows={<BentoRows rows={rows} Row={SupplierRow} onEdit={isCashier ? menu.open : form.edit} onMenu={menu.open} />}
+    >
       {button}
 
       <SupplierFormModal form={form} />
       {menu.sheets}
-    </DashboardFrame>
+    </ListLayout>
   );
 }
 
