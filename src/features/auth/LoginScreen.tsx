@@ -73,7 +73,7 @@ function OtherWays() {
   );
 }
 
-function PasswordForm({ values, field, passes }: ReturnType<typeof useAuthForm<'email' | 'password'>>) {
+function PasswordForm({ values, field, validate }: ReturnType<typeof useAuthForm<'email' | 'password'>>) {
   const t = useT();
   const words = usePick()(WORDS);
   const router = useRouter();
@@ -82,7 +82,7 @@ function PasswordForm({ values, field, passes }: ReturnType<typeof useAuthForm<'
   function submit() {
     // Read the state from the store, because a second tap can arrive before this page has re-rendered.
     const now = useAuthStore.getState();
-    if (!now.isLoading && !now.googleBusy && passes()) login(values);
+    if (!now.isLoading && !now.googleBusy && validate()) login(values);
   }
 
   const challengeDied = errorMessage === 'CHALLENGE_EXPIRED' || errorMessage === 'CHALLENGE_INVALID';

@@ -24,9 +24,9 @@ type Props = {
 };
 
 /** A new password, typed twice. */
-export function NewPasswordForm({ form: { values, field, passes }, autoFocus, busy, failure, unsure, onSave }: Props) {
+export function NewPasswordForm({ form: { values, field, validate }, autoFocus, busy, failure, unsure, onSave }: Props) {
   const t = useT();
-  const save = () => passes() && onSave(values.password);
+  const save = () => validate() && onSave(values.password);
   return (
     <>
       <PasswordField

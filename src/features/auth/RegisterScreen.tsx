@@ -126,15 +126,15 @@ type FormProps = {
   onRegistered: (email: string) => void;
 };
 
-function ShopForm({ form: { values, field, passes }, business, onRegistered }: FormProps) {
+function ShopForm({ form: { values, field, validate }, business, onRegistered }: FormProps) {
   const t = useT();
   const words = usePick()(WORDS);
   const theme = useTheme();
   const { busy, failure, send } = useAuthRequest();
 
   async function submit() {
-    const chosen = business.passes();
-    if (!passes() || !chosen) return;
+    const chosen = business.validate();
+    if (!validate() || !chosen) return;
     const { confirmPassword, ...account } = values;
     const reply = await send(() => registerRequest({ ...account, ...business.payload }).catch(explain), words.refused);
     if (!reply) return;

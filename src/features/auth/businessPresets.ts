@@ -73,7 +73,8 @@ export function useBusinessChoice() {
     picker: { presets, loading, error, value: choice, onChange: choose },
     /** The fields that the choice adds to the request. */
     payload: signupChoicePayload(choice ?? {}),
-    passes(): boolean {
+    /** Shows an error if something is missing in the choice. Returns whether the choice is complete. */
+    validate(): boolean {
       const missing = businessChoiceError(presets, choice, locale);
       setError(missing);
       return !missing;

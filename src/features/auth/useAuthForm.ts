@@ -7,7 +7,7 @@ type Errors<Name extends string> = { [Field in Name]?: string | false | null };
 /**
  * The fields of a form before the sign-in. After a submit with errors, fields are checked while the user types.
  *
- *     const { values, field, passes } = useAuthForm({ email: '', password: '' }, check);
+ *     const { values, field, validate } = useAuthForm({ email: '', password: '' }, check);
  *     <AuthField {...field('email', 'password')} … />
  */
 export function useAuthForm<Name extends string>(
@@ -40,8 +40,8 @@ export function useAuthForm<Name extends string>(
       } satisfies TextInputProps)),
   });
 
-  /** Whether all is in order. If not, the fields say so, and the first of them is shown. */
-  function passes(): boolean {
+  /** Shows the errors at their fields and focuses the first one. Returns whether all fields are valid. */
+  function validate(): boolean {
     const faulty = (Object.keys(errors) as Name[]).find((name) => errors[name]);
     setChecked(!!faulty);
     setRefusals({});
@@ -55,5 +55,5 @@ export function useAuthForm<Name extends string>(
     inputs.current[name]?.focus();
   }
 
-  return { values, field, passes, refuse };
+  return { values, field, validate, refuse };
 }

@@ -35,8 +35,11 @@ function useCodeStep(onComplete: (code: string) => void) {
     change(code ? { code, error: '' } : { code });
     if (code.length === CODE_LENGTH) onComplete(code);
   }
-  /** Whether the request may have worked. A code is valid once, so after a try without a response, a refusal proves nothing. */
-  function mayBeDone(failure: Failure) {
+  /**
+   * Remembers a lost response. Returns whether the request may have worked: a code is valid once, so after a lost response, a
+   * refusal proves nothing.
+   */
+  function noteFailure(failure: Failure) {
     if (mayHaveWorked(failure)) setUnsure(true);
     return mayHaveWorked(failure) || (unsure && isCodeFailure(failure));
   }
@@ -45,7 +48,7 @@ function useCodeStep(onComplete: (code: string) => void) {
     change(sent ? { code: '', error: '', notice: t('recovery.resent') } : { error: t('recovery.resendFailed') });
   }
 
-  return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change, unsure, mayBeDone };
+  return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change, unsure, noteFailure };
 }
 
 /** Verifies an e-mail address with the code from the e-mail. */
@@ -53,14 +56,14 @@ export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlow
   const t = useT();
   const [verified, setVerified] = useState(false);
   const { busy, run } = useOneAtATime();
-  const { step, change, unsure, mayBeDone } = useCodeStep(verify);
+  const { step, change, unsure, noteFailure } = useCodeStep(verify);
 
   function verify(code: string) {
     run(async () => {
       change({ error: '', notice: '' });
       const failure = await failureOf(verifyAccountCodeRequest({ email, code }));
       if (!failure) return setVerified(true);
-      change({ code: '', error: mayBeDone(failure) ? t('recovery.maybeVerified') : codeErrorText(t, failure) });
+      change({ code: '', error: noteFailure(failure) ? t('recovery.maybeVerified') : codeErrorText(t, failure) });
     });
   }
 
@@ -96,7 +99,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
   const t = useT();
   const [typingCode, setTypingCode] = useState(true);
   const { busy, run } = useOneAtATime();
-  const { step, change, unsure, mayBeDone } = useCodeStep(() => {
+  const { step, change, unsure, noteFailure } = useCodeStep(() => {
     change({ error: '', notice: '' });
     setTypingCode(false);
   });
@@ -112,7 +115,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
       change({ error: '' });
       const failure = await failureOf(resetPasswordCodeRequest({ email, code, password }));
       if (!failure) return onDone();
-      if (mayBeDone(failure)) return change({ error: t('recovery.maybeReset') });
+      if (noteFailure(failure)) return change({ error: t('recovery.maybeReset') });
       change({ error: codeErrorText(t, failure) });
       if (!isCodeFailure(failure)) return;
       change({ code: '' });

@@ -23,10 +23,10 @@ export function CodeRequest({ words, illustration, request, Flow }: Props) {
   const router = useRouter();
   const [sentTo, setSentTo] = useState('');
   const { busy, failure, send } = useAuthRequest();
-  const { values, field, passes } = useAuthForm({ email: '' }, ({ email }) => ({ email: !isEmail(email) && 'Invalid email' }));
+  const { values, field, validate } = useAuthForm({ email: '' }, ({ email }) => ({ email: !isEmail(email) && 'Invalid email' }));
 
   async function submit() {
-    if (passes() && (await send(() => request(values.email), words.refused))) setSentTo(values.email);
+    if (validate() && (await send(() => request(values.email), words.refused))) setSentTo(values.email);
   }
 
   if (sentTo) return <Flow email={sentTo} onResend={() => request(sentTo)} onChangeEmail={() => setSentTo('')} />;

@@ -57,7 +57,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
   const locale = useLocale();
   const { googleBusy, completeGoogleSignup, cancelGoogleSignup } = useAuthStore();
   const business = useBusinessChoice();
-  const { values, field, passes, refuse } = useAuthForm(
+  const { values, field, validate, refuse } = useAuthForm(
     { shop_name: ticket.name, shop_username: ticket.suggestedUsername },
     ({ shop_name, shop_username }) => {
       if (!isShopName(shop_name)) return { shop_name: pick(RULES.shop_name) };
@@ -69,7 +69,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
   async function submit() {
     // Read the state from the store, because a second tap can arrive before this page has re-rendered.
     if (useAuthStore.getState().googleBusy) return;
-    if (!passes() || !business.passes()) return;
+    if (!validate() || !business.validate()) return;
     setFailure(null);
     const outcome = await completeGoogleSignup({ ...values, ...business.payload });
     if (!outcome.ok) return explain(outcome);
