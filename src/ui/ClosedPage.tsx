@@ -8,13 +8,15 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 
 type Props = ComponentProps<typeof EmptyState> & {
   title: string;
-  /** Of the card; the name of the page when left out. */
+  /** The title of the card. By default, the name of the page. */
   heading?: string;
 };
 
 /**
- * Stands in place of a page that is not for this user or this shop. The page itself is another component, so that none of
- * its requests is made: `return allowed ? <Bundles /> : <ClosedPage title="…" description="…" />`.
+ * Shown instead of a page that this user or this shop may not use. The page itself must be another component, so that it sends no
+ * request:
+ *
+ *     return allowed ? <Bundles /> : <ClosedPage title="…" description="…" />
  */
 export function ClosedPage({ heading, icon = 'lock', ...why }: Props) {
   const locale = useLocale();

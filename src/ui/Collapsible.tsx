@@ -6,7 +6,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 
-/** A heading in the look of a field, which shows or hides what belongs under it. */
+/** A heading that looks like a field. A tap shows or hides `children`. */
 export function Collapsible({ title, children }: { title: string; children?: ReactNode }) {
   const { ui, box } = useFieldLook();
   const [isOpen, setOpen] = useState(false);

@@ -16,25 +16,28 @@ type Props<Result> = {
   open: boolean;
   title: string;
   description?: string;
-  /** A few lines of such a table, shown while the box is empty. */
+  /** A few lines of a valid table, shown while the text box is empty. */
   example: string;
-  /** Checks the table and sends it. What it throws is shown. */
+  /** Checks the table and sends it. If it throws, the sheet shows the message. */
   upload: (text: string) => Promise<Result>;
   failedText: string;
   showResult: (result: Result) => ReactNode;
   onClose: () => void;
-  /** What the columns are. */
+  /** An explanation of the columns. */
   children?: ReactNode;
 };
 
-/** What is wrong with a table before its columns are looked at: spreadsheets often put semicolons or tabs between them. */
+/**
+ * Returns an error for the whole table, before its columns are read: a wrong separator, because spreadsheets often use semicolons
+ * or tabs, or a row with too many cells.
+ */
 export function csvFault(text: string, locale: AppLocale): string | undefined {
   const { headers, overlong } = parseCsv(text);
   if (headers.length === 1 && /[;\t]/.test(headers[0])) return t(locale, 'csvUpload.separator');
   if (overlong) return t(locale, 'csvUpload.overlong', { n: overlong });
 }
 
-/** Takes a table, pasted or from a file, and shows what became of it. */
+/** A sheet for a table that is pasted or read from a file. Shows the result of the upload. */
 export function CsvUploadSheet<Result>({ example, upload, failedText, showResult, children, ...modal }: Props<Result>) {
   const t = useT();
   const { busy, run } = useOneAtATime();

@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; value: string; danger?: boolean };
 
-/** One fact of a record, on its detail page. */
+/** A label with its value, for the detail page of a record. */
 export function InfoRow({ icon, label, value, danger }: Props & { icon: GlyphName }) {
   const { color } = useUi();
   return (
@@ -21,7 +21,7 @@ export function InfoRow({ icon, label, value, danger }: Props & { icon: GlyphNam
   );
 }
 
-/** A figure of any kind with its label; `strong` for a total. */
+/** A label with its figure. Set `strong` for a total. */
 export function MoneyRow({ label, value, strong, danger }: Props & { strong?: boolean }) {
   const { color, tabular } = useUi();
   const ink = danger ? color.danger : undefined;

@@ -12,7 +12,7 @@ const STEPS = {
   en: { previous: 'Previous month', next: 'Next month' },
 };
 
-/** The name of a month between the buttons that lead to its neighbours. */
+/** The name of the month, with buttons for the previous and the next month. */
 export function MonthBar({
   month,
   caption,
@@ -45,12 +45,12 @@ export function MonthBar({
 type Props = {
   month: string;
   weekStart?: 'sunday' | 'monday';
-  /** Also draws the days of the months before and after; their places are blank otherwise. */
+  /** Shows the days of the previous and next month too. Otherwise, their cells are empty. */
   neighbours?: boolean;
   children: (day: GridDay) => ReactNode;
 };
 
-/** A month in seven columns under the names of the weekdays. The caller says how a day looks. */
+/** A month as a table of weeks. `children` renders a day. */
 export function MonthGrid({ month, weekStart, neighbours, children }: Props) {
   const locale = useLocale();
   const weeks = monthGrid(month, weekStart);

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
-/** What is kept of another period or filter: in sight until the next has come, but not to be taken for it. */
+/** Fades content that still belongs to the previous period or filter. */
 export const Outdated = ({ when, style, ...props }: ViewProps & { when: boolean }) => (
   <View {...props} style={[style, when && styles.outdated]} />
 );

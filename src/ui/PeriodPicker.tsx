@@ -13,7 +13,10 @@ import '@/texts/periods';
 type PeriodPreset = 'thisMonth' | 'last7' | 'last30' | 'lastMonth';
 export type Period = { key: PeriodPreset | 'custom'; date_from: string; date_to: string };
 
-/** The days of a preset as of now; they do not move at midnight. A page starts with `useState(() => periodOf('thisMonth'))`. */
+/**
+ * Returns the days of a preset as of today. They do not change at midnight. Start a page with `useState(() =>
+ * periodOf('thisMonth'))`.
+ */
 export function periodOf(key: PeriodPreset, timeZone = 'Asia/Jakarta'): Period {
   const { from, to } = presetRange(key, timeZone);
   return { key, date_from: from, date_to: to };
@@ -24,11 +27,11 @@ type Props = {
   onChange: (period: Period) => void;
   presets?: readonly PeriodPreset[];
   timeZone?: string;
-  /** For a page that shows the days elsewhere. */
+  /** Set this if the page shows the days elsewhere. */
   hideDays?: boolean;
 };
 
-/** The period of a report: a chip for each preset, one for days of the user's own, and the days that count. */
+/** Chooses the period of a report: a chip for each preset, and one for any other days. */
 export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone, hideDays }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -5,15 +5,15 @@ import { late } from '@/kit/late';
 import { Sheet } from '@/ui/sheet/Sheet';
 import '@/texts/common';
 
-/** The camera weighs: it is loaded when it is first asked for. */
+/** Loaded on first use, because the code for the camera is large. */
 const ScanView = late(async () => (await import('./ScanView')).ScanView);
 
 type Props = { open: boolean; title: string; onCode: (code: string) => void; onClose: () => void };
 
-/** Reads one barcode with the camera, and closes. */
+/** Reads one barcode with the camera, then closes. */
 export function ScanSheet({ open, title, onCode, onClose }: Props) {
   const t = useT();
-  /** The camera tells a code with every picture, sooner than the sheet is gone. */
+  /** False after the first code, because the camera reports codes until the sheet has closed. */
   const waiting = useRef(false);
   useEffect(() => {
     waiting.current = open;

@@ -3,7 +3,7 @@ import { CodeCamera, useCameraAccess } from '@/platform/codeScanner';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import '@/texts/fields';
 
-/** What the camera sees, or why it sees nothing. */
+/** The camera, or the reason why it cannot be used. */
 export function ScanView({ onCode }: { onCode: (code: string) => void }) {
   const t = useT();
   const { state, allow } = useCameraAccess();

@@ -16,42 +16,42 @@ import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { useInsetLook } from '@/ui/tiles/Inset';
 import '@/texts/common';
 
-/** How one result looks, and what it answers to. */
+/** How a result looks, and which codes select it. */
 export type PickerRow = {
   key: string | number;
   title: string;
   subtitle?: string;
-  /** At the right: a price, a stock. */
+  /** Shown at the right, such as a price or the stock. */
   figure?: string;
   picked?: boolean;
   disabled?: boolean;
-  /** Why it can never be picked, and where that is mended. For a row that is `disabled`. */
+  /** For a `disabled` row: the reason, and a link to the page where the user can change this. */
   obstacle?: { text: string; linkLabel: string; onLink: () => void };
-  /** A barcode or SKU that picks it when it is scanned, or typed and sent. */
+  /** Barcodes and SKUs. The row is selected if one of them is scanned, or typed and sent with Enter. */
   codes?: (string | null | undefined)[];
 };
 
 type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'autoFocus'> & {
-  /** The request for a term, which is trimmed and never empty. */
+  /** Returns the query for a search text, which is trimmed and never empty. */
   search: (term: string) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
   describe: (row: Row) => PickerRow;
   onSelect: (row: Row) => void;
-  /** Rows that are never offered. */
+  /** Returns true for a row that must not be offered. */
   exclude?: (row: Row) => boolean;
-  /** Adds a button for the camera, under this name. */
+  /** Adds a camera button with this label. */
   scanLabel?: string;
   limit?: number;
-  /** Follows the word that nothing was found. */
+  /** Shown after the text that nothing was found. */
   emptyNote?: string;
   wordFailure?: (error: Error) => string;
   disabled?: boolean;
-  /** Far down a long form: it rises to the top with its results. */
+  /** Set this in a long form. The picker then scrolls to the top, to make room for its results. */
   rises?: boolean;
-  /** For a caller that holds the text, and empties it itself once a pick is through. */
+  /** The state of the search text, if the caller keeps it. The caller must also clear it after a selection. */
   heldText?: [string, Dispatch<SetStateAction<string>>];
 };
 
-/** A search field with a short list of what it found. It empties itself after each pick, ready for the next. */
+/** A search field with a short list of results. Clears the text after each selection. */
 export function SearchPicker<Row>(props: Props<Row>) {
   const { search, describe, onSelect, exclude, limit = 8, disabled, heldText, emptyNote, wordFailure, rises, ...field } = props;
   const t = useT();
@@ -66,7 +66,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
   const rows = offered(found.data);
   const box = useBroughtIntoSight(!!rises && !!text.trim() && !!term && rows.length > 0, 32);
 
-  /** A code may be answered after the form has changed, or is gone. */
+  /** The latest `onSelect`, because the form may change while a code is looked up. Undefined after the form has closed. */
   const select = useRef<typeof onSelect>(undefined);
   useEffect(() => {
     select.current = onSelect;
@@ -83,7 +83,10 @@ export function SearchPicker<Row>(props: Props<Row>) {
   const withCode = (among: Row[], code: string) =>
     among.find((row) => !describe(row).disabled && describe(row).codes?.some((one) => one?.toLowerCase() === code.toLowerCase()));
 
-  /** A scanner is quicker than the search. The field is free for its next code meanwhile, and gets back one that picks nothing. */
+  /**
+   * Looks up a code. The field is cleared at once for the next code, because scanning is faster than the search. If no row has
+   * the code, the code returns to the field.
+   */
   async function lookUp(code: string) {
     setText('');
     setCodesAsked((count) => count + 1);
@@ -130,7 +133,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
   );
 }
 
-/** The list of a picker, also for choices that need no search. */
+/** The list of results. It also serves for choices without a search. */
 export function PickerRows<Row>({ rows, describe, onSelect }: { rows: Row[] } & Pick<Props<Row>, 'describe' | 'onSelect'>) {
   return (
     <View style={useInsetLook()}>

@@ -8,25 +8,25 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 
 type Props = {
-  /** The sheet is open while there is one. */
+  /** The sheet is open while there is a secret. */
   secret: string | null | undefined;
   title: string;
   description: string;
-  /** Above the secret: what it belongs to. */
+  /** What the secret belongs to. Shown above the secret. */
   subject?: string;
-  /** Below it: how it is used. */
+  /** How to use the secret. Shown below the secret. */
   hint?: string;
   copyLabel: string;
   copyFailedMessage: string;
-  /** Has to forget the secret. */
+  /** Must clear `secret`. */
   onClose: () => void;
 };
 
-/** Shows a secret that the back end hands out only once. Copying leaves the sheet open. */
+/** Shows a secret that the back end returns only once. The sheet stays open after the secret is copied. */
 export function SecretOnceSheet({ secret, subject, hint, copyLabel, copyFailedMessage, ...modal }: Props) {
   const t = useT();
   const toast = useToast();
-  // It does not slide away: a closed sheet remembers what it showed last.
+  // Remove the sheet at once, without its closing animation, because a closed `CrudModal` keeps its last content.
   if (!secret) return null;
 
   const copy = async () => (await copyText(secret)) === 'failed' && toast.error(copyFailedMessage);

@@ -2,7 +2,6 @@ import { useT } from '@/core/i18n/translate';
 import '@/texts/common';
 import { StatusChip } from './StatusChip';
 
-/** Whether a record is switched on. */
 export function ActiveChip({ active }: { active: boolean }) {
   const t = useT();
   return <StatusChip label={t(active ? 'common.active' : 'common.inactive')} tone={active ? 'success' : 'neutral'} />;

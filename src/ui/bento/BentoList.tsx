@@ -11,11 +11,14 @@ import { longColumn, longColumnRow } from '@/platform/views/longColumn';
 import { MemoRows, type MemoRowsProps } from './MemoRows';
 
 const LONG_FROM = 60;
-/** The rows that come with the page's first frame. The others follow while it slides in, and give way to a touch. */
+/**
+ * The number of rows in the first frame of a page. The other rows render afterwards with low priority, so that the page opens
+ * quickly.
+ */
 const AT_ONCE = 3;
 const IsLong = createContext(false);
 
-/** Puts each of a few elements on a card of its own. */
+/** Shows each child on a card. For a list of records, use `BentoRows`. */
 export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   return (
     <View style={[styles.list, style]}>
@@ -28,7 +31,7 @@ export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; c
   );
 }
 
-/** The same for the records of a page, however many: `<BentoRows rows={visible} Row={FaqRow} onEdit={edit} />`. */
+/** Shows each record on a card, and re-renders only changed rows: `<BentoRows rows={visible} Row={FaqRow} onEdit={edit} />`. */
 export function BentoRows<Props extends { row: { id: string | number } }>(props: MemoRowsProps<Props>) {
   const isWhole = useDeferredValue(true, false);
   return (
@@ -52,14 +55,14 @@ function RowCard({ children }: { children: ReactNode }) {
 type RowProps = {
   leading?: ReactNode;
   title: string;
-  /** What stands under the title: texts on a line each, or ready elements. Empty ones are left out. */
+  /** Shown below the title, each on its own line. Empty lines are left out. */
   lines?: (string | ReactElement | false | null | undefined)[];
-  /** For texts whose end matters: they take as many lines as they need. */
+  /** Shows the whole text of each line. Otherwise, a long text is cut. */
   wrap?: boolean;
-  /** Side by side. Takes its own presses. */
+  /** Elements at the end of the row. A tap on one of them does not open the row. */
   trailing?: ReactNode;
   onPress?: () => void;
-  /** Counts only together with `onPress`. */
+  /** Works only together with `onPress`. */
   onLongPress?: () => void;
   accessibilityLabel?: string;
 };
@@ -90,7 +93,7 @@ export function BentoRow({ leading, title, lines = [], wrap, trailing, accessibi
 }
 
 type ThumbProps = {
-  /** A stored picture. Without one the initials of the name are drawn. */
+  /** The key or URL of a picture. Without a picture, the first letter of `name` is shown. */
   uri?: string | null;
   name?: string | null;
   size?: number;

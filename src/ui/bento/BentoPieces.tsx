@@ -9,7 +9,9 @@ import { Txt } from '@/kit/Txt';
 
 type SearchProps = Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>;
 
-/** The search over a list. A key shows at once; the page follows when the phone has time, and skips what is typed over. */
+/**
+ * The search field of a list. The field shows each key at once. The page follows with low priority, and only for the latest text.
+ */
 export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
   const [typed, setTyped] = useOptimistic(value);
   const type = (text: string) =>
@@ -22,10 +24,13 @@ export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
 
 type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
 
-/** The inset of a page and of a card: chips slide out of sight at the edge of either. */
+/** The side padding of pages and cards. A row of chips scrolls over this padding, up to the edge. */
 export const REACH = 16;
 
-/** Chips side by side that scroll when they do not fit. One that a link has chosen is brought into sight. */
+/**
+ * A row of chips that scrolls sideways. If the active chip is out of view, for example after a link chose it, the row scrolls to
+ * it.
+ */
 export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const row = useRef<ScrollView>(null);
   const chips = useRef<View>(null);
@@ -33,13 +38,13 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const moved = useRef(false);
   const { width } = useWindowDimensions();
 
-  // Counts come late and push the chips along, so this runs whenever the row's length changes.
+  // Runs whenever the row changes its length, because counts load later and move the chips.
   function showChosen() {
     if (!chips.current) return;
     chosen.current?.measureLayout(chips.current, (x, _y, length) => {
       const middle = x + length / 2;
       const beyond = middle > width * 0.75;
-      // The counts may also choose another chip, near the start: the row then comes back.
+      // If the page then activates a chip near the start, scroll back.
       if (beyond || moved.current) row.current?.scrollTo({ x: beyond ? middle - width / 2 : 0, animated: false });
       moved.current = beyond;
     });
@@ -65,7 +70,7 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
 
 type ChipProps = Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'active' | 'tone' | 'onPress'>;
 
-/** One of a `BentoChipRow`. */
+/** A chip for a `BentoChipRow`. */
 export const BentoChip = (props: ChipProps) => <Chip {...props} />;
 
 type IconChipProps = { icon: GlyphName; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };

@@ -9,7 +9,7 @@ import type { UiTokens } from '@/lib/look/uiTokens';
 
 export type BentoTone = 'surface' | 'accent' | 'ink' | 'soft' | 'warning' | 'success' | 'danger';
 
-/** `chip` fills small things that lie on the tile. */
+/** `chip` is the background of small elements on the tile. */
 type BentoPalette = { bg: string; fg: string; muted: string; chip: string };
 
 function bentoPalette({ color }: UiTokens, tone: BentoTone): BentoPalette {
@@ -29,19 +29,19 @@ function bentoPalette({ color }: UiTokens, tone: BentoTone): BentoPalette {
   }
 }
 
-/** The colours of a tile, for what is drawn to match it. */
+/** Returns the colours of a tile, for elements that must match the tile. */
 export const useBentoPalette = (tone: BentoTone = 'surface'): BentoPalette => bentoPalette(useUi(), tone);
 
-/** Tiles in a grid fill their cell, so that neighbours are equally high. */
+/** Whether the tile is in a `BentoCell`. The tile then fills the cell, so that all tiles of a row are equally high. */
 const InCellContext = createContext(false);
 
 type TileProps = {
   tone?: BentoTone;
   label?: string;
   icon?: GlyphName;
-  /** Stands at the right of the label. */
+  /** Shown to the right of the label. */
   trailing?: ReactNode;
-  /** The number 0 counts as no value: pass the text "0" to show it. */
+  /** The number 0 is not shown. Pass the text "0" instead. */
   value?: string | number | null;
   unit?: string;
   caption?: string | null;
@@ -122,7 +122,7 @@ type GridProps = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 
 export const BentoGrid = ({ style, children }: GridProps) => <View style={[styles.grid, style]}>{children}</View>;
 
-/** One of two in a row, or with a span of 2 a row of its own. */
+/** A cell with half the width of the grid. With `span={2}`, the cell has the whole width. */
 export function BentoCell({ span = 1, style, children }: GridProps & { span?: 1 | 2 }) {
   return (
     <View style={[span === 2 ? styles.fullCell : styles.halfCell, style]}>

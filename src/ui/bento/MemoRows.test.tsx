@@ -11,7 +11,7 @@ function Row({ row, unit, onOpen }: { row: Item; unit: string; onOpen: (id: numb
   return <Txt onPress={() => onOpen(row.id)}>{`${row.name} ${unit}`}</Txt>;
 }
 
-test('only what changed is drawn again, and a row that was not still calls the page as it is now', () => {
+test('only changed rows re-render, and an unchanged row still calls the latest handler of the page', () => {
   const [kopi, teh, gula] = ['Kopi', 'Teh', 'Gula'].map((name, id) => ({ id, name }));
   const [earlier, now] = [jest.fn(), jest.fn()];
   const list = renderKit(<MemoRows rows={[kopi, teh]} Row={Row} unit="g" onOpen={earlier} />);

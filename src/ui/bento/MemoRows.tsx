@@ -5,11 +5,11 @@ type Shared = Record<string, unknown>;
 
 export type MemoRowsProps<RowProps extends { row: { id: string | number } }> = Omit<RowProps, 'row'> & {
   rows: readonly RowProps['row'][];
-  /** Declared outside the page, like any component. It gets `row`, and whatever else is given here. */
+  /** Declare this component outside the page. It gets `row` and all other props of the list. */
   Row: ComponentType<RowProps>;
 };
 
-/** Props named on… stay the same functions for good, and call those of the latest drawing. */
+/** Returns the props with stable `on…` handlers. A stable handler calls the handler of the latest render. */
 function useSteadyHandlers(props: Shared): Shared {
   const latest = useRef(props);
   useLayoutEffect(() => {
@@ -25,7 +25,7 @@ function useSteadyHandlers(props: Shared): Shared {
   return steady;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: the props of every row are checked where the list is written
+// biome-ignore lint/suspicious/noExplicitAny: `MemoRowsProps` checks the props of each row
 type AnyRow = ComponentType<any>;
 
 type KeptProps = Shared & { Row: AnyRow; Around?: AnyRow };
@@ -36,14 +36,14 @@ const Kept = memo(function Kept({ Row, Around, ...props }: KeptProps) {
 });
 
 /**
- * Draws a row again only when its record or another of its props has changed: not for a key typed on the page, nor for rows
- * added below it. The page needs no `useCallback` for that.
+ * Re-renders a row only if its record or another of its props has changed, not for each key that is typed on the page. The page
+ * needs no `useCallback` for this.
  */
 export function MemoRows<RowProps extends { row: { id: string | number } }>({
   rows,
   Row,
   ...rest
-}: MemoRowsProps<RowProps> & { /** What each row stands in. */ Around?: AnyRow }) {
+}: MemoRowsProps<RowProps> & { /** Wraps each row. */ Around?: AnyRow }) {
   const shared = useSteadyHandlers(rest);
   return rows.map((row) => <Kept key={row.id} Row={Row} row={row} {...shared} />);
 }

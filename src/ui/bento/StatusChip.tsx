@@ -13,9 +13,9 @@ const PILLS: Record<StatusTone, PillTone> = {
   info: 'info',
 };
 
-/** The state of a record, in a word. */
+/** The status of a record as a coloured label. */
 export function StatusChip({ label, tone = 'neutral' }: { label: string; tone?: StatusTone }) {
-  // A pill keeps to the start of its parent. In a box of its own it stands where a row puts it, and is still no wider than its word.
+  // A `StatusPill` always aligns to the start of its parent. With this box around it, a row can align the chip.
   return (
     <View style={{ maxWidth: '100%' }}>
       <StatusPill tone={PILLS[tone]} label={label} />

@@ -23,7 +23,7 @@ test.each<[string, (content: ReactElement) => ReactElement, string]>([
   ['a coloured inset', (content) => <Inset tone="warning">{content}</Inset>, 'on the page'],
   ['a form group', (content) => <FormTile title="Stock">{content}</FormTile>, 'on a surface'],
   ['a form group in a sheet', (content) => inSheet(<FormTile title="Stock">{content}</FormTile>), 'on the page'],
-])('what lies in %s is drawn for its ground', (_, container, ground) => {
+])('the content of %s knows its background', (_, container, ground) => {
   renderKit(container(<Ground />));
   expect(screen.getByText(ground)).toBeTruthy();
 });
@@ -39,14 +39,14 @@ test('a button at the end of a row does not open the row', () => {
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('a tile shows the text "0", and no figure for the number', () => {
+test('a tile shows the text "0", but not the number 0', () => {
   renderKit(<BentoTile label="Orders" value="0" />);
   expect(screen.getByText('0')).toBeTruthy();
   screen.rerender(<BentoTile label="Orders" value={0} />);
   expect(screen.queryByText('0')).toBeNull();
 });
 
-test('a chosen chip beyond the edge is brought to the middle, and the row comes back for one near the start', async () => {
+test('the row of chips scrolls to an active chip that is out of view, and back if the active chip is near the start', async () => {
   const { width } = Dimensions.get('window');
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   await renderKit(

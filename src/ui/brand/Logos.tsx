@@ -13,7 +13,7 @@ export const KorvantaFullLogo = ({ width = 148, style }: Props & { width?: numbe
   <Logo source={require('../../../assets/images/korvanta-full.png')} width={width} height={width * FULL_HEIGHT} style={style} />
 );
 
-/** In its own colours on light pages, in a single one on dark pages. */
+/** The logo has its own colours in the light scheme, and a single colour in the dark scheme. */
 function Logo({ source, width, height, style }: Props & { source: ImageSourcePropType; width: number; height: number }) {
   const dark = useColorScheme() === 'dark';
   const { tintColor = dark ? '#E7E4FF' : undefined, ...box } = StyleSheet.flatten([{ width, height }, style]) as ImageStyle;

@@ -12,10 +12,10 @@ type Props = {
   height?: number;
 };
 
-/** What stands free above the highest bar, for its figure. */
+/** The room above the highest bar, for its figure. */
 const HEADROOM = 18;
 
-/** Upright bars with their labels below. The highest one stands out and tells its figure. */
+/** Vertical bars with labels below. The highest bar has its own colour and, unless there are many bars, shows its figure. */
 export function BarChart({ data, formatValue = compactNumber, height = 132 }: Props) {
   const { color } = useUi();
   const looks = useBarLooks();
@@ -85,6 +85,6 @@ const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   figure: { width: 72 },
   labels: { marginTop: 6 },
-  // Where only some columns are labelled, a label takes the room of its silent neighbours.
+  // If only some columns have labels, a label extends over the columns next to it.
   wideLabel: { width: 48 },
 });

@@ -4,12 +4,12 @@ import { clamp } from '@/lib/numbers/number';
 
 type Props = {
   percent: number;
-  /** The least width in percent, so that a small share still shows. */
+  /** The minimum width in percent, so that a small share is visible. */
   least?: number;
   color?: string;
 };
 
-/** A share of a whole, under the words that say it. */
+/** A share as a bar. Hidden from screen readers, because a text next to the bar says the share. */
 export function ProportionBar({ percent, least = 0, color }: Props) {
   const { accent, neutralSoft } = useTheme();
   const width = `${clamp(percent, least, 100)}%` as const;

@@ -5,14 +5,14 @@ import { useBarLooks } from './useBarLooks';
 
 export type RankedItem = {
   label: string;
-  /** Sets the length of the bar. */
+  /** The length of the bar. */
   value: number;
-  /** What is written at the end of the row. */
+  /** The text at the end of the row. */
   display: string;
   note?: string;
 };
 
-/** Numbered rows with a bar each, in the order given. */
+/** Numbered rows with bars. The caller sorts the rows. */
 export function RankedList({ data, limit = 8 }: { data: readonly RankedItem[]; limit?: number }) {
   const { color } = useUi();
   const looks = useBarLooks();
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   rank: { width: 18 },
   texts: { flex: 1, minWidth: 0 },
-  // Begins under the label.
+  // Starts below the label, not below the number.
   track: { marginLeft: 28, height: 6, borderRadius: 3, overflow: 'hidden' },
   fill: { height: '100%', borderRadius: 3 },
 });

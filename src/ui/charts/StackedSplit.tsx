@@ -15,7 +15,7 @@ export const splitColors = ({ accent, warning, success, danger, textMuted }: The
 
 type Props = { data: readonly ChartValue[]; formatValue: (value: number) => string };
 
-/** How a whole is divided: one bar in pieces, and a line for each of them. */
+/** A bar that is divided into shares, with a line of text for each share. */
 export function StackedSplit({ data, formatValue }: Props) {
   const theme = useTheme();
   const colors = splitColors(theme);

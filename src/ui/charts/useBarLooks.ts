@@ -2,7 +2,9 @@ import type { ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { alpha } from '@/lib/look/colour';
 
-/** The first bar stands out. The others are so pale that they need an outline to be seen in daylight. */
+/**
+ * Returns the styles for the highlighted bar and for the others, which are pale and need an outline to be visible in daylight.
+ */
 export function useBarLooks(): { first: ViewStyle; other: ViewStyle } {
   const { accent, accentSoft } = useTheme();
   return {

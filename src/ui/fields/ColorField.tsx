@@ -14,7 +14,7 @@ type Props = {
   error?: string | null;
 };
 
-/** One of a few colours, in a single row. A stored one that is not among them stands first. */
+/** Chooses one of a few colours. If the stored colour is not one of them, it is offered first. */
 export function ColorField({ label, colors, value, onChange, error }: Props) {
   const t = useT();
   const ui = useUi();

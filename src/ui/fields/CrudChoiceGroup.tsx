@@ -7,7 +7,7 @@ type Props<Value> = Omit<ComponentProps<typeof ChipTabs>, 'options' | 'value' | 
   onChange: (value: Value) => void;
 };
 
-/** One of a table of options, as a select field takes them, all in sight. */
+/** Takes the same options as `CrudSelectField`, but shows all of them as chips. */
 export const CrudChoiceGroup = <Value extends string | number | boolean>({ options, ...choice }: Props<Value>) => (
   <ChipTabs {...choice} options={options.map(({ value, label }) => ({ key: value, label }))} />
 );

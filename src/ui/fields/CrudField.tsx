@@ -13,36 +13,36 @@ export type CrudFieldProps = {
   label?: string;
   helperText?: string;
   required?: boolean;
-  /** Takes the place of the helper text. */
+  /** Shown instead of the helper text. */
   error?: string | null;
   children?: ReactNode;
 };
 
-/** An input with its label. The form around it keeps the fields apart. */
+/** An input with its label. The form, not the field, sets the space between fields. */
 export function CrudField({ helperText, ...field }: CrudFieldProps) {
   return <Field {...field} hint={helperText} style={styles.field} />;
 }
 
 type TextFieldProps = Omit<CrudFieldProps, 'children'> &
   ComponentProps<typeof Input> & {
-    /** What somebody else has just written there. It is told in place of the error. */
+    /** The value that another device has just saved. Shown instead of the error. */
     theirs?: string | number | null;
   };
 
-const LONGEST_TOLD = 80;
+const LONGEST_SHOWN = 80;
 
-/** What stands in a field's red line: what somebody else has just written there, or else its error. */
-export function useTold(theirs: string | number | null | undefined, error?: string | null) {
+/** Returns the text for the error line of a field: the value that another device has just saved, or the error. */
+export function useErrorLine(theirs: string | number | null | undefined, error?: string | null) {
   const t = useT();
   const value = String(theirs ?? '').trim();
   if (!value) return error;
-  return t('crud.nowElsewhere', { value: value.length > LONGEST_TOLD ? `${value.slice(0, LONGEST_TOLD)}…` : value });
+  return t('crud.nowElsewhere', { value: value.length > LONGEST_SHOWN ? `${value.slice(0, LONGEST_SHOWN)}…` : value });
 }
 
-/** A text box with its label: most of what a form asks. */
+/** A text box with its label, the most common field of a form. */
 export function CrudTextField({ label, helperText, required, error, theirs, ...input }: TextFieldProps) {
-  // What nobody may read over the owner's shoulder is not told either.
-  const mark = useTold(input.secureTextEntry ? null : theirs, error);
+  // Never show a password or PIN that another device has saved.
+  const mark = useErrorLine(input.secureTextEntry ? null : theirs, error);
   return (
     <CrudField label={label} helperText={helperText} required={required} error={mark}>
       <Input error={mark} {...input} />
@@ -50,7 +50,7 @@ export function CrudTextField({ label, helperText, required, error, theirs, ...i
   );
 }
 
-/** A word of advice between the fields. */
+/** A hint between the fields of a form. */
 export function CrudFieldHint({ children }: { children: ReactNode }) {
   const { color, radius } = useUi();
   return (
@@ -63,7 +63,7 @@ export function CrudFieldHint({ children }: { children: ReactNode }) {
   );
 }
 
-/** Fields that belong together, on a card with a title. */
+/** A card with a title, for fields that belong together. */
 export function CrudFormSection({ title, description, children }: { title: string; description?: string; children?: ReactNode }) {
   return (
     <Card style={styles.section}>

@@ -11,7 +11,10 @@ type Props<Value extends CrudValue> = {
   onChange: (values: Value[]) => void;
 };
 
-/** Any number of a few options, folded away inside the form. For a list that needs a search, take `CrudMultiSelectField`. */
+/**
+ * Chooses any number of a few options, in a part of the form that opens with a tap. For a list that needs a search, use
+ * `CrudMultiSelectField`.
+ */
 export function CrudMultiOptionPicker<Value extends CrudValue>(props: Props<Value>) {
   const { title, values, options, emptyLabel = 'No selection', onChange } = props;
   const labels = options.filter(({ value }) => values.includes(value)).map(({ label }) => label);

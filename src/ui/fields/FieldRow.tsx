@@ -1,7 +1,7 @@
 import { Children, isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Short fields side by side; under one another where the screen is too narrow. */
+/** Places short fields next to each other, or below each other on a narrow screen. */
 export const FieldRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>
     {Children.toArray(children)

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { CrudTextField } from '@/ui/fields/CrudField';
 
-/** Where an online booking takes place. */
+/** The link to the meeting of an online booking. */
 export const MeetingLinkField = (field: ComponentProps<typeof CrudTextField>) => (
   <CrudTextField
     placeholder="https://meet.example.com/abc-defg"

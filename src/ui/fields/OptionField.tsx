@@ -20,34 +20,34 @@ export type CrudOption<Value extends CrudValue = CrudValue> = { value: Value; la
 export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'children'> & {
   options: readonly CrudOption<Value>[];
   placeholder?: string;
-  /** The app's own language when left out. */
+  /** By default, the language of the app. */
   locale?: AppLocale;
   disabled?: boolean;
-  /** By itself, a search box comes with more than eight options. */
+  /** By default, true for more than eight options. */
   searchable?: boolean;
-  /** The options are still on their way. */
+  /** Whether the options are still loading. */
   loading?: boolean;
-  /** Lines for what is chosen: more than one in a narrow field whose options differ only at their ends. */
+  /** The number of lines for the chosen option. Set this for a narrow field whose options differ only at their ends. */
   lines?: number;
 };
 
 type Props<Value extends CrudValue> = OptionFieldProps<Value> & {
-  /** What is chosen, in words. */
+  /** The text of the chosen options. */
   chosen?: string;
   rows: (options: readonly CrudOption<Value>[], close: () => void) => ReactNode;
   footer?: (close: () => void) => ReactNode;
 };
 
-/** At least, with the gap to the next. */
+/** The minimum height of a row, with the gap to the next row. */
 const ROW_HEIGHT = 60;
 
-/** A field that looks like a text box and opens a sheet of options, which the caller draws as rows. */
+/** A field that looks like a text box and opens a sheet of options. `rows` renders the options. */
 export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   const { options, label, placeholder, disabled, loading, chosen, rows, footer, ...rest } = props;
   const t = useTextsIn(rest.locale);
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
-  // A window's height of rows at a time: all cities at once would keep a cheap phone busy for seconds.
+  // Add rows by the height of one window, because a cheap phone would need seconds to render all cities.
   const step = Math.max(12, Math.ceil(useWindowDimensions().height / ROW_HEIGHT));
   const [steps, setSteps] = useState(1);
   const limit = steps * step;
@@ -135,7 +135,7 @@ function Control({ name, chosen, lines = 1, placeholder, disabled, error, onPres
         disabled && styles.disabled,
       ]}
     >
-      {/* Stronger than a text box's example: “All branches” or “No group” says what holds while nothing is chosen. */}
+      {/* Darker than the placeholder of a text box, because “All branches” or “No group” is a valid choice. */}
       <Txt numberOfLines={lines} color={chosen === undefined ? color.muted : color.text} style={styles.text}>
         {chosen ?? placeholder}
       </Txt>

@@ -8,7 +8,7 @@ function Copies() {
   return <QtyStepper value={value} onChange={setValue} min={1} max={500} accessibilityLabel="Copies" />;
 }
 
-test('a quantity is counted up and down and typed within its limits', () => {
+test('the buttons keep a quantity within its limits, and typing cannot exceed the maximum', () => {
   renderKit(<Copies />);
   const field = screen.getByLabelText('Copies');
   const [minus, plus] = ['−1', '+1'].map((label) => screen.getByLabelText(label));

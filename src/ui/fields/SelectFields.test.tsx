@@ -23,7 +23,7 @@ function Form() {
   return <CrudSelectField label="Cabang" value={value} options={branches} onChange={change} allowClear searchable />;
 }
 
-test('a select finds its value as text or number, searches its options and can be cleared', async () => {
+test('a select accepts its value as a text or a number, can search its options and can be cleared', async () => {
   renderKit(<Form />);
   expect(screen.getByText('Bogor')).toBeTruthy();
   await press('Cabang');
@@ -42,12 +42,12 @@ test('a select finds its value as text or number, searches its options and can b
   expect(screen.getByText('Pilih salah satu')).toBeTruthy();
 });
 
-test('what is not in the list is not "none"', () => {
+test('a value that is not in the list is not shown as "none"', () => {
   renderKit(<CrudSelectField label="Cabang" value={8} options={branches} placeholder="Pusat" onChange={chosen} />);
   screen.getByText('#8 (tidak ada di daftar)');
 });
 
-test('of a long list, the rows that are out of sight are drawn as the user comes near', async () => {
+test('a long list renders more rows when the user scrolls near its end', async () => {
   const cities = Array.from({ length: 500 }, (_, i) => ({ value: i, label: `Kota ${i}` }));
   renderKit(<CrudSelectField label="Kota" value={499} options={cities} onChange={chosen} />);
   expect(screen.getByText('Kota 499')).toBeTruthy();
@@ -67,7 +67,7 @@ test('of a long list, the rows that are out of sight are drawn as the user comes
   expect(rows()).toBe(11);
 });
 
-test('a multi-select takes a choice away however it is written, and keeps what it does not know', async () => {
+test('a multi-select removes a value both as a text and as a number, and keeps values that are not in the list', async () => {
   const changed = jest.fn();
   renderKit(<CrudMultiSelectField label="Cabang" values={[9, 5, '5', 4]} options={branches} onChange={changed} />);
   expect(screen.getByText('Bandung, Bogor')).toBeTruthy();

@@ -2,32 +2,32 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import '@/texts/common';
 import { useTextsIn } from '@/ui/hooks/useTextsIn';
-import { useTold } from './CrudField';
+import { useErrorLine } from './CrudField';
 import { type CrudValue, OptionField, type OptionFieldProps, OptionRow } from './OptionField';
 
-/** Ids come as numbers from one place and as text from another: 5 and "5" are the same choice. */
+/** Compare values as texts, because some endpoints return an id as the number 5 and others as the text "5". */
 const textOf = (value: CrudValue | undefined) => (value == null ? null : String(value));
 const sameValue = (a: CrudValue | undefined, b: CrudValue | undefined) => textOf(a) === textOf(b);
 
 type Clearing<Value> =
   | { allowClear?: false; clearLabel?: undefined; onChange: (value: Value) => void }
-  /** Adds a row that chooses nothing. */
+  /** Adds a row that clears the choice. */
   | { allowClear: boolean; clearLabel?: string; onChange: (value: Value | null) => void };
 
 type SelectProps<Value extends CrudValue> = OptionFieldProps<Value> & {
   value: CrudValue | undefined;
-  /** What somebody else has just chosen. It is told in place of the error. */
+  /** The value that another device has just saved. Shown instead of the error. */
   theirs?: CrudValue;
 } & Clearing<Value>;
 
-/** One of many: a field that opens a sheet of options. */
+/** Chooses one of many options in a sheet. */
 export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Value>) {
   const { value, theirs, allowClear, clearLabel, onChange, ...field } = props;
   const t = useTextsIn(field.locale);
   const labelOf = (chosen: CrudValue | undefined) => field.options.find((option) => sameValue(option.value, chosen))?.label;
-  // What a record still names may be deleted, or beyond the list: the words for "none" would be a lie.
+  // The chosen record may be deleted or missing in the list. Do not show the text for "none" then.
   const isMissing = Number(value) > 0 && field.options.length > 0 && !field.loading;
-  const error = useTold(labelOf(theirs), field.error);
+  const error = useErrorLine(labelOf(theirs), field.error);
   return (
     <OptionField
       {...field}
@@ -67,14 +67,14 @@ type MultiSelectProps<Value extends CrudValue> = OptionFieldProps<Value> & {
   onChange: (values: Value[]) => void;
 };
 
-/** Several of many. */
+/** Chooses several of many options in a sheet. */
 export function CrudMultiSelectField<Value extends CrudValue>({ values, theirs, onChange, ...field }: MultiSelectProps<Value>) {
   const t = useTextsIn(field.locale);
   const chosen = new Set(values.map(textOf));
   const isChosen = (option: Value) => chosen.has(textOf(option));
   const labelsOf = (among: Set<string | null>) =>
     field.options.filter((option) => among.has(textOf(option.value))).map((option) => option.label);
-  const error = useTold(labelsOf(new Set(theirs?.map(textOf))).join(', '), field.error);
+  const error = useErrorLine(labelsOf(new Set(theirs?.map(textOf))).join(', '), field.error);
   const toggle = (option: Value) =>
     onChange(isChosen(option) ? values.filter((value) => !sameValue(value, option)) : [...values, option]);
   const labels = labelsOf(chosen);

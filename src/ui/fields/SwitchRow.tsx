@@ -7,18 +7,20 @@ import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
 type Props = {
   title: string;
   hint?: string;
-  /** Beside the title. */
+  /** Shown next to the title. */
   badge?: ReactNode;
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
-  /** Takes the place of the hint. */
+  /** Shown instead of the hint. */
   error?: string | null;
-  /** Where the title alone says too little. */
+  /** For screen readers, if the title alone is unclear. */
   accessibilityLabel?: string;
 };
 
-/** A setting that is on or off. A finger may land on its words too; a screen reader finds one switch, under its title. */
+/**
+ * A setting that is on or off. A tap on the text toggles it too. Screen readers find only the switch, with the title as its name.
+ */
 export function SwitchRow({ title, hint, badge, value, onChange, disabled, error, accessibilityLabel = title }: Props) {
   const { color } = useUi();
   return (

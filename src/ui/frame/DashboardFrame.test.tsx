@@ -33,7 +33,7 @@ beforeEach(async () => {
   await signIn();
 });
 
-test('a tab page shows the shop, the menu with its settings, and the bell that opens the notifications', async () => {
+test('a tab page shows its title, and its bell opens the notifications', async () => {
   const app = renderPages(pages, '/shop');
   expect(await screen.findByText('Menu')).toBeTruthy();
   fireEvent.press(screen.getByRole('button', { name: /^Notifications/ }));
@@ -41,18 +41,18 @@ test('a tab page shows the shop, the menu with its settings, and the bell that o
   expect(screen.getByText('Notifikasi')).toBeTruthy();
 });
 
-test('home is titled with the name of the shop', async () => {
+test('the title of the home page is the name of the shop', async () => {
   renderPages(pages, '/');
   expect(await screen.findByText(useAuthStore.getState().shop!.shop_name!)).toBeTruthy();
 });
 
-test('back on a page that was opened by a link leads to the list that it belongs to', async () => {
+test('"Back" on a page that was opened by a link opens the list of that page', async () => {
   const app = renderPages(pages, '/purchase-order-form');
   fireEvent.press(await screen.findByRole('button', { name: 'Back' }));
   expect(app.getPathname()).toBe('/purchase-orders');
 });
 
-test("a page named by the shop's own word is titled with it", async () => {
+test("the title of the passes page is the shop's own word for passes", async () => {
   const { shop } = useAuthStore.getState();
   useAuthStore.setState({ shop: { ...shop!, pass_label: ' Kartu Batik ' } });
   renderPages(pages, '/passes');
@@ -62,7 +62,7 @@ test("a page named by the shop's own word is titled with it", async () => {
 test.each([
   ['  Libur nasional ', ['Libur nasional']],
   [null, []],
-])('the platform speaks above the content: maintenance first, then %j', async (announcement, told) => {
+])('the maintenance notice and the announcement %j are shown above the content', async (announcement, told) => {
   const [settings] = testShop().store.rows('platform-settings');
   Object.assign(settings, { maintenance_mode: true, announcement });
   renderPages(pages, '/sales');
@@ -74,7 +74,7 @@ test.each([
   ]);
 });
 
-test('a page keeps what was typed while its scrolling is held', async () => {
+test('typed text stays in its field when the page stops scrolling', async () => {
   renderPages(pages, '/held');
   const field = await screen.findByPlaceholderText('Catatan');
   act(() => fireEvent.changeText(field, 'meja 4'));

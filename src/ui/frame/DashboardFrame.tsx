@@ -15,15 +15,17 @@ import { useScreenPath } from './useScreenPath';
 
 type Props = {
   children?: ReactNode;
-  /** The content spans the window, without side insets. */
+  /** Lets the content fill the whole width, without side padding. */
   fullWidth?: boolean;
-  /** Off from the start: the content fills the height under the header and scrolls by itself. Off for a while: the page holds still. */
+  /**
+   * False from the start: the content fills the page and scrolls by itself. False later: the page stops scrolling for a while.
+   */
   scrollEnabled?: boolean;
   showHeader?: boolean;
-  /** The content takes no taps while it is saved: what is typed by then would be gone with it. */
+  /** Ignores taps on the content during a save, because text that is typed then would be lost. */
   isSaving?: boolean;
   refreshing?: boolean;
-  /** Makes the page one that can be pulled down. */
+  /** Called when the user pulls the page down. */
   onRefresh?: () => void;
   /** A bar at the bottom of the page. */
   footer?: ReactNode;
@@ -31,7 +33,7 @@ type Props = {
   fab?: ReactNode;
 };
 
-/** What every page of the dashboard stands in: header, notices, scrolling, and the room that bars need at the bottom. */
+/** The frame of each dashboard page: header, notices, scrolling, and room for the bars at the bottom. */
 export function DashboardFrame({
   children,
   fullWidth,
@@ -46,7 +48,7 @@ export function DashboardFrame({
   const theme = useTheme();
   const insets = useSafeAreaInsets();
   const { inTabBar } = getCurrentRoute(useScreenPath());
-  // Holding still for a while must not take the scroller away: what the page shows would lose its state.
+  // Keep the `ScrollView` while scrolling is off for a while, because without it the content would lose its state.
   const [scrolls, setScrolls] = useState(scrollEnabled);
   if (scrollEnabled && !scrolls) setScrolls(true);
   const { scrollRef, marks } = useMarks();
@@ -109,7 +111,7 @@ export function DashboardFrame({
   );
 }
 
-/** The room below scrolling content, so that its end can be pulled clear of what floats over the page. */
+/** Returns the padding below the content, so that the user can scroll its end above the floating bars. */
 function scrollRoom(inTabBar: boolean, hasBar: boolean): number {
   if (inTabBar) return TAB_BAR_SPACE + (hasBar ? 92 : 16);
   return hasBar ? 112 : 32;

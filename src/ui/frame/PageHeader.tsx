@@ -10,7 +10,7 @@ import { ShellHeader, ShellIconButton } from './ShellHeader';
 import { useScreenPath } from './useScreenPath';
 import { useToday } from './useToday';
 
-/** The head of every page: the shop's mark and the bell on a tab page, a back arrow and the title on any other. */
+/** The header of each page: on a tab page with the shop's logo and the bell, on other pages with a back arrow and the title. */
 export function PageHeader() {
   const path = useScreenPath();
   const locale = useLocale();
@@ -36,7 +36,8 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
   const openSettings = () => router.push('/settings');
   function openInbox() {
     const { routes, index } = stack?.getState() ?? { routes: [], index: 0 };
-    // Whoever looks at one order after the other would pile up an inbox and a set of tabs for each.
+    // If the notifications are the previous page, go back to them. Otherwise, each order that the user opens from there would add
+    // two more pages to the stack.
     if (routes[index - 1]?.name === 'notifications') router.dismiss();
     else router.push('/notifications');
   }

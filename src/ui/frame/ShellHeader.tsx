@@ -4,7 +4,7 @@ import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { ShopMark } from './ShopMark';
 
-/** For the buttons at the right of a shell header. */
+/** A button at the right of a `ShellHeader`. */
 export const ShellIconButton = IconButton;
 
 type Props = {
@@ -17,7 +17,7 @@ type Props = {
   right?: ReactNode;
 };
 
-/** The head of a tab page: the shop's mark, a title and a few buttons. */
+/** The header of a tab page: the shop's logo, a title and a few buttons. */
 export function ShellHeader({ title, subtitle, shopName, shopLogo, onShopPress, shopLabel, right }: Props) {
   return (
     <View style={styles.row}>

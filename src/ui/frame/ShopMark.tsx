@@ -15,7 +15,7 @@ type Props = {
   label?: string;
 };
 
-/** The shop's logo, or its letter where there is none or it does not load. */
+/** The shop's logo. If there is none or it does not load, the first letter of the shop's name. */
 export function ShopMark({ shopName, logoUri, size = 44, color, textColor, onPress, label }: Props) {
   const ui = useUi();
   const [failedUri, setFailedUri] = useState<string>();

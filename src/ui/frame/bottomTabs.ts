@@ -14,10 +14,10 @@ export const bottomTabs: BottomTab[] = [
 /** The raised button in the middle of the bar. */
 export const aiAction = { href: '/ask-ai', icon: 'star', label: 'Korvanta AI' } as const;
 
-/** What the floating bar takes at the bottom of a tab page, without the safe area: 22 above it, the bar's 66, 14 below. */
+/** The height that the floating tab bar covers, without the safe area: a gap of 22, the bar of 66, and a gap of 14. */
 export const TAB_BAR_SPACE = 102;
 
-/** Tab pages whose title is not the word in the bar. */
+/** The titles of tab pages that differ from the label in the tab bar. */
 const TITLES: Record<string, Pair> = {
   '/reports': { en: 'Reports', id: 'Laporan' },
   '/shop': { en: 'Menu', id: 'Menu' },

@@ -8,7 +8,7 @@ test.each([
   ['', '/'],
   [undefined, '/'],
   ['carts', '/carts'],
-])('the path %j is the page %s', (path, page) => {
+])('the path %j belongs to the page %s', (path, page) => {
   expect(screenPathOf(path)).toBe(page);
 });
 
@@ -17,7 +17,7 @@ test.each([
   ['/sales', 'id', 'Pesanan'],
   ['/reports', 'id', 'Laporan'],
   ['/ask-ai', 'en', null],
-] as const)('the tab %s is called %s: %s', (path, locale, label) => {
+] as const)('the title of the tab page %s in the language "%s" is %s', (path, locale, label) => {
   expect(tabLabel(path, locale)).toBe(label);
 });
 
@@ -28,6 +28,6 @@ test.each([
   ['…', '…'],
   ['--', ''],
   [undefined, ''],
-])('the letter of %j is %j', (name, letter) => {
+])('the letter for a shop with the name %j is %j', (name, letter) => {
   expect(shopLetterOf(name)).toBe(letter);
 });

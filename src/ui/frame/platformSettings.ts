@@ -6,7 +6,7 @@ export type PlatformSettings = { maintenance_mode: boolean; announcement: string
 
 const DEFAULTS: PlatformSettings = { maintenance_mode: false, announcement: '', signups_enabled: true };
 
-/** What the operator of the platform tells all shops. */
+/** Settings and announcements that the platform's operator sets for all shops. */
 export const usePlatformSettings = () =>
   useQuery({
     queryKey: ['platform-settings'],

@@ -1,6 +1,6 @@
 import { useRoutePath } from 'expo-router';
 
-/** A path as the route table knows it: no query, no route groups, no slash at its end. */
+/** Returns the path as in the route table: without query, route groups and final slash. */
 export function screenPathOf(path = '/'): string {
   const bare = path
     .split('?')[0]
@@ -9,5 +9,5 @@ export function screenPathOf(path = '/'): string {
   return bare.startsWith('/') ? bare : `/${bare}`;
 }
 
-/** The path of the page that asks, which also stands while another page lies over it or slides away. */
+/** Returns the path of the calling page, even while another page covers it. */
 export const useScreenPath = (): string => screenPathOf(useRoutePath());

@@ -52,7 +52,7 @@ export default function CrudSection() {
   );
 }
 
-/** A list that can be seen in three ways. */
+/** A list with three views. */
 function Collection() {
   const [search, setSearch] = useState('');
   const [limit, setLimit] = useState(2);

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
 
 type Props = {
-  /** The pieces that are shown. Their names lead to them in the code. */
+  /** The components that are shown. Their names are printed, so that you can search for them. */
   of: { name: string } | { name: string }[];
-  /** Side by side, on as many lines as it takes. */
+  /** Places the children next to each other. */
   row?: boolean;
   children: ReactNode;
 };
 
-/** Pieces under their names. */
+/** Shows components below their names. */
 export function Example({ of, row, children }: Props) {
   return (
     <View style={styles.example}>

@@ -85,7 +85,7 @@ export default function FieldSection() {
           })}
           onSelect={({ code }) => setPicked([...picked, code])}
         />
-        <Txt v="tiny">On it, in features/catalogue/products: ProductSearchPicker, StockProductPicker</Txt>
+        <Txt v="tiny">Also see ProductSearchPicker and StockProductPicker in features/catalogue/products.</Txt>
       </Example>
       <Example of={[InfoRow, MoneyRow, KeyValue]}>
         <Card style={{ gap: 10 }}>

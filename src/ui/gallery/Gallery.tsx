@@ -15,7 +15,7 @@ const SECTIONS: Record<string, ComponentType> = {
   shelf: lazy(() => import('./ShelfSection')),
 };
 
-/** Every piece of the kit on one page, for whoever builds with it. Development builds only. */
+/** Shows all components. Release builds do not contain this page. */
 export default function Gallery() {
   const { color, space } = useUi();
   const router = useRouter();

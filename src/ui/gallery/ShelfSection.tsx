@@ -1,10 +1,11 @@
 import { ThemedText, ThemedView } from '@/ui/primitives/Themed';
 import { Button, ButtonSpinner, ButtonText } from '@/ui/shelf/ClassButton';
 import { Input, InputField, InputIcon, InputSlot } from '@/ui/shelf/ClassInput';
-import { AddPill, BentoAddButton, BentoIconButtons, InlineMessage } from '@/ui/shelf/pieces';
+import { InlineMessage } from '@/ui/shelf/InlineMessage';
+import { AddPill, BentoAddButton, BentoIconButtons } from '@/ui/shelf/RowButtons';
 import { Example } from './Example';
 
-/** What no page loads yet. */
+/** Components that no page uses yet. */
 export default function ShelfSection() {
   return (
     <>

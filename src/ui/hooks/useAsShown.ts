@@ -5,9 +5,9 @@ import { useT } from '@/core/i18n/translate';
 import '@/texts/common';
 
 /**
- * Goes before a step that the back end would take from a newer state too, undoing what a colleague has decided. Where the
- * record is no longer as the screen showed it, what stands under `stale` is read again and the step fails in words. These are
- * the check's own, where it answers with a text that says what has changed.
+ * Returns a check to run before an irreversible action. Without it, the action would undo what a colleague has changed since,
+ * because the back end accepts it in any state. If the record is no longer as the screen shows it, the check re-reads the queries
+ * in `stale` and throws. If `isAsShown` resolves to a text, that text is the message.
  */
 export function useAsShown(...stale: QueryKey[]) {
   const t = useT();

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useDebouncedValue } from './useDebouncedValue';
 
-test('a value is followed once, when it has stayed the same for the whole delay', () => {
+test('the returned value changes once, after the value has stayed the same for the whole delay', () => {
   jest.useFakeTimers();
   const { result, rerender } = renderHook((value: string) => useDebouncedValue(value, 500), { initialProps: '' });
   for (const typed of ['k', 'ko', 'kop']) {

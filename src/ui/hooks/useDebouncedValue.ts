@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 
-/** Follows a value once it has stayed the same for a while, so that typing does not send a request for each letter. */
+/**
+ * Returns the value after it has stayed the same for `delay` milliseconds, so that typing does not send a request for each key.
+ */
 export function useDebouncedValue<T>(value: T, delay = 500): T {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-type Answer<Result> = { key: string; data?: Result; error?: unknown };
+type Preview<Result> = { key: string; data?: Result; error?: unknown };
 
 /**
- * What the back end makes of a draft, asked once it has stayed the same for a while. An answer counts only for the draft
- * that it was asked for: any change drops it at once, and a late one revives nothing. Without a draft nothing is asked.
+ * Asks the back end for a preview of a draft, after the draft has stayed the same for `delay` milliseconds. Each change of the
+ * draft discards the previous preview, even if its response arrives later. Null as the draft sends no request.
  */
 export function useDelayedPreview<Draft, Result>(draft: Draft | null, ask: (draft: Draft) => Promise<Result>, delay: number) {
   const key = draft === null ? null : JSON.stringify(draft);
-  const [answer, setAnswer] = useState<Answer<Result>>();
+  const [preview, setPreview] = useState<Preview<Result>>();
   const start = useEffectEvent(() => ask(draft as Draft));
 
   useEffect(() => {
@@ -19,15 +19,15 @@ export function useDelayedPreview<Draft, Result>(draft: Draft | null, ask: (draf
         (data) => ({ data }),
         (error: unknown) => ({ error }),
       );
-      if (counts) setAnswer({ key, ...outcome });
+      if (counts) setPreview({ key, ...outcome });
     }, delay);
     return () => {
       counts = false;
       clearTimeout(timer);
-      setAnswer(undefined);
+      setPreview(undefined);
     };
   }, [key, delay]);
 
-  const current = answer?.key === key ? answer : undefined;
+  const current = preview?.key === key ? preview : undefined;
   return { data: current?.data, error: current?.error, isPending: key !== null && !current };
 }

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** True until the read that a page opens with has ended. A form waits for it: the cache may hand out an old copy meanwhile. */
+/**
+ * Whether the first read since the page opened is still running. A form must wait for it, because the cache may hold an old copy
+ * of the record.
+ */
 export function useFirstRead({ isFetching }: { isFetching: boolean }): boolean {
   const [hasEnded, setEnded] = useState(false);
   if (!hasEnded && !isFetching) setEnded(true);

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 
 /**
- * For a write that ends later: is the form that sent it still open? Only there is a second press safe after a lost reply;
- * the next form goes under another request id and would count twice.
+ * Returns a function that tells whether the form that sent a write is still open. After a lost response, only this form may send
+ * the write again. A new form has another request id, so the write would be saved twice.
  */
 export function useIsStillOpen(requestId: string, isOpen: boolean): () => boolean {
   const openUnder = useRef<string>(undefined);

@@ -4,13 +4,13 @@ import type { Marks, Measurable } from '@/kit/marks';
 
 const ROOM_ABOVE = 16;
 
-/** Every platform has this method; the typings leave it out. */
+/** All platforms have `getInnerViewRef`, but the type lacks it. */
 type Scroller = ScrollView & { getInnerViewRef: () => View | null };
 
 const topOf = (field: Measurable, content: View) =>
   new Promise<number>((resolve) => field.measureLayout(content, (_left, top) => resolve(top)));
 
-/** For what scrolls a form: on a phone the field that stops a save is mostly out of sight. */
+/** Scrolls a form to the fields that prevent a save, because on a phone they are often out of view. */
 export function useMarks() {
   const scrollRef = useRef<Scroller>(null);
   const [marks] = useState((): Marks => {
@@ -21,7 +21,7 @@ export function useMarks() {
       const tops = await Promise.all(targets.map((field) => topOf(field, content)));
       scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
-    // A frame later the errors are drawn; those of a reply may take another.
+    // Errors are visible one frame later. Errors from a response may need a second frame.
     return {
       fields,
       unread: new Set(),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /**
- * For a sheet that exists only while it is open, and takes with it what was typed: a password, a PIN.
+ * For a sheet that exists only while it is open, so that a typed password or PIN disappears with the sheet.
  *
  *     {pin.opened && <SetPinSheet staff={pin.opened.subject} onClose={pin.close} />}
  */
@@ -10,7 +10,7 @@ export function useOpening<Subject = void>() {
   return {
     opened,
     open: (subject: Subject) => setOpened({ subject }),
-    /** Closes this opening alone: a write that ends late leaves the next sheet be. */
+    /** Closes only this opening of the sheet. A write that ends late must not close a sheet that was opened since. */
     close: () => setOpened((current) => (current === opened ? undefined : current)),
   };
 }

@@ -2,7 +2,10 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatShopDateTime } from '@/lib/time/dates';
 
-/** Writes a server's timestamp as the shop's clock shows it, or as its day alone; "-" for none. */
+/**
+ * Returns a function that formats a timestamp of the back end in the shop's time zone, or only its day. Without a timestamp, it
+ * returns "-".
+ */
 export function useShopTime({ withTime = true } = {}) {
   const locale = useLocale();
   const zone = useShopTimezone();

@@ -3,24 +3,24 @@ import { useState } from 'react';
 import { useAsShown } from './useAsShown';
 
 type Step<Shown> = {
-  /** Whether its sheet is open. A step without one rests on what is shown as it is taken. */
+  /** Whether the sheet of the action is open. Leave this out if the action has no sheet. */
   open?: boolean;
-  /** What it rests on, as the page has it. */
+  /** The record as the page has it now. */
   live: Shown;
-  /** Reads that anew. */
+  /** Re-reads the record. */
   read: () => Promise<Shown>;
-  /** True where both are the same to this step. A text says what has changed. */
+  /** Returns true if the action may go on. A text says what has changed. */
   compare: (now: Shown, shown: Shown) => boolean | string;
-  /** For where it answers without one. */
+  /** The message if `compare` returns false, as a text key. */
   words?: string;
   stale: readonly QueryKey[];
-  /** For a question about what lies behind it: there it has to be looked at before the next press. */
+  /** Called if the record has changed. A dialog about the page behind it can close, so that the user sees the change. */
   onChange?: () => void;
 };
 
 /**
- * `useAsShown` for a step that has a sheet of its own. `shown` stays as it was when that came up, whatever is read behind it, and
- * becomes what `check` finds: the next press means it.
+ * `useAsShown` for an action with its own sheet. `shown` is the record as it was when the sheet opened. If `check` finds a
+ * change, `shown` becomes the changed record, so that the next tap applies to what the user sees.
  *
  *     const { shown, check } = useStep({ open: form.modal.open, live: transfer, read, compare, stale });
  *     form.save(write, { check })
@@ -29,13 +29,13 @@ export function useStep<Shown>({ open = false, live, read, compare, words, stale
   const asShown = useAsShown(...stale);
   const [held, hold] = useState<{ shown: Shown; isSent?: boolean }>();
   if (open !== !!held) hold(open ? { shown: live } : undefined);
-  // What is read once the step has been sent is mostly its own doing.
+  // After the action was sent, show the live record, because the action itself changes it.
   const shown = held && !held.isSent ? held.shown : live;
 
   async function isAsShown() {
     const now = await read();
     const found = compare(now, shown);
-    // The sheet may have been opened anew meanwhile.
+    // The sheet may have been closed or reopened since.
     hold((latest) => (latest && latest === held ? { shown: now, isSent: found === true } : latest));
     if (found !== true) onChange?.();
     return found;

@@ -30,7 +30,7 @@ const PALETTES = {
   },
 };
 
-/** What each colour is for: `card` paper and panels, `line` text bars and second faces, `ink` outlines. */
+/** `card` is for paper and panels, `line` for lines of text and side faces, `ink` for outlines. */
 export type IllustrationPalette = (typeof PALETTES)['light'] & { accent: string };
 
 const BLOB =

@@ -3,7 +3,7 @@ import { Circle, Path } from 'react-native-svg';
 import { renderKit } from '@/testing/renderKit';
 import { Illustration } from './Illustration';
 
-test('a drawing keeps its place before it is there, and only its backdrop takes the colour of the caller', async () => {
+test('a drawing reserves its space before it has loaded, and `blob` sets only the colour of its backdrop', async () => {
   renderKit(<Illustration name="search" size={100} blob="#123456" />);
   expect(screen.root).toHaveStyle({ width: 100, height: 75 });
   const backdrop = await waitFor(() => screen.UNSAFE_getAllByType(Path)[0]);

@@ -3,20 +3,20 @@ import { View } from 'react-native';
 import type { IllustrationName } from './illustrationForIcon';
 
 /**
- * The drawings and the vector renderer come with the first one that is shown. Its place is kept free meanwhile, and for good
- * where they cannot be fetched: the page that says so would fail otherwise.
+ * Loaded with the first illustration, because the drawings and the SVG renderer are large. If they cannot be loaded, the space
+ * stays empty, because an error page without a connection must not fail itself.
  */
 const Drawing = lazy(() => import('./Drawing').catch(() => ({ default: () => <></> })));
 
 type Props = {
   name: IllustrationName;
-  /** The width; the height is three quarters of it. */
+  /** The width. The height is three quarters of the width. */
   size?: number;
-  /** The colour of the backdrop, where the usual one would not stand out. */
+  /** The colour of the backdrop, if the default would not stand out. */
   blob?: string;
 };
 
-/** A small decorative picture for empty, failed and welcoming pages. */
+/** A decorative picture for empty pages, errors and introductions. */
 export function Illustration({ name, size = 160, blob }: Props) {
   return (
     <View aria-hidden style={{ width: size, height: size * 0.75, alignSelf: 'center', pointerEvents: 'none' }}>

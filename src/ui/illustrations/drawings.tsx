@@ -9,10 +9,10 @@ type Colors = IllustrationPalette;
 const stroke = (color: string, width = 2) =>
   ({ stroke: color, strokeWidth: width, strokeLinecap: 'round', strokeLinejoin: 'round' }) as const;
 
-/** An unfilled line. */
+/** A line without a fill. */
 const pen = (color: string, width?: number) => ({ fill: 'none', ...stroke(color, width) });
 
-/** The bars that stand for lines of text, from `x`, one for each width. */
+/** Bars that look like lines of text, one for each width. */
 function TextBars({ x, y, widths, fill }: { x: number; y: number; widths: number[]; fill: string }) {
   return widths.map((width, i) => <Rect key={i} x={x} y={y + i * 9} width={width} height={4} rx={2} fill={fill} />);
 }

@@ -16,4 +16,4 @@ test.each([
   ['lock', 'lock'],
   ['inbox', 'box'],
   [undefined, 'box'],
-])('an icon named %p is drawn as %p', (icon, drawing) => expect(illustrationForIcon(icon)).toBe(drawing));
+])('the icon name %p belongs to the drawing %p', (icon, drawing) => expect(illustrationForIcon(icon)).toBe(drawing));

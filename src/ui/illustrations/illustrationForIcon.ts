@@ -17,7 +17,7 @@ export type IllustrationName =
   | 'image'
   | 'done';
 
-/** Words in icon names, wherever they stand, and the drawing that goes with them. The first match wins. */
+/** The drawing for icon names that contain one of the words. The first match wins. */
 const DRAWINGS: [RegExp, IllustrationName][] = [
   [/search|find|zoom/, 'search'],
   [/notif|bell|alarm/, 'bell'],
@@ -38,7 +38,7 @@ const DRAWINGS: [RegExp, IllustrationName][] = [
   [/auto-awesome|spark|smart/, 'sparkle'],
 ];
 
-/** The drawing for a page that is known by its icon. */
+/** Returns the drawing that fits an icon. */
 export function illustrationForIcon(iconName?: string | null): IllustrationName {
   const name = (iconName ?? '').toLowerCase();
   return DRAWINGS.find(([words]) => words.test(name))?.[1] ?? 'box';

@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 import { openLink } from '@/platform/apps/openLink';
 import type { MarkdownLooks } from './markdownLooks';
 
-/** The lexer leaves "&amp;" and its kind as they were written. */
+/** Decodes entities such as "&amp;", because the lexer does not. */
 const decoded = (text: string) =>
   text.replace(/&#?\w+;/g, (entity) => {
     const [node] = parseDocument(entity).children;
@@ -36,11 +36,11 @@ function piece(token: MarkedToken, looks: MarkdownLooks): ReactNode {
     case 'image':
       return token.text;
     default:
-      // HTML too: it is shown as the letters that it is.
+      // Show HTML as plain text.
       return token.raw;
   }
 }
 
-/** The running text of a block, for inside a `Text`. */
+/** Renders the text of a block. Place the result in a `Text`. */
 export const inline = (tokens: Token[], looks: MarkdownLooks): ReactNode =>
   tokens.map((token, place) => <Fragment key={place}>{piece(token as MarkedToken, looks)}</Fragment>);

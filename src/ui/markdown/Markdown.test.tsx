@@ -8,7 +8,7 @@ import { Markdown } from './Markdown';
 
 const show = (text: string) => renderScreen(<Markdown text={text} />, { as: null });
 
-test('draws headings, lists, tables and code; HTML stays letters', async () => {
+test('headings, lists, tables and code are formatted, but HTML is shown as plain text', async () => {
   await show(
     '# Teh &amp; kopi\n\n3. **tiga**\n4. empat\n\n| A | B |\n|---|---|\n| `x<y` | 2 |\n\n<script>steal()</script>\n\na <b onclick="x">b</b>',
   );
@@ -17,7 +17,7 @@ test('draws headings, lists, tables and code; HTML stays letters', async () => {
     expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('opens web, mail and phone links, and no others', async () => {
+test('only web, mail and phone links open', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const addresses = [
     'https://a.test',
@@ -33,7 +33,7 @@ test('opens web, mail and phone links, and no others', async () => {
   expect(open.mock.calls.flat()).toEqual(addresses.slice(0, 3));
 });
 
-test('a picture from elsewhere is fetched only after a tap', async () => {
+test('a picture from another host loads only after a tap', async () => {
   const [own, foreign] = [mediaUrl(appEnv.baseApiUrl, 'a.png'), 'https://toko.test@spy.test/a.png?omzet=9'];
   await show(`![a](${own}) ![b](${foreign}) ![c](file:///a.png)`);
   const fetched = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => props.source.uri);
@@ -42,7 +42,7 @@ test('a picture from elsewhere is fetched only after a tap', async () => {
   expect(fetched()).toEqual([own, foreign]);
 });
 
-test.each([300, 20_000])('quotes nested %i deep stay letters', async (depth) => {
+test.each([300, 20_000])('quotes with %i levels are shown as plain text', async (depth) => {
   const text = `${'>'.repeat(depth)} a`;
   await show(text);
   expect(screen.getByText(text)).toBeTruthy();

@@ -1,4 +1,4 @@
-// biome-ignore-all lint/suspicious/noArrayIndexKey: a piece of text is known by its place alone
+// biome-ignore-all lint/suspicious/noArrayIndexKey: the elements of a text have no identity except their place
 import type { MarkedToken, Token, Tokens } from 'marked';
 import { memo, useMemo } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -9,7 +9,7 @@ import { MarkdownImage } from './MarkdownImage';
 import { type MarkdownLooks, type MarkdownStyles, markdownLooks } from './markdownLooks';
 import { tokensOf } from './tokensOf';
 
-/** Markdown that somebody else wrote, drawn with our own pieces: no HTML takes effect, and only safe links open. */
+/** Shows Markdown from an untrusted author. HTML has no effect, and only safe links open. */
 export const Markdown = memo(function Markdown({ text, styles: wishes }: { text: string; styles?: MarkdownStyles }) {
   const theme = useTheme();
   const fonts = useFontFamilies();
@@ -23,7 +23,7 @@ type Drawn<Kind> = { token: Kind; looks: MarkdownLooks };
 const blocks = (tokens: Token[], looks: MarkdownLooks) =>
   tokens.map((token, place) => <SettledBlock key={place} token={token as MarkedToken} looks={looks} />);
 
-/** Of a text that grows, only the last block is drawn again. */
+/** If text is added at the end, only the last block re-renders. */
 const SettledBlock = memo(Block, (was, now) => was.token.raw === now.token.raw && was.looks === now.looks);
 
 function Block({ token, looks }: Drawn<MarkedToken>) {
@@ -63,7 +63,7 @@ function Block({ token, looks }: Drawn<MarkedToken>) {
   }
 }
 
-/** Its pictures stand under its text. */
+/** Shows the pictures of a paragraph below its text. */
 function Paragraph({ token: tokens, looks }: Drawn<Token[]>) {
   const words = tokens.filter(({ type }) => type !== 'image' && type !== 'checkbox');
   const images = tokens.filter((token): token is Tokens.Image => token.type === 'image');

@@ -8,7 +8,7 @@ import type { MarkdownLooks } from './markdownLooks';
 
 const OWN_STORE = mediaUrl(appEnv.baseApiUrl, '-')?.slice(0, -1) ?? '';
 
-/** An address can carry the shop's data to whoever hosts it: a picture from elsewhere is fetched only when it is tapped. */
+/** Loads a picture from another host only after a tap, because the URL could send data of the shop to that host. */
 export function MarkdownImage({ address, alt, looks }: { address: string; alt: string; looks: MarkdownLooks }) {
   const pick = usePick();
   const [allowed, setAllowed] = useState<string>();

@@ -7,7 +7,7 @@ type BoxElement = 'codeBlock' | 'quote' | 'rule' | 'table' | 'row' | 'headerCell
 export type MarkdownLooks = Record<TextElement, TextStyle> & Record<BoxElement, ViewStyle> & { image: ImageStyle };
 export type MarkdownStyles = Partial<MarkdownLooks>;
 
-/** How each element looks, with a page's own wishes laid over. */
+/** Returns the style of each element. The page can override single properties with `wishes`. */
 export function markdownLooks(theme: ThemeColors, fonts: FontFamilies, wishes: MarkdownStyles = {}): MarkdownLooks {
   const bold = { fontFamily: fonts.bodySemibold };
   const cell = { flex: 1, minWidth: 104, paddingHorizontal: 10, paddingVertical: 8 };

@@ -1,6 +1,6 @@
 import { lexer, type Token } from 'marked';
 
-/** Deeper than any list that a person reads, and well within what a phone can draw. */
+/** The maximum depth. No readable list is deeper, and any phone can render it. */
 const DEEPEST = 24;
 
 function fits(tokens: Token[], depth: number): boolean {
@@ -10,13 +10,16 @@ function fits(tokens: Token[], depth: number): boolean {
   });
 }
 
-/** A model that repeats itself can nest quotes or lists without end: such a text is shown as the letters that it is. */
+/**
+ * Splits a text into tokens. Returns a text that is nested too deeply as one plain token, because a language model that repeats
+ * itself can write such a text.
+ */
 export function tokensOf(text: string): Token[] {
   try {
     const tokens = lexer(text);
     if (fits(tokens, DEEPEST)) return tokens;
   } catch {
-    // The lexer itself has run out of stack.
+    // The nesting is so deep that the lexer exceeded the call stack.
   }
   return [{ type: 'text', raw: text, text }];
 }

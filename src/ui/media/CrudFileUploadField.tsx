@@ -13,12 +13,12 @@ import { useUpload } from './useUpload';
 
 type Props = {
   label: string;
-  /** The key of a stored file, or a whole address. */
+  /** The key of an uploaded file, or a URL. */
   value: string;
-  /** Where the file opens, if not at its key. */
+  /** The URL that opens the file, if `value` does not. */
   fileUrl?: string;
   placeholder?: string;
-  /** The folder of the store that it goes to. */
+  /** The folder for the upload. */
   prefix?: string;
   accept?: string | string[];
   allowManualInput?: boolean;
@@ -32,7 +32,7 @@ export function fileNameOf(value: string): string {
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
-/** A document of a record, picked among the phone's files. */
+/** Uploads a document from the phone's files. */
 export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onClear, ...options }: Props) {
   const { placeholder = 'File URL or uploaded file path', prefix = 'files', accept = '*/*', allowManualInput = true } = options;
   const { color, radius } = useUi();

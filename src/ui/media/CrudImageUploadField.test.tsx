@@ -19,7 +19,7 @@ const picked = jest.mocked(pickImages);
 notifyManager.setNotifyFunction(act);
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: 0 } } });
 
-/** As many forms are written: every change puts its own beside what the last drawing held. */
+/** Like many forms, `setImage` overwrites all values with those of its own render. */
 function Form() {
   const [values, setValues] = useState({ name: '', image: '' });
   const setImage = (image: string) => setValues({ ...values, image });
@@ -49,7 +49,7 @@ beforeEach(async () => {
   );
 });
 
-test('a picture from the gallery becomes the value, and can be taken away again', async () => {
+test('an uploaded picture becomes the value and can be removed', async () => {
   picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
   expect(screen.queryByRole('button', { name: 'Remove image' })).toBeNull();
   press('Unggah gambar');
@@ -59,7 +59,7 @@ test('a picture from the gallery becomes the value, and can be taken away again'
   expect(value()).toBe('');
 });
 
-test('what is typed during an upload stays', async () => {
+test('text that is typed during an upload stays', async () => {
   let pick = (_: { uri: string }[]) => {};
   picked.mockReturnValue(new Promise((done) => (pick = done)));
   press('Unggah gambar');
@@ -69,7 +69,7 @@ test('what is typed during an upload stays', async () => {
   expect(screen.getByLabelText('Nama').props.value).toBe('Kopi');
 });
 
-test('a form waits for its picture', async () => {
+test('a form cannot be saved during an upload', async () => {
   let finish = () => {};
   jest.mocked(toFormPart).mockReturnValueOnce(new Promise((done) => (finish = () => done(new File(['a picture'], '1.jpg')))));
   picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
@@ -89,7 +89,7 @@ test('a form waits for its picture', async () => {
   expect(screen.getByRole('button', { name: 'Simpan' })).toBeEnabled();
 });
 
-test('a picture that arrives after its form was closed goes nowhere: the next form may show another record', async () => {
+test('an upload that ends after its form has closed changes nothing, because the next form may show another record', async () => {
   const changed = jest.fn();
   const form = (isOpen: boolean) => (
     <QueryClientProvider client={cache}>
@@ -106,7 +106,7 @@ test('a picture that arrives after its form was closed goes nowhere: the next fo
   expect(changed).not.toHaveBeenCalled();
 });
 
-test('going back from the gallery changes nothing', async () => {
+test('closing the gallery without a choice changes nothing', async () => {
   picked.mockResolvedValue([]);
   press('Unggah gambar');
   await waitFor(() => expect(picked).toHaveBeenCalled());
@@ -114,7 +114,7 @@ test('going back from the gallery changes nothing', async () => {
   expect(screen.getByRole('button', { name: 'Unggah gambar' })).toBeEnabled();
 });
 
-test('a failed upload says why; the next try starts clean', async () => {
+test('a failed upload shows its error until the next try', async () => {
   picked.mockRejectedValueOnce(new Error('Galeri tidak bisa dibuka')).mockResolvedValue([]);
   press('Unggah gambar');
   await screen.findByText('Galeri tidak bisa dibuka');
@@ -122,14 +122,14 @@ test('a failed upload says why; the next try starts clean', async () => {
   expect(screen.queryByText('Galeri tidak bisa dibuka')).toBeNull();
 });
 
-test('without a session the gallery stays closed', () => {
+test('without a session, the gallery does not open', () => {
   act(() => useAuthStore.setState({ token: null }));
   press('Unggah gambar');
   screen.getByText('Silakan masuk lagi sebelum mengunggah gambar.');
   expect(picked).not.toHaveBeenCalled();
 });
 
-test('the library keeps its choice from page to page, and over being closed', async () => {
+test('the media library keeps the selected picture on its next page and after it was closed', async () => {
   const newest = testShop()
     .store.rows('media')
     .findLast((file) => file.shop_id === 1 && file.title === 'Kopi susu');
@@ -153,7 +153,7 @@ test('the library keeps its choice from page to page, and over being closed', as
   expect(value()).toBe(newest?.file_key);
 });
 
-test('a library that could not be loaded is not called empty', async () => {
+test('a media library that cannot be loaded is not shown as empty', async () => {
   const ask = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new TypeError('fetch failed'));
   fireEvent.press(screen.getAllByText('Pilih dari media')[0]);

@@ -17,17 +17,17 @@ import { useUpload } from './useUpload';
 
 type Props = {
   label: string;
-  /** The key of a stored file, or a whole address. */
+  /** The key of an uploaded picture, or a URL. */
   value: string;
   onChangeText: (value: string) => void;
   onClear: () => void;
-  /** Lets the user type the address, too. */
+  /** Lets the user type a URL too. */
   allowManualInput?: boolean;
   placeholder?: string;
   error?: string | null;
 };
 
-/** A picture of a record: from the phone's gallery, from the shop's library or, where allowed, typed. */
+/** Chooses a picture from the phone's gallery or from the shop's media library. */
 export function CrudImageUploadField({ label, value, onChangeText, onClear, allowManualInput = false, ...options }: Props) {
   const t = useT();
   const copy = useCrudCopy();

@@ -8,7 +8,7 @@ import type { MediaItem } from './mediaApi';
 
 type Props = { item: MediaItem; selected?: boolean; onPress: () => void };
 
-/** One file of the library: three fill a row. */
+/** A file in the media library. */
 export function MediaTile({ item, selected = false, onPress }: Props) {
   const theme = useTheme();
   const border = selected ? { borderWidth: 3, borderColor: theme.accent } : { borderWidth: 1, borderColor: theme.cardBorder };
@@ -33,7 +33,7 @@ export function MediaTile({ item, selected = false, onPress }: Props) {
   );
 }
 
-/** For the container of these tiles: three to a row, from edge to edge. */
+/** The style of the container, with three tiles in a row. */
 export const mediaGrid: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, columnGap: '3.4%' };
 
 const styles = StyleSheet.create({

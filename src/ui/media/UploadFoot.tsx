@@ -13,7 +13,7 @@ type Props = {
   error?: string | null;
 };
 
-/** Under the buttons of an upload field: the address where it may be typed, why an upload failed, and what is stored. */
+/** The part below the buttons of an upload field: a text field for the URL, the error, and a note about what is stored. */
 export function UploadFoot({ label, allowManualInput, error, ...input }: Props) {
   return (
     <>

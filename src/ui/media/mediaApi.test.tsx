@@ -13,7 +13,7 @@ import {
 } from './mediaApi';
 
 notifyManager.setNotifyFunction(act);
-// In sight all the time.
+// The page always has the focus.
 jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').useEffect }));
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 }, mutations: { gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
@@ -38,13 +38,13 @@ test.each<[MediaListParams, string]>([
     { search: ' es teh ', kind: 'IMAGE', unused: true, page: 2, limit: 5 },
     'media?search=es+teh&kind=IMAGE&unused=1&page=2&limit=5',
   ],
-])('%j asks for %s', async (params, path) => {
+])('the parameters %j send the request "%s"', async (params, path) => {
   const { result } = renderHook(() => useMediaList(params), { wrapper });
   await waitFor(() => expect(result.current.isSuccess).toBe(true));
   expect(asked).toEqual([path]);
 });
 
-test('pages follow one another until the back end has no more', async () => {
+test('the next pages load until the last one', async () => {
   const { result } = renderHook(() => useMediaInfiniteList({ limit: 20 }), { wrapper });
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));
   await act(() => result.current.fetchNextPage());
@@ -57,12 +57,12 @@ test('pages follow one another until the back end has no more', async () => {
   expect(result.current.hasNextPage).toBe(false);
 });
 
-test('nothing is asked while no file is open', () => {
+test('without an open file, no request is sent', () => {
   renderHook(() => useMediaDetail(null), { wrapper });
   expect(asked).toEqual([]);
 });
 
-test('a file in use is kept and its users are named, until its deletion is forced', async () => {
+test('a file in use is deleted only if forced; otherwise, the records that use it are returned', async () => {
   const { store } = testShop();
   const [file] = store.rows('media');
   const owner = store.rows('users')[0];
@@ -80,7 +80,7 @@ test('a file in use is kept and its users are named, until its deletion is force
 test.each([
   [409, { inUse: [] }],
   [200, 'In use'],
-])('refused for use with HTTP %i, but without saying by whom: %j', async (status, outcome) => {
+])('if the back end refuses with HTTP %i and names no records, the result is %j', async (status, outcome) => {
   const { result } = renderHook(() => useDeleteMedia(), { wrapper });
   globalThis.fetch = async () => Response.json({ status: false, code: 'IN_USE', message: 'In use' }, { status });
   const answer = await act(() => result.current.mutateAsync({ id: 1 }).catch((error: Error) => error.message));

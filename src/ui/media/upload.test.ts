@@ -13,7 +13,7 @@ const replies = (body: unknown, init: ResponseInit = {}) => {
 };
 const upload = () => uploadFile('token', { uri: 'file:///menu.pdf' }, 'media');
 
-test('a picked picture lies in the store under the key that comes back', async () => {
+test('an uploaded picture is stored under the returned key', async () => {
   await signIn();
   const token = useAuthStore.getState().token as string;
   const { key } = await uploadProductImage(token, { uri: 'file:///1.png', fileName: 'kopi.png', mimeType: 'image/png' });
@@ -22,7 +22,7 @@ test('a picked picture lies in the store under the key that comes back', async (
   expect(kept).toMatchObject({ key, name: 'kopi.png', type: 'image/png', content: new TextEncoder().encode('a picture') });
 });
 
-test('a form that stood open until the token ran out can still upload, but never in the next user’s name', async () => {
+test('a form can still upload after its token has expired, but not after another user has signed in', async () => {
   await signIn();
   const { token } = useAuthStore.getState();
   for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
@@ -42,7 +42,7 @@ test('a picture without a name or type gets both', async () => {
   });
 });
 
-test('the key of a reply may lie deep within it', async () => {
+test('the key is found in an inner object of the response', async () => {
   const body = { data: { file: { status: true, Key: ' media/1.png ' } } };
   replies(body);
   expect(await upload()).toEqual({ key: 'media/1.png', raw: body });
@@ -57,12 +57,12 @@ test.each([
   [{ status: false, data: { key: 'media/3.png' } }, { statusText: 'OK' }, 'Unable to upload file', 200],
   [{ status: true }, {}, 'Upload succeeded but no file key was returned.', undefined],
   [{ message: 'OK', data: { file: { status: false, message: ' ' }, key: 'media/2.png' } }, {}, 'Unable to upload file', 200],
-])('%j with %j fails with "%s"', async (body, init, message, status) => {
+])('the response %j with %j throws "%s"', async (body, init, message, status) => {
   replies(body, init);
   await expect(upload()).rejects.toMatchObject({ message, ...(status && { status }) });
 });
 
-test('a lost connection is told in the words of the user', async () => {
+test("a lost connection throws a message in the user's language", async () => {
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
   await expect(upload()).rejects.toThrow(/koneksi|internet/i);
 });

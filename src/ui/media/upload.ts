@@ -8,10 +8,10 @@ import { trimmedText } from '@/lib/net/reply';
 import { type LocalFile, toFormPart } from '@/platform/files/files';
 import type { PickedImage } from '@/platform/files/pickImages';
 
-/** Large pictures over a slow network take their time. */
+/** A long timeout for large pictures on a slow network. */
 const UPLOAD_SECONDS = 600;
 
-/** Sends one file to the back end's store. The prefix names the part of the store that it goes to. */
+/** Uploads a file to the folder `prefix`. */
 export async function postFile(token: string, file: LocalFile, prefix: string): Promise<{ reply: Response; body: unknown }> {
   const form = new FormData();
   form.append('prefix', prefix);
@@ -23,7 +23,10 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
   return { reply, body: parseJson(text) };
 }
 
-/** The records of the reply that say no, the innermost first: a store may refuse a file in a reply that looks well. */
+/**
+ * Returns the parts of the response with `status: false`, the innermost first. A response may refuse the file only in an inner
+ * part.
+ */
 function refusalsIn(body: JsonRecord): JsonRecord[] {
   const inner = isRecord(body.data) ? body.data.file : undefined;
   return [inner, body.file, body.data, body].filter(isRecord).filter(({ status }) => status === false);

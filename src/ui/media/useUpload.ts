@@ -11,13 +11,16 @@ type Options<Picked> = {
   words: { signedOut: string; failed: string };
 };
 
-/** The upload of a form's field: from the picker to the key of the stored file. */
+/** Uploads the file of a form field, from the file picker to the key of the stored file. */
 export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>) {
   const [uploading, setUploading] = useState(false);
   const [error, setError] = useState('');
   useHoldForm(uploading);
 
-  /** An upload takes a while: by its end the form holds more than at its start, or is gone and open for another record. */
+  /**
+   * The latest `onKey`, because the form may change during the upload. Undefined after the form has closed, because the next form
+   * may show another record.
+   */
   const report = useRef<typeof onKey>(undefined);
   useEffect(() => {
     report.current = onKey;

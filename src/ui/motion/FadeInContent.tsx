@@ -5,11 +5,11 @@ import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 
 type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> /** In milliseconds. */; delay?: number };
 
-/** Lets content come in softly, once, when it first shows. */
+/** Fades in the content when it first appears. */
 export function FadeInContent({ children, style, delay = 0 }: Props) {
   const still = useReducedMotion();
   const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what changes later does not fade again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the first render fades in
   useEffect(() => {
     if (!still) Animated.timing(opacity, { toValue: 1, duration: Motion.base, delay, useNativeDriver: true }).start();
   }, []);

@@ -5,7 +5,7 @@ type Props = Omit<ComponentProps<typeof PlatformPressable>, 'style'> & { style?:
 
 const Scaled = Animated.createAnimatedComponent(PlatformPressable);
 
-/** Springs back a little under the finger. What only dims is the kit's `Tap`. */
+/** Shrinks a little while it is pressed. For an element that only dims, use `Tap`. */
 export function Pressable({ onPressIn, onPressOut, style, ...rest }: Props) {
   const [scale] = useState(() => new Animated.Value(1));
   const springTo = (toValue: number) =>

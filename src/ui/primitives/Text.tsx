@@ -6,7 +6,7 @@ import { classStyle, type TextVariants, textStyle } from './classStyles';
 
 export type TextProps = ComponentProps<typeof KitText> & TextVariants;
 
-/** Text in steps of its own, for `ThemedText` to stand on. */
+/** The text behind `ThemedText`, with its own sizes. */
 export function Text({
   size = 'md',
   bold,
@@ -21,7 +21,7 @@ export function Text({
   ...rest
 }: TextProps) {
   const { bodySemibold, bodyMedium } = useFontFamilies();
-  // A font size of the caller's own does away with the line height of the step as well.
+  // If the caller sets a font size, leave out the line height of `size` too.
   const step = StyleSheet.flatten(style)?.fontSize === undefined ? size : undefined;
   const classes = textStyle({ size: step, bold, italic, underline, strikeThrough, sub, highlight, isTruncated, className });
   return <KitText style={[classStyle(classes), { fontFamily: bold ? bodySemibold : bodyMedium }, style]} {...rest} />;

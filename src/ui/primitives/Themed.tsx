@@ -7,7 +7,7 @@ import { type TxtVariant, txtStyle } from '@/kit/Txt';
 import { Box } from './Stacks';
 import { Text, type TextProps } from './Text';
 
-/** Where the sizes of a type are those of a kit text. */
+/** The types that have the size of a kit text. */
 const KIT_TEXT: Record<string, TxtVariant> = {
   title: 'title',
   display: 'display',
@@ -29,7 +29,7 @@ type ThemedTextProps = TextProps & {
   themeColor?: keyof ThemeColors;
 };
 
-/** For codes, and where a colour of the theme is asked for by its name. Otherwise take `Txt`, which brings its own colour. */
+/** For codes, and for a text in a named colour of the theme. For any other text, use `Txt`. */
 export function ThemedText({ type = 'default', themeColor = 'text', style, ...rest }: ThemedTextProps) {
   const theme = useTheme();
   const ui = useUi();
@@ -41,7 +41,7 @@ export function ThemedText({ type = 'default', themeColor = 'text', style, ...re
 
 type ThemedViewProps = ComponentProps<typeof Box> & { type?: keyof ThemeColors };
 
-/** A box filled with a colour of the theme, by default the page's own. */
+/** A box with a background colour of the theme. By default, this is the colour of the page. */
 export const ThemedView = ({ type = 'background', style, ...rest }: ThemedViewProps) => (
   <Box style={[{ backgroundColor: useTheme()[type] }, style]} {...rest} />
 );

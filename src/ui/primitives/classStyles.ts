@@ -28,14 +28,14 @@ const FONT_SIZES: Record<string, number> = {
   '6xl': 60,
 };
 
-/** "leading-5" is five steps of 4 pixels, "leading-[14px]" is 14. A class that is not known changes nothing. */
+/** "leading-5" is 5 × 4 pixels, "leading-[14px]" is 14 pixels. Unknown classes are ignored. */
 function styleOf(name: string): TextStyle | undefined {
   const [, kind, pixels, step] = /^(gap|leading|text)-(?:\[(\d+)px\]|(\w+))$/.exec(name) ?? [];
   const size = Number(pixels) || FONT_SIZES[step] || Number(step) * 4;
   return Number.isNaN(size) ? PLAIN[name] : { [STEPPED[kind]]: size };
 }
 
-/** The style of a class string. Of two classes that set the same thing, the later one holds. */
+/** Returns the style for a list of classes. If two classes set the same property, the later one wins. */
 export const classStyle = (classes: string): TextStyle => Object.assign({}, ...classes.split(/\s+/).map(styleOf));
 
 const join = (...classes: (string | false | undefined)[]) => classes.filter(Boolean).join(' ');
@@ -67,7 +67,7 @@ export type TextVariants = Classes & {
   strikeThrough?: boolean;
   sub?: boolean;
   highlight?: boolean;
-  /** For browsers. On the phone `numberOfLines` does it. */
+  /** Only for browsers. On a phone, use `numberOfLines`. */
   isTruncated?: boolean;
 };
 

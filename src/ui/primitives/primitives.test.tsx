@@ -14,7 +14,7 @@ test.each([
   [vstackStyle({ space: '4xl', className: 'mine' }), 'flex-col gap-8 mine'],
   [textStyle({ size: 'md' }), 'font-body text-base leading-6'],
   [textStyle({ bold: true, sub: true }), 'font-body font-body-semibold align-sub text-xs'],
-])('%s', (classes, expected) => expect(classes).toBe(expected));
+])('the generated classes are "%s"', (classes, expected) => expect(classes).toBe(expected));
 
 test.each([
   ['flex-row gap-2 flex-row-reverse', { flexDirection: 'row-reverse', gap: 8 }],
@@ -24,17 +24,17 @@ test.each([
     { fontSize: 30, lineHeight: 40, textDecorationLine: 'line-through' },
   ],
   ['', {}],
-])('the classes "%s"', (classes, style) => expect(classStyle(classes)).toEqual(style));
+])('the style for the classes "%s"', (classes, style) => expect(classStyle(classes)).toEqual(style));
 
 test.each([
-  ['a step sets size and line', <Text size="xl" key="a" />, { fontSize: 20, lineHeight: 28 }],
+  ['a size sets the font size and the line height', <Text size="xl" key="a" />, { fontSize: 20, lineHeight: 28 }],
   [
-    'a size of its own drops the step',
+    'a font size in `style` replaces the size and its line height',
     <Text size="xl" style={{ fontSize: 18 }} key="b" />,
     { fontSize: 18, lineHeight: undefined },
   ],
-  ['bold has its own face', <Text bold key="c" />, { fontFamily: bodySemibold }],
-  ['a face of the caller wins', <Text bold style={[{ fontFamily: 'Mine' }]} key="d" />, { fontFamily: 'Mine' }],
+  ['bold text has the bold font', <Text bold key="c" />, { fontFamily: bodySemibold }],
+  ['a font in `style` replaces the bold font', <Text bold style={[{ fontFamily: 'Mine' }]} key="d" />, { fontFamily: 'Mine' }],
 ])('Text: %s', (_, element, expected) => {
   renderKit(<element.type {...element.props}>Kopi</element.type>);
   expect(screen.getByText('Kopi')).toHaveStyle(expected);
@@ -46,7 +46,7 @@ test.each([
   ['stat', { fontSize: 24, lineHeight: 30, letterSpacing: -0.3, color: Colors.light.danger }],
   ['headline', { fontSize: 17, lineHeight: 22, letterSpacing: -0.2 }],
   ['bodyBold', { fontSize: 14, lineHeight: 20, color: Colors.light.danger }],
-])('ThemedText of type %s', (type, expected) => {
+])('the style of a ThemedText with the type %s', (type, expected) => {
   renderKit(
     <ThemedText type={type} themeColor="danger">
       Kopi
@@ -55,7 +55,7 @@ test.each([
   expect(screen.getByText('Kopi')).toHaveStyle(expected);
 });
 
-test('a themed view has the colour of the page, under the style of its caller', () => {
+test('a ThemedView has the background colour of the page, and the style of the caller', () => {
   renderKit(<ThemedView testID="view" style={{ padding: 2 }} />);
   expect(screen.getByTestId('view')).toHaveStyle({ backgroundColor: Colors.light.background, padding: 2 });
 });

@@ -28,7 +28,7 @@ function boxOf({ buttonHeight, radius }: UiTokens, size: Size): ViewStyle {
   return { minHeight: buttonHeight, borderRadius: radius.button, paddingHorizontal: 18 };
 }
 
-/** What a button hands to the pieces inside it. */
+/** The text style and spinner size for the elements in a button. */
 const ButtonContext = createContext<{ label?: TextStyle; spinner?: number }>({});
 
 type Props = Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> & {
@@ -39,7 +39,7 @@ type Props = Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> & {
   children?: ReactNode;
 };
 
-/** A button that its screen fills itself, with a ButtonText and perhaps an icon. The kit's own draws its label alone. */
+/** A button whose content is its children, such as a `ButtonText` and an icon. The button of the kit has only a label. */
 export function Button({ variant = 'default', size = 'default', isDisabled, disabled, style, children, ...rest }: Props) {
   const ui = useUi();
   const { bg, fg, extra } = buttonColors(ui, KIT_VARIANT[variant]);

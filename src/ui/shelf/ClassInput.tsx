@@ -10,7 +10,10 @@ const InputContext = createContext({ isDisabled: false, setFocused: (_: boolean)
 
 type Props = ComponentPropsWithRef<typeof View> & { isDisabled?: boolean };
 
-/** The box of a field that its screen fills: an InputField, and perhaps a slot beside it. The kit's own `Input` is one piece. */
+/**
+ * The box of an input whose parts are its children: an `InputField`, and perhaps an `InputSlot`. The `Input` of the kit is a
+ * single component.
+ */
 export function Input({ isDisabled = false, style, ...rest }: Props) {
   const { ui, box } = useFieldLook();
   const [focused, setFocused] = useState(false);
@@ -53,7 +56,7 @@ export function InputField({ style, editable, onFocus, onBlur, ...rest }: Compon
   );
 }
 
-/** Something to press, or just to read, beside the text: a unit, for instance. */
+/** An element next to the text, such as a unit. It can be a button. */
 export function InputSlot({
   style,
   ...rest

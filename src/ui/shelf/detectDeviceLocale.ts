@@ -1,4 +1,6 @@
 import type { AppLocale } from '@/lib/texts';
 
-/** The language of the phone itself. The app starts in Indonesian all the same, until its user says otherwise. */
+/**
+ * Returns the language of the phone. The app does not use it: the app starts in Indonesian until the user changes the language.
+ */
 export const detectDeviceLocale = (): AppLocale => (/^id/i.test(Intl.DateTimeFormat().resolvedOptions().locale) ? 'id' : 'en');

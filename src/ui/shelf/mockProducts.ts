@@ -18,7 +18,7 @@ const PRODUCTS: [name: string, category: string, stock: number, price: number][]
   ['Paket Sarapan', 'Makanan', 0, 32_000],
 ];
 
-/** Something to show where there is no back end, as in a demonstration. */
+/** Returns sample products for a demonstration without a back end. */
 export async function fetchMockProducts(): Promise<MockProduct[]> {
   await new Promise((done) => setTimeout(done, 150));
   return PRODUCTS.map(([name, category, stock, price], at) => ({

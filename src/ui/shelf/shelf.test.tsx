@@ -24,7 +24,7 @@ test.each([{ disabled: true }, { isDisabled: true }])('a button with %p cannot b
   expect(screen.getByRole('button')).toHaveStyle({ opacity: 0.5 });
 });
 
-test('a small outline button carries its look to what is in it', () => {
+test('a small outline button sets the style of the text and spinner in it', () => {
   renderKit(
     <Button variant="outline" size="sm">
       <ButtonSpinner testID="spinner" />
@@ -39,7 +39,7 @@ test('a small outline button carries its look to what is in it', () => {
 test.each([
   { onCard: true, border: { borderWidth: 1.5, borderColor: '#4945FF' } },
   { onCard: false, border: { borderWidth: 0 } },
-])('a focused field on a card shows a border: $onCard', ({ onCard, border }) => {
+])('a focused input has a border only if it is on a card (here: $onCard)', ({ onCard, border }) => {
   renderKit(
     <OnSurfaceContext value={onCard}>
       <Field label="Harga">
@@ -55,7 +55,7 @@ test.each([
   expect(screen.getByTestId('box')).toHaveStyle(border);
 });
 
-test('a field that is off takes no text', () => {
+test('a disabled input takes no text', () => {
   renderKit(
     <Input isDisabled>
       <InputField placeholder="Nama" />
@@ -64,7 +64,7 @@ test('a field that is off takes no text', () => {
   expect(screen.getByPlaceholderText('Nama')).toBeDisabled();
 });
 
-test('a module without settings, or in the older list, has an empty set of them', async () => {
+test('the settings of a module are empty if it has none or if the shop has the older list of modules', async () => {
   const modules = { checkin: { enabled: true, settings: { repeat: 5 } }, passes: { enabled: true } };
   expect(moduleSettings({ modules: ['passes'] }, 'passes')).toEqual({});
   expect(moduleSettings({ modules }, 'passes')).toEqual({});
@@ -77,7 +77,7 @@ test.each([
   ['id-ID', 'id'],
   ['ID', 'id'],
   ['en-GB', 'en'],
-])('a phone in %s speaks %s', (locale, language) => {
+])('a phone with the locale %s has the language %s', (locale, language) => {
   const format = new Intl.DateTimeFormat();
   jest
     .spyOn(Intl, 'DateTimeFormat')
@@ -85,7 +85,7 @@ test.each([
   expect(detectDeviceLocale()).toBe(language);
 });
 
-test('the tables keep their order', () => {
+test('the options are in their order, and the tab routes are complete', () => {
   expect(PRODUCT_STATUS_OPTIONS.map(({ value }) => value)).toEqual([0, 1, 2]);
   expect(STAFF_ROLE_OPTIONS.at(-1)).toEqual({ label: 'Kitchen', value: 'KITCHEN' });
   expect(dashboardTabRoutes.map(({ href }) => href).sort()).toEqual(['/', '/products', '/reports', '/sales', '/shop']);

@@ -1,2 +1,2 @@
-/** The gaps between what stands on a page. Pages so far take theirs from the kit's tokens. */
+/** The gaps between the elements of a page. The pages use the tokens of the kit instead. */
 export const Spacing = { half: 2, one: 4, two: 8, three: 12, four: 16, five: 24, six: 64, seven: 88 };

@@ -1,4 +1,4 @@
 import { dashboardRoutes } from '@/core/i18n/routeTable';
 
-/** The pages that the tab bar's group holds. */
+/** The routes of the tab pages. */
 export const dashboardTabRoutes = dashboardRoutes.filter((route) => route.inTabBar);

@@ -12,16 +12,16 @@ function ServerList({ filter, replies }: ServerListProps) {
   return <Txt onPress={() => setPage(page + 1)}>{`${page}: ${rows.join(' ')}`}</Txt>;
 }
 
-test('pages gather into one list, and a new filter starts at its first page', () => {
+test('all loaded pages are one list, and a new filter starts at its first page', () => {
   const replies: ServerListProps['replies'] = { a1: ['kopi', 'teh'], b1: ['roti'], b2: ['susu'] };
   const list = renderKit(<ServerList filter="a" replies={replies} />);
   fireEvent.press(screen.getByText('1: kopi teh'));
-  // The second page is still on its way.
+  // The second page is still loading.
   expect(screen.getByText('2: kopi teh')).toBeTruthy();
   list.rerender(<ServerList filter="a" replies={{ ...replies, a2: ['gula'] }} />);
   expect(screen.getByText('2: kopi teh gula')).toBeTruthy();
 
-  // These pages are here at once, from an earlier visit.
+  // These pages are already in the cache.
   list.rerender(<ServerList filter="b" replies={replies} />);
   fireEvent.press(screen.getByText('1: roti'));
   expect(screen.getByText('2: roti susu')).toBeTruthy();
@@ -29,7 +29,7 @@ test('pages gather into one list, and a new filter starts at its first page', ()
   expect(screen.getByText('1: ')).toBeTruthy();
 });
 
-test('a row that slid onto the next page is listed once', () => {
+test('a row that has moved to the next page is listed once', () => {
   const pages = [
     [{ id: 3 }, { id: 2 }],
     [{ id: 2 }, { id: 1 }],

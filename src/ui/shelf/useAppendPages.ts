@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** A row that was added meanwhile pushes the last of one page onto the next: it keeps its first place. */
+/** Lists each row once. If a row was added since, the last row of a page appears again on the next page. */
 function withoutRepeats<Row>(rows: Row[]): Row[] {
   const seen = new Set<unknown>();
   return rows.filter((row) => {
@@ -10,8 +10,8 @@ function withoutRepeats<Row>(rows: Row[]): Row[] {
 }
 
 /**
- * Gathers the pages that the server sends one by one into one growing list. `pageRows` is undefined until the rows of this
- * very page are here. `setPage` must be a setter of the component that calls this: it may be called while drawing.
+ * Joins the pages that the back end returns one by one into a growing list. Leave `pageRows` undefined until the rows of `page`
+ * have loaded. `setPage` must be a state setter of the calling component, because it may be called during the render.
  */
 export function useAppendPages<Row>(
   pageRows: readonly Row[] | undefined,

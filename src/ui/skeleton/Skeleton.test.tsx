@@ -9,7 +9,7 @@ jest.mock('@/kit/hooks/useReducedMotion', () => ({ useReducedMotion: jest.fn(() 
 const band = () => screen.queryByTestId('shimmer', { includeHiddenElements: true });
 const layOut = (width: number) => fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width } } });
 
-test('light sweeps over a block once its width is known, unless less motion is wanted', () => {
+test('a block shimmers once its width is known, unless the user prefers reduced motion', () => {
   renderKit(<Skeleton />);
   expect(band()).toBeNull();
   layOut(300.3);
@@ -24,12 +24,12 @@ test('light sweeps over a block once its width is known, unless less motion is w
 test.each([
   [1, ['100%']],
   [3, ['100%', '100%', '40%']],
-])('of %i lines, only a last one after others is short', (lines, widths) => {
+])('with %i lines, only a last line that follows others is short', (lines, widths) => {
   renderKit(<SkeletonText lines={lines} lastLineWidth="40%" />);
   expect(screen.UNSAFE_getAllByType(Skeleton).map((block) => block.props.width)).toEqual(widths);
 });
 
-test('a page has as many blocks as it was asked for', () => {
+test('a page has the requested number of blocks', () => {
   renderKit(<SkeletonPage stats={0} sections={3} />);
   expect(screen.UNSAFE_getAllByType(Skeleton)).toHaveLength(3 * 2 + (4 + 3 + 3) * 4);
 });

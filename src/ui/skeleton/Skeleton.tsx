@@ -11,7 +11,7 @@ type SkeletonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A grey block in the place of something that is still loading. */
+/** A grey block, shown while the real element loads. */
 export function Skeleton({ width = '100%', height = 16, radius = 8, style }: SkeletonProps) {
   const theme = useTheme();
   const still = useReducedMotion();
@@ -27,7 +27,7 @@ export function Skeleton({ width = '100%', height = 16, radius = 8, style }: Ske
   );
 }
 
-/** The light that sweeps over a block, from just outside its left edge to just outside its right one. */
+/** A band of light that moves over the block from left to right. */
 function Band({ across, color }: { across: number; color: string }) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

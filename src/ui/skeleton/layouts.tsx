@@ -65,7 +65,7 @@ export function SkeletonRows({ count = 4, withIcon = true }: { count?: number; w
   );
 }
 
-/** Figures, two in a row. `bare` leaves out the cards around them. */
+/** Placeholders for figures, two in a row. Set `bare` if they need no cards. */
 export function SkeletonStats({ count = 4, bare = false }: { count?: number; bare?: boolean }) {
   const Tile = bare ? View : SkeletonSurface;
   return (

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { renderKit } from '@/testing/renderKit';
 import { ChipTabs, FilterChips } from './ChipTabs';
 
-test('a tab is chosen by a value of the same type, and tells its key also when pressed again', () => {
+test('a tab is active only for a key of the same type, and calls onChange even if it is active', () => {
   const choose = jest.fn();
   const options = [
     { key: 2, label: 'Number' },

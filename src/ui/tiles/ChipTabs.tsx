@@ -7,18 +7,18 @@ type ChipOption<Key> = { key: Key } & Pick<ComponentProps<typeof Chip>, 'label' 
 
 type Props<Key> = {
   options: readonly ChipOption<Key>[];
-  /** Compared strictly: the number 2 does not choose the text "2". */
+  /** Must have the type of the key: the number 2 does not activate the key "2". */
   value?: Key | null;
   onChange: (key: Key) => void;
-  /** On one line that scrolls from edge to edge, in place of as many lines as it takes. */
+  /** Shows the chips on one line that scrolls. Otherwise, they wrap. */
   scroll?: boolean;
-  /** What screen readers call the group, where no field around it does. */
+  /** The name of the group for screen readers, if the chips are not in a field with a label. */
   accessibilityLabel?: string;
 };
 
 type AnyKey = string | number | boolean | null | undefined;
 
-/** A few choices, all in sight, one of them taken. */
+/** Chips for a few choices. One chip is active. */
 export function ChipTabs<Key extends AnyKey>({ options, value, onChange, scroll, accessibilityLabel }: Props<Key>) {
   const chips = options.map(({ key, label, count, tone }, i) => (
     <Chip key={i} label={label} count={count} tone={tone} active={key === value} onPress={() => onChange(key)} />
@@ -35,7 +35,7 @@ type FilterProps<Key> = Omit<Props<Key>, 'scroll' | 'options'> & {
   options: readonly (ChipOption<Key> & { count?: number | null })[];
 };
 
-/** The filters of a list, on one line. A count shows from 1 on; where nothing is worth saying, take `ChipTabs`. */
+/** The filters of a list, on one line. A count of 0 is hidden. To show it, use `ChipTabs`. */
 export const FilterChips = <Key extends AnyKey>({ options, ...choice }: FilterProps<Key>) => (
   <ChipTabs
     {...choice}

@@ -11,7 +11,7 @@ export const FormCanvas = ({ children }: { children?: ReactNode }) => <View styl
 
 type Props = { title: string; hint?: string; children?: ReactNode };
 
-/** A titled group of fields: on a page a card, in a sheet laid out flat. */
+/** A group of fields with a title. On a page, the group is a card; in a sheet, it is not. */
 export function FormTile({ title, hint, children }: Props) {
   if (!use(InSheetContext))
     return (
@@ -41,7 +41,7 @@ export function FieldError({ message }: { message?: string | null }) {
   );
 }
 
-/** Says that a write went well, where a form stays open after it. */
+/** Says that a write was saved, for a form that stays open. */
 export function SavedLine({ message }: { message?: string | null }) {
   const { color } = useUi();
   if (!message) return null;
@@ -52,7 +52,7 @@ export function SavedLine({ message }: { message?: string | null }) {
   );
 }
 
-/** Stands where a form's list has no rows yet. */
+/** Shown in a form in place of an empty list. */
 export function EmptySlot({ text }: { text: string }) {
   const { color, radius } = useUi();
   return (

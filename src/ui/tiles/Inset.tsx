@@ -45,7 +45,10 @@ export function Inset({ tone = 'default', invalid, radius = 'tile', style, child
   );
 }
 
-/** The look of an inset for a box that the caller draws; `onCard` where that box cannot tell by itself that it lies on one. */
+/**
+ * Returns the style of an `Inset` for a box that the caller renders. Set `onCard` if the same component also renders the card
+ * around the box, because the hook cannot see that card.
+ */
 export function useInsetLook({
   onCard = false,
   radius = 'tile',

@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
 
-/** A card of divided rows. */
+/** A card with rows and lines between them. */
 export const RowTile = ({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) => (
   <Card padded={false} style={[styles.tile, style]}>
     {children}
@@ -27,7 +27,7 @@ export const GroupLabel = ({ children }: { children?: ReactNode }) => (
   </Txt>
 );
 
-/** An icon in a well of the caller's own colours, or of the usual ones. */
+/** An icon on a coloured background. By default, in the main colour of the app. */
 export const IconBadge = ({ name, tint, bg }: { name: string; tint?: string; bg?: string }) => (
   <IconWell icon={name} tone={tint || bg ? { bg: bg ?? 'transparent', fg: tint ?? PRIMARY } : 'primary'} />
 );

@@ -7,13 +7,13 @@ import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { Inset } from './Inset';
 
-/** For the container of stat tiles: two stand side by side. */
+/** The style of the container, with two tiles in a row. */
 export const statGrid: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', gap: 10 };
 
 type Props = {
   label: string;
   value: string | number;
-  /** Of the value. */
+  /** The colour of the value. */
   color?: string;
   caption?: ReactNode;
   icon?: GlyphName;

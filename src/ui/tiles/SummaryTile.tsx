@@ -12,7 +12,7 @@ type Props = Pick<ComponentProps<typeof BentoTile>, 'tone' | 'label' | 'value' |
   onAction?: () => void;
 };
 
-/** The figure that a page is about, with what can be done about it. */
+/** The main figure of a page, with an optional button. */
 export function SummaryTile({ tone = 'accent', feedback, actionLabel, onAction, children, ...tile }: Props) {
   const theme = useTheme();
   const filled = tone === 'accent';

@@ -2,7 +2,7 @@ import { Switch, type SwitchProps } from 'react-native';
 import { useFieldLabel } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 
-/** The browser's switch has a name of its own for the thumb of the on state. */
+/** In a browser, the colour of the thumb in the "on" state is a separate prop. */
 const THUMB = { thumbColor: '#ffffff', activeThumbColor: '#ffffff' };
 
 export function ThemedSwitch(props: SwitchProps) {
@@ -22,5 +22,5 @@ export function ThemedSwitch(props: SwitchProps) {
 
 type RowSwitchProps = Pick<SwitchProps, 'value' | 'onValueChange' | 'disabled'> & { label: string };
 
-/** A switch whose label is read out; what is seen beside it is the caller's. */
+/** A switch with a label for screen readers only. The caller renders the visible label. */
 export const RowSwitch = ({ label, ...rest }: RowSwitchProps) => <ThemedSwitch accessibilityLabel={label} {...rest} />;

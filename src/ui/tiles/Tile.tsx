@@ -2,10 +2,10 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 
-/** For the container of these tiles: two to a line, and the odd one across. */
+/** The style of the container, with two tiles in a row. An odd last tile fills its row. */
 export const tileRow: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 };
 
-/** One figure within a card, smaller than a `StatTile`. A long one is shrunk to stay whole. */
+/** A figure on a card, smaller than a `StatTile`. A long figure shrinks and is never cut. */
 export function Tile({ label, value, color }: { label: string; value: string; color?: string }) {
   const ui = useUi();
   return (

@@ -15,7 +15,7 @@ const ICONS: Record<ToastVariant, string> = {
   warning: 'alert-triangle',
 };
 
-/** In the light scheme the cards are dark: its own green and red would be too dim on them. */
+/** In the light scheme, the toasts are dark, so the usual green and red would be hard to see on them. */
 const iconColors = ({ color, dark }: UiTokens): Record<ToastVariant, string> => ({
   success: dark ? color.success : '#4ADE80',
   error: dark ? color.danger : '#F87171',
@@ -27,7 +27,7 @@ export function ToastCard({ toast, onPress, onGone }: { toast: Toast; onPress: (
   const ui = useUi();
   const [presence] = useState(() => new Animated.Value(toast.seen ? 1 : 0));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves when it comes and when it goes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the toast is animated only when it appears and disappears
   useEffect(() => {
     toast.seen = true;
     if (toast.leaving)

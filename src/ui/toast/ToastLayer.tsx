@@ -4,16 +4,19 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastCard } from './ToastCard';
 import { ToastStackContext } from './toastStack';
 
-/** What a toast of two lines needs. */
+/** The height of a toast with two lines. */
 const ROOM = 80;
 
 type Props = {
   modal?: string;
-  /** The upper edge of an open sheet. Toasts stand above it where they fit: a short sheet's one line may be a secret shown once. */
+  /**
+   * The upper edge of an open sheet. If there is room, toasts appear above the sheet, because they could cover a secret that the
+   * sheet shows only once.
+   */
   sheetTop?: number;
 };
 
-/** Draws the toasts while its modal is the topmost one, or, without a modal, while none is open. */
+/** Shows the toasts if `modal` is the topmost modal. Without `modal`, shows them if no modal is open. */
 export function ToastLayer({ modal, sheetTop = 0 }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const stack = use(ToastStackContext);
@@ -28,7 +31,7 @@ export function ToastLayer({ modal, sheetTop = 0 }: Props) {
   );
 }
 
-/** A modal covers the whole app, its toasts too: drawn last inside a modal, this shows them there. */
+/** Shows the toasts in a modal, because a modal covers the toasts of the app. Place it last in the modal. */
 export function ModalToasts({ sheetTop }: Pick<Props, 'sheetTop'>) {
   const modal = useId();
   const enterModal = use(ToastStackContext)?.enterModal;

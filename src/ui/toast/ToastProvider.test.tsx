@@ -25,7 +25,7 @@ const shown = () => screen.queryAllByRole('alert').map((card) => card.findAllByT
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('toasts stack in their order, and each leaves after its own time or when it is touched', () => {
+test('toasts keep their order, and each disappears after its own time or after a tap', () => {
   renderKit(page());
   act(() => {
     toast.warning('Stok menipis');
@@ -44,7 +44,7 @@ test('toasts stack in their order, and each leaves after its own time or when it
   expect(shown()).toEqual([]);
 });
 
-test('an open sheet covers the page, so it shows the toasts itself, and hands them back as it leaves', async () => {
+test('an open sheet shows the toasts itself, and the page shows them again after the sheet has closed', async () => {
   renderKit(page(true));
   await screen.findByText('Isi');
   act(() => toast.error('Gagal'));
@@ -55,7 +55,7 @@ test('an open sheet covers the page, so it shows the toasts itself, and hands th
   expect(shown()).toEqual(['Gagal']);
 });
 
-test('toasts stand above a short sheet, and in their usual place over one that fills the screen', async () => {
+test('toasts appear above a short sheet, but in their usual place over a sheet that fills the screen', async () => {
   renderKit(page(true));
   await screen.findByText('Isi');
   const beginAt = (y: number) => fireEvent(screen.getByTestId('sheet'), 'layout', { nativeEvent: { layout: { y } } });
@@ -65,6 +65,6 @@ test('toasts stand above a short sheet, and in their usual place over one that f
   expect(screen.getByTestId('toasts')).not.toHaveStyle({ top: 0 });
 });
 
-test('outside its provider there is nothing to call', () => {
+test('outside a ToastProvider, useToast throws', () => {
   expect(() => renderKit(<Page />)).toThrow('useToast must be used within a ToastProvider');
 });

@@ -48,7 +48,7 @@ export function ToastProvider({ children }: { children: ReactNode }) {
 
 const signedInUser = () => useAuthStore.getState().user?.id;
 
-/** Work may outlast its page and its user's sign-out: whoever has signed in since hears nothing of it. */
+/** Hides the toast of a request that ends after another user has signed in. */
 function forThisUser(showToAnybody: ToastFunctions['show']): ToastFunctions {
   const user = signedInUser();
   const show: ToastFunctions['show'] = (toast) => {
@@ -63,7 +63,7 @@ function forThisUser(showToAnybody: ToastFunctions['show']): ToastFunctions {
   };
 }
 
-/** The functions that show a toast. They stay the same for their caller's whole life, so effects may depend on them. */
+/** Returns the functions that show a toast. They never change, so effects may depend on them. */
 export function useToast(): ToastFunctions {
   const show = use(ToastContext);
   if (!show) throw new Error('useToast must be used within a ToastProvider');

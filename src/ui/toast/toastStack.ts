@@ -6,7 +6,7 @@ export type Toast = {
   id: number;
   message: string;
   variant: ToastVariant;
-  /** Has come into view once. It does not rise again when another layer takes it over. */
+  /** Whether the toast has already appeared. If another layer takes it over, it does not slide in again. */
   seen?: boolean;
   leaving?: boolean;
 };
@@ -15,9 +15,9 @@ export type ToastStack = {
   toasts: Toast[];
   dismiss: (id: number) => void;
   remove: (id: number) => void;
-  /** The open modals, the topmost last. Each hides what is drawn outside it. */
+  /** The open modals, the topmost last. Each modal covers what is rendered outside it. */
   modals: string[];
-  /** Tells of an open modal; what it returns tells that the modal is gone. */
+  /** Registers an open modal. Returns a function that removes the modal again. */
   enterModal: (modal: string) => () => void;
 };
 

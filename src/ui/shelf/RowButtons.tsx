@@ -1,8 +1,6 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
-import { useUi } from '@/kit/KitProvider';
-import { Txt } from '@/kit/Txt';
 import { BentoIconButton } from '@/ui/bento/BentoPieces';
 
 type EditDeleteProps = { onEdit?: () => void; onDelete?: () => void; editLabel?: string; deleteLabel?: string };
@@ -20,20 +18,7 @@ export const BentoAddButton = (props: AddProps) => <Button {...props} size="sm" 
 
 export const AddPill = (props: AddProps) => <Button {...props} icon="plus" style={styles.pill} />;
 
-/** One short text in a coloured box. */
-export function InlineMessage({ children }: { children?: ReactNode }) {
-  const { color, radius } = useUi();
-  return (
-    <View style={[styles.message, { borderRadius: radius.tile, backgroundColor: color.primarySoft }]}>
-      <Txt v="smallBold" color={color.accent}>
-        {children}
-      </Txt>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   pill: { paddingHorizontal: 16 },
-  message: { paddingHorizontal: 14, paddingVertical: 12 },
 });
