@@ -1,8 +1,8 @@
 import type { Row, Store } from './store';
 
 /**
- * The list convention that every plain resource follows: `$relations`, `orderBy` or `orderByDesc`, `page`, `limit`
- * and filters named `field:operator`, where the field may be a relation path or several fields joined by "|".
+ * The response to a list request. All plain resources accept `$select`, `$relations`, `orderBy` or `orderByDesc`, `page`,
+ * `limit`, and filters named `field:operator`. The field may be a path through relations, or several fields joined by "|".
  */
 type ListReply = {
   data: Row[];
@@ -11,7 +11,7 @@ type ListReply = {
 
 type Relation = { name: string; inner: Relation[] };
 
-/** "[products.product_images,sellers.[customers,branches]]" as a tree. */
+/** Parses "[products.product_images,sellers.[customers,branches]]" as a tree. */
 function parseRelations(text: string): Relation[] {
   let at = 0;
   const list = (): Relation[] => {
@@ -39,22 +39,20 @@ function parseRelations(text: string): Relation[] {
   return list();
 }
 
-const relationsAsked = (query: URLSearchParams) => parseRelations(query.get('$relations') ?? '');
-
 function withRelations(store: Store, table: string, row: Row, relations: Relation[]): Row {
   const full: Row = { ...row };
   for (const { name, inner } of relations) {
     const found = store.related(table, row, name);
     if (!found) continue;
     const rows = found.rows.map((other) => withRelations(store, found.table, other, inner));
-    // Two paths may lead through the same relation: keep what the first one brought.
+    // Two paths may contain the same relation, so keep the rows that the first one has added.
     if (found.many) full[name] = rows.map((other, i) => ({ ...full[name]?.[i], ...other }));
     else full[name] = rows[0] ? { ...full[name], ...rows[0] } : null;
   }
   return full;
 }
 
-/** Every value that a field path meets, going through relations where the path names them. */
+/** Returns all values of a field. The path may lead through relations. */
 function valuesAt(store: Store, table: string, row: Row, path: string[]): unknown[] {
   const [head, ...rest] = path;
   if (rest.length === 0) return [row[head]];
@@ -118,7 +116,7 @@ export function listRows(store: Store, table: string, rows: Row[], query: URLSea
     const [fields, operator = 'eq'] = name.split(':');
     const test = tester(operator, wanted);
     const paths = fields.split('|').map((field) => field.trim().split('.'));
-    // A bare name that no row has is a parameter of the endpoint, not a filter.
+    // A plain name that is not a column is a parameter of the endpoint and not a filter.
     const isColumn = name.includes(':') || paths[0].length > 1 || rows.some((row) => fields in row);
     if (!test || !isColumn) continue;
     found = found.filter((row) => paths.some((path) => valuesAt(store, table, row, path).some(test)));
@@ -145,13 +143,20 @@ export function listRows(store: Store, table: string, rows: Row[], query: URLSea
   const page = Math.max(1, Number(query.get('page') ?? 1) || 1);
   const pages = limit > 0 ? Math.max(1, Math.ceil(found.length / limit)) : 1;
   const shown = limit > 0 ? found.slice((page - 1) * limit, page * limit) : found;
-  const relations = relationsAsked(query);
   return {
-    data: shown.map((row) => withRelations(store, table, row, relations)),
+    data: shown.map((row) => showRow(store, table, row, query)),
     metadata: { item_total: found.length, page_total: pages, page, has_next_page: page < pages, has_prev_page: page > 1 },
   };
 }
 
+/** Returns the row with its `$relations`. If the query has a `$select`, the row has no other columns of its own. */
 export function showRow(store: Store, table: string, row: Row, query: URLSearchParams): Row {
-  return withRelations(store, table, row, relationsAsked(query));
+  const relations = parseRelations(query.get('$relations') ?? '');
+  const shown = withRelations(store, table, row, relations);
+  // "products.id, products.price" names the columns `id` and `price`.
+  const columns = query.get('$select')?.match(/\w+(?=\s*(,|$))|\*/g);
+  if (!columns || columns.includes('*')) return shown;
+  const kept = new Set([...columns, ...relations.map(({ name }) => name)]);
+  for (const column of Object.keys(row)) if (!kept.has(column)) delete shown[column];
+  return shown;
 }

@@ -7,20 +7,18 @@ import { type Fields, keeperOf, saveProduct } from './productWrites';
 
 const SEARCH = ['product_name', 'sku', 'barcode'];
 
-/** The dashboard's side of the products that the till sells: reading, writing, pictures and add-on links. */
+/** The products in the dashboard, with their pictures and add-ons. The till sells the same products. */
 export const products: Domain = (shop) => {
   const { api, store } = shop;
 
-  /** With today's price, its tags, and of its own columns those that were asked for. */
+  /** Adds today's price and, if the query asks for them, the tags. */
   function shown(row: Row, query: URLSearchParams): Fields {
     const stored = store.find('products', row.id)!;
-    const asked = query.get('$select')?.match(/\w+(?=\s*(,|$))|\*/g);
-    const isLeftOut = (column: string) => asked && !asked.includes('*') && !asked.includes(column) && column in stored;
     const { effective_price, price_rule } = listedPrices(store, stored);
     const tags = () =>
       store.live('product-tags', 'shop_id', stored.shop_id).filter(({ id }) => stored.product_tag_ids?.includes(id));
     return {
-      ...Object.fromEntries(Object.entries(row).filter(([column]) => !isLeftOut(column))),
+      ...row,
       ...(query.get('$relations')?.includes('product_tags') && { product_tags: tags() }),
       effective_price,
       price_rule,
@@ -29,7 +27,7 @@ export const products: Domain = (shop) => {
 
   api.get('/products', (c) => {
     const query = new URL(c.req.url).searchParams;
-    // What is only cooked with is listed for those who ask about it.
+    // Leave out ingredients, unless the request contains a filter for them.
     const withIngredients = c.req.url.includes('is_ingredient');
     const rows = store
       .where('products', 'shop_id', shop.caller(c).shop.id)
