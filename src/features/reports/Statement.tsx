@@ -26,7 +26,7 @@ function linesOf(report: ProfitLossReport): Line[] {
   ];
 }
 
-/** A table from the payments received to the net profit. */
+/** A table from the total sales down to the net profit. */
 export function Statement({ report }: { report: ProfitLossReport }) {
   const t = useT();
   const { color } = useUi();
