@@ -9,7 +9,7 @@ import { keepFocus } from '@/platform/input/keepFocus';
 import type { PriceDisplay } from '@/pos/goods/prices';
 import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
-import { useAddedFlash } from './productPieces';
+import { useAddedFlash } from './useAddedFlash';
 
 /** The width of a digit in the widest font of all themes, relative to the font size. */
 const DIGIT_WIDTH = 0.62;

@@ -26,8 +26,8 @@ import { Block, Lines, Spread, Square } from '@/pos/styles/placeholders/bars';
 import { getActiveTheme } from '@/pos/theme/active';
 import { washOf } from '@/pos/theme/fills';
 import { AddControl } from './AddControl';
+import { getMainImageUrl } from './imageAndPrice';
 import { PriceRuleBadge } from './PriceRuleBadge';
-import { getMainImageUrl } from './productPieces';
 import { LOW_STOCK_AT } from './productPills';
 
 const FONT_SCALE = Math.min(1.15, Math.max(1, PixelRatio.getFontScale()));

@@ -7,7 +7,7 @@ import { getPriceDisplay } from '@/pos/goods/prices';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { verbatim } from '@/pos/language/current';
 import { plainDescription } from './addSheet/descriptionText';
-import { getMainImageUrl } from './productPieces';
+import { getMainImageUrl } from './imageAndPrice';
 import { PhotoWell, PriceRuleTag } from './productPills';
 
 /** The texts that all views of the Products tab share. */

@@ -7,7 +7,8 @@ import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import type { PosTheme } from '@/pos/theme/PosTheme';
-import { formatPrice, getMainImageUrl, useAddedFlash } from '../productPieces';
+import { formatPrice, getMainImageUrl } from '../imageAndPrice';
+import { useAddedFlash } from '../useAddedFlash';
 
 export type ProductTileProps = {
   product: PosCatalogProduct;
