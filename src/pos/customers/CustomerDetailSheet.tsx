@@ -19,7 +19,7 @@ import { orDash, pointsOf } from './customerRules';
 export function CustomerDetailSheet({ customer: selected, onClose }: { customer: PosCustomer | null; onClose: () => void }) {
   const sellsPasses = useModule('passes');
   const pushPage = usePushPage();
-  // The sheet keeps its customer while it slides away.
+  // Keep the customer while the sheet closes.
   const [customer, setCustomer] = useState(selected);
   if (selected && selected !== customer) setCustomer(selected);
   if (!customer) return null;

@@ -20,14 +20,14 @@ import { type CustomerView, customerKey } from './customerRules';
 
 type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: PosCustomer) => void };
 
-/** Narrower windows scroll the table sideways. */
+/** In a narrower window, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
-/** Other matches are another list: it is read from its top. */
+/** Keeps the list from holding its scroll position when its data change, because other matches start at the top. */
 const FROM_THE_TOP = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;
 
-/** Draws only the customers in sight, however many there are. */
+/** The list of customers. It renders only the visible ones. */
 export const CustomerList = memo(function CustomerList({ customers, view, onOpen }: Props) {
   const { space } = useUi();
   const { width } = useWindowDimensions();
@@ -37,7 +37,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
   const columns = { list: tablet ? 2 : 1, thumbnail: width >= 1000 ? 4 : tablet ? 3 : 2, table: 1 }[view];
 
   const list = useRef<FlashListRef<PosCustomer>>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another number of matches is the reason to scroll
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the number of matches changes
   useEffect(() => {
     if (list.current?.getAbsoluteLastScrollOffset()) list.current.scrollToOffset({ offset: 0, animated: false });
   }, [customers.length]);
@@ -70,7 +70,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
   );
   if (view !== 'table') return rows;
 
-  // A few matches make a short card: the head, and each row with its line.
+  // With few matches, the card is only as high as its rows.
   const maxHeight = (customers.length + 1) * (TABLE_ROW_HEIGHT + 1);
   return (
     <Card padded={false} style={[styles.table, { marginHorizontal: space.page, marginBottom: bottom, maxHeight }]}>

@@ -62,7 +62,7 @@ export const CustomerTile = memo(function CustomerTile({ customer, onOpen }: Cus
   );
 });
 
-/** `width` where the table scrolls sideways, `share` where it fills the window. */
+/** `width` is used if the table scrolls sideways, `share` if it fills the window. */
 const COLUMNS = [
   { label: 'Name', width: 170, share: 1.3, text: (customer: PosCustomer) => verbatim(orDash(customer.fullname)) },
   { label: 'Email', width: 240, share: 1.8, text: (customer: PosCustomer) => orDash(customer.email) },
@@ -107,7 +107,7 @@ export const CustomerTableRow = memo(function CustomerTableRow(props: CustomerRo
   );
 });
 
-/** Half the gap between two rows or cards. */
+/** Half of the gap between two rows or cards. */
 export const CELL_MARGIN = 4;
 export const TABLE_ROW_HEIGHT = 48;
 

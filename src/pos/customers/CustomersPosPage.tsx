@@ -74,7 +74,7 @@ export function CustomersPosPage() {
   );
 }
 
-/** Keeps its own text, so that a key redraws only this field. The list follows in an effect; `useTrailing` says why not deferred. */
+/** Holds the typed text, so that a key re-renders only this field. See `useTrailing` for the reason not to defer the list. */
 function Search({ onSearch }: { onSearch: (text: string) => void }) {
   const [text, setText] = useState('');
   useEffect(() => onSearch(text), [text, onSearch]);

@@ -6,7 +6,7 @@ import { shopStore } from '@/pos/data/session';
 
 const RETRY_AFTER_MS = 1500;
 
-/** What the tab shows. It outlives the tab, and a token that is renewed. */
+/** The customers that the tab shows. The store keeps them when the tab unmounts or the token is renewed. */
 type ListedCustomers = { customers: PosCustomer[]; setCustomers: (customers: PosCustomer[]) => void };
 export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
   customers: [],
@@ -15,8 +15,8 @@ export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
 const isEmpty = () => useListedCustomers.getState().customers.length === 0;
 
 /**
- * The shop's customers. Whoever opens the tab sees them at most five minutes old; while there are none, they are read again
- * after a moment.
+ * Returns the shop's customers. Re-reads them when the tab opens if they are older than five minutes. If there are none, retries
+ * once after a moment.
  */
 export function useCustomerList() {
   const navigation = useNavigation();
@@ -25,7 +25,7 @@ export function useCustomerList() {
   const busy = loading || reloading;
   const retried = useRef(false);
 
-  // Before anything is drawn: a list that is there already must not look empty for a moment.
+  // A layout effect, so that a list that is already loaded does not look empty for a moment.
   useLayoutEffect(() => {
     if (!loading && !failed) setCustomers(rows);
   }, [rows, loading, failed, setCustomers]);

@@ -25,7 +25,7 @@ function useNotificationList() {
   const { token, shopId } = useFeedSession();
   const [loading, setLoading] = useState(true);
   const refresh = useCallback(
-    async (force: boolean) => {
+    async ({ force }: { force: boolean }) => {
       setLoading(true);
       await refreshNotifications({ token, shopId, force });
       setLoading(false);
@@ -33,23 +33,29 @@ function useNotificationList() {
     [token, shopId],
   );
   useEffect(() => {
-    refresh(false);
+    refresh({ force: false });
   }, [refresh]);
 
   const openNotice = useOpenNotice();
   const open = useCallback(
     (row: PosNotification) => {
       if (!row.read && !isLocal(row))
-        markNotificationAsRead(() => refresh(true), { token }, Number(row.id), { recipients_read: { id: shopId } });
+        markNotificationAsRead(() => refresh({ force: true }), { token }, Number(row.id), { recipients_read: { id: shopId } });
       openNotice(row);
     },
     [token, shopId, refresh, openNotice],
   );
   const markAll = () => {
     useNotificationsStore.getState().markAllNotificationsAsRead();
-    markAllNotificationsAsRead(() => refresh(true), { token }, {});
+    markAllNotificationsAsRead(() => refresh({ force: true }), { token }, {});
   };
-  return { loading, refresh: () => refresh(true), open, markAll, loadMore: () => loadMoreNotifications({ token, shopId }) };
+  return {
+    loading,
+    refresh: () => refresh({ force: true }),
+    open,
+    markAll,
+    loadMore: () => loadMoreNotifications({ token, shopId }),
+  };
 }
 
 export function NotificationPage() {

@@ -12,9 +12,9 @@ export function useFeedRefresh() {
 
   useEffect(() => {
     if (!token) return;
-    const refresh = (force = false) => void refreshNotifications({ token, shopId, force });
+    const refresh = (options?: { force: boolean }) => void refreshNotifications({ token, shopId, ...options });
     refresh();
-    const timer = setInterval(() => AppState.currentState === 'active' && refresh(true), EVERY_MS);
+    const timer = setInterval(() => AppState.currentState === 'active' && refresh({ force: true }), EVERY_MS);
     const app = AppState.addEventListener('change', (state) => state === 'active' && refresh());
     return () => {
       clearInterval(timer);

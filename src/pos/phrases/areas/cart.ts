@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** What the cart says when it cannot follow the cashier. */
+/** The messages of the cart. */
 export const cart: PhrasePair[] = [
   ['Keranjang tidak bisa diperbarui', 'Could not update cart'],
   ['Gangguan jaringan', 'Network error'],

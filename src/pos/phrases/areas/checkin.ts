@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The desk at the door, and the scanner. */
+/** The check-in desk and the scanner. */
 export const checkin: PhrasePair[] = [
   ['Menyalakan kamera...', 'Starting camera...'],
   ['Perlu izin kamera untuk scan.', 'Camera access is needed to scan.'],

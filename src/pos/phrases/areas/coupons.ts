@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** A customer's coupons, and why one does not fit. */
+/** The coupons of a customer, and the reasons why a coupon cannot be used. */
 export const coupons: PhrasePair[] = [
   ['Kupon Saya', 'My Coupons'],
   ['Kupon Tersedia', 'Available Coupons'],

@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** What the till says when something fails or ends. */
+/** Messages about errors and results. */
 export const feedback: PhrasePair[] = [
   ['Ada yang tidak beres', 'Something went wrong'],
   ['Periksa koneksi Anda, lalu coba lagi.', 'Please check your connection and try again.'],

@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The list of orders, an order's page, and what is opened from there. */
+/** The list of orders, an order's page, and the pages that open from there. */
 export const orders: PhrasePair[] = [
   ['Cari pesanan', 'Search orders or customers'],
   ['Pesanan baru', 'New order'],

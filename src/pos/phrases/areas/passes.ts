@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** Plans and passes. {pass} is the shop's own word for them. */
+/** Passes. {pass} is the shop's own label for them. */
 export const passes: PhrasePair[] = [
   ['hari', 'day'],
   ['minggu', 'week'],

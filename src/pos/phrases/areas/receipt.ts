@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The receipt on paper, and what the printer has to say. */
+/** The printed receipt, and the messages about the printer. */
 export const receipt: PhrasePair[] = [
   ['Tanggal', 'Date'],
   ['Dilayani oleh', 'Served by'],

@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The floor, and what is done with its bills. */
+/** The restaurant's tables and their bills. */
 export const tables: PhrasePair[] = [
   ['Meja hanya tersedia untuk toko F&B', 'F&B tables are available for F&B shops only'],
   ['Meja gagal dimuat', 'Tables could not be loaded'],
