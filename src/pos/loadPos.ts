@@ -3,7 +3,7 @@ import { type PosHost, setPosHost } from './host/bridge';
 
 let loading: Promise<ComponentType> | undefined;
 
-/** Brings the till itself, once for as long as the app runs. A load that fails may be tried again. */
+/** Loads the till once. After a failure, the next call tries again. */
 export function loadPos(host: PosHost): Promise<ComponentType> {
   if (!loading) {
     setPosHost(host);

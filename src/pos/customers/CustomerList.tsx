@@ -22,7 +22,7 @@ type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: 
 
 /** In a narrower window, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
-/** Keeps the list from holding its scroll position when its data change, because other matches start at the top. */
+/** Stops the list from keeping its scroll position when its data change: other matches start at the top. */
 const FROM_THE_TOP = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;

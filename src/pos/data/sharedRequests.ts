@@ -1,4 +1,5 @@
-type Entry<Outcome> = { outcome: Promise<Outcome> /** Once it is settled. */; at?: number };
+/** `at` is the time of the response, or undefined while the request is running. */
+type Entry<Outcome> = { outcome: Promise<Outcome>; at?: number };
 
 /** Lets equal reads share one request, and reuses a good result for a limited time. */
 export function createSharedRequests<Outcome extends { ok: boolean }>({ now = () => performance.now() } = {}) {

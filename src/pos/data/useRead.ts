@@ -56,7 +56,7 @@ export function useRead<Data>(read: Read<Data>, { onFocus, again, retry }: Optio
   const failed = !!response && !wasDone(response);
   useFocusEffect(
     useCallback(() => {
-      // The timer starts anew with each failed response.
+      // Each failed response restarts the timer.
       const timer = retry && response && !wasDone(response) ? setTimeout(send, AGAIN_MS) : undefined;
       return () => clearTimeout(timer);
     }, [retry, response, send]),

@@ -20,7 +20,11 @@ const LOOKS: Partial<Record<string, Look>> = {
 };
 const NEW: Look = { label: 'New', tone: 'neutral', icon: 'circle' };
 
-type Props = { item: KitchenTicketItem /** None where the board is only read. */; onStep?: (item: KitchenTicketItem) => void };
+type Props = {
+  item: KitchenTicketItem;
+  /** Missing if the dish cannot be moved here. */
+  onStep?: (item: KitchenTicketItem) => void;
+};
 
 /** One dish of a ticket. A tap moves it to its next status. */
 export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props) {

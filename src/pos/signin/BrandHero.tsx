@@ -10,7 +10,12 @@ const POINTS = [
   { icon: 'lock', label: 'Staff PIN switch on shared tills' },
 ];
 
-type Props = { wide: boolean /** Leaves the room to the keypad. */; brief?: boolean; style?: StyleProp<ViewStyle> };
+type Props = {
+  wide: boolean;
+  /** Shows less text, so that the keypad has more space. */
+  brief?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** The coloured area with the greeting, beside or above the sign-in card. */
 export function BrandHero({ wide, brief, style }: Props) {

@@ -18,7 +18,8 @@ const GAP = 10;
 /** Browsers do not report the end of a swipe. The row has stopped if it has not moved for this time. */
 const SETTLED_MS = 150;
 
-type Props = { levels: MemberLevel[] /** -1 for none. */; selected: number; onSelect: (index: number) => void };
+/** `selected` is an index, or -1 if no level is selected. */
+type Props = { levels: MemberLevel[]; selected: number; onSelect: (index: number) => void };
 
 /** The levels as a row of cards. A level is selected by swiping to its card or tapping it. */
 export function LevelRow({ levels, selected, onSelect }: Props) {
