@@ -1,11 +1,10 @@
 import { useCallback, useState } from 'react';
 import { useDay } from '@/kit/hooks/useDay';
 import { todayInZone } from '@/lib/time/dates';
-import { useOrderGlobalStore } from '@/pos/data/placedOrders';
 import type { PosCallback } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { useDelayed } from '@/pos/data/useDelayed';
-import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
+import { useOrderChanges } from '@/pos/data/useOrderChanges';
 import { useRead } from '@/pos/data/useRead';
 import { getPosOverviewReport } from './api';
 import type { PosOverviewReport } from './heroFigures';
@@ -19,13 +18,8 @@ const QUIET_MS = 600;
  */
 export function useOverview(timeZone?: string) {
   const signedIn = useUserStore(({ user }) => !!user.token);
-  const shopId = useUserStore(({ user }) => user.user?.shop_id);
-  const ownOrder = useOrderGlobalStore((store) => store.orderGlobal);
-  const [events, setEvents] = useState(0);
-  useLiveEvents(
-    orderEventsOf(shopId),
-    useDelayed(() => setEvents((count) => count + 1), QUIET_MS),
-  );
+  const [changes, setChanges] = useState(0);
+  useOrderChanges(useDelayed(() => setChanges((count) => count + 1), QUIET_MS));
   const today = useDay(timeZone);
   const read = useCallback(
     (done: PosCallback<{ day: string; report: PosOverviewReport }>) => {
@@ -37,6 +31,6 @@ export function useOverview(timeZone?: string) {
     },
     [timeZone],
   );
-  const { data, loading } = useRead(signedIn ? read : null, { onFocus: true, again: `${today} ${ownOrder} ${events}` });
+  const { data, loading } = useRead(signedIn ? read : null, { onFocus: true, again: `${today} ${changes}` });
   return { overview: data?.day === today ? data.report : undefined, loading };
 }

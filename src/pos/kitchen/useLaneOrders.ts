@@ -1,10 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
-import { useOrderGlobalStore } from '@/pos/data/placedOrders';
 import { wasDone } from '@/pos/data/refusal';
 import { AGAIN_MS } from '@/pos/data/request';
-import { useUserStore } from '@/pos/data/session';
-import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
+import { useOrderChanges } from '@/pos/data/useOrderChanges';
 import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
@@ -14,8 +12,6 @@ const READS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
 
 /** Returns the newest paid orders, and a function that moves one of them to the next lane. */
 export function useLaneOrders() {
-  const shopId = useUserStore(({ user }) => user.user?.shop_id);
-  const marker = useOrderGlobalStore(({ orderGlobal }) => orderGlobal);
   const [list, setList] = useState({ orders: [] as PosOrder[], loading: true, failed: false });
   const [movingId, setMovingId] = useState<number>();
 
@@ -34,9 +30,8 @@ export function useLaneOrders() {
       return { orders, loading: false, failed: reads.includes(null) };
     });
   }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the marker changes with each order that this till places
-  useEffect(() => void load(), [load, marker]);
-  useLiveEvents(orderEventsOf(shopId), load);
+  useEffect(() => void load(), [load]);
+  useOrderChanges(load);
   const mustRetry = list.failed && !list.loading;
   useEffect(() => {
     const timer = mustRetry ? setTimeout(load, AGAIN_MS) : undefined;

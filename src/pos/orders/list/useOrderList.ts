@@ -1,8 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder } from '@/pos/data/orderRecord';
-import { useOrderGlobalStore } from '@/pos/data/placedOrders';
-import { useUserStore } from '@/pos/data/session';
-import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
+import { useOrderChanges } from '@/pos/data/useOrderChanges';
 import { ORDERS_PER_PAGE, orderListQuery, readOrders } from '@/pos/orderKit/orderCalls';
 
 export type OrderListState = {
@@ -44,11 +42,8 @@ export function useOrderList(status: string, search: string) {
   );
   const reload = useCallback(() => void fetchOrders(1), [fetchOrders]);
 
-  const placed = useOrderGlobalStore(({ orderGlobal }) => orderGlobal);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `placed` changes with each order that this till places
-  useEffect(reload, [reload, placed]);
-  const shopId = useUserStore(({ user }) => user.user?.shop_id);
-  useLiveEvents(orderEventsOf(shopId), reload);
+  useEffect(reload, [reload]);
+  useOrderChanges(reload);
 
   const { loading, nextPage, failedPage } = list;
   return {
