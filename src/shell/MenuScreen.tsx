@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { startTransition, useMemo, useRef, useState } from 'react';
+import { startTransition, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
@@ -8,6 +8,7 @@ import { useShopIdentity } from '@/core/shop/identity';
 import { useTheme } from '@/core/theme/themeColors';
 import { useTransferAccess } from '@/features/stock/transfers/access';
 import { IconWell } from '@/kit/Badges';
+import { useKept } from '@/kit/hooks/useKept';
 import { SearchField } from '@/kit/Input';
 import { Icon } from '@/kit/icons/Glyph';
 import { Txt } from '@/kit/Txt';
@@ -33,7 +34,7 @@ const SHORTCUTS = [
   { href: '/apps', tone: 'soft', icon: 'grid', label: { en: 'Apps', id: 'Aplikasi' } },
 ] as const;
 
-/** The More tab: the way to every page that is not a tab itself. */
+/** The More tab, with a link to each page that is not a tab. */
 export function MenuScreen() {
   const router = useRouter();
   const pick = usePick();
@@ -64,7 +65,7 @@ export function MenuScreen() {
         ) : query.trim() ? (
           <MenuRows
             rows={groups.flatMap((group) => group.items.map((item) => ({ item, caption: pick(group.title) })))}
-            // The page that opens is drawn first.
+            // Clear the search with low priority, so that the new page appears first.
             onNavigate={() => startTransition(() => setQuery(''))}
           />
         ) : (
@@ -115,7 +116,7 @@ function ShopTile() {
   );
 }
 
-/** The reports have no place in the tab bar: this is the way to them. */
+/** The link to the reports, because they are not in the tab bar. */
 function ReportsTile() {
   const router = useRouter();
   const pick = usePick();
@@ -148,12 +149,10 @@ function GroupCard({ group, tone, onPress }: { group: ShownGroup; tone: number; 
   );
 }
 
-/** The pages of one group. It keeps showing them while it slides away. */
+/** The pages of a group in a sheet. */
 function GroupSheet({ group, onClose }: { group?: ShownGroup; onClose: () => void }) {
   const pick = usePick();
-  const last = useRef(group);
-  last.current = group ?? last.current;
-  const shown = last.current;
+  const shown = useKept(group);
   if (!shown) return null;
   return (
     <Sheet visible={!!group} onClose={onClose} title={pick(shown.title)} subtitle={pick(shown.hint)} maxHeightRatio={0.82}>

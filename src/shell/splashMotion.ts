@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { nativeDriver } from '@/platform/views/nativeDriver';
@@ -22,13 +22,12 @@ const makeValues = () => ({
 
 type Values = ReturnType<typeof makeValues>;
 
-/** Everything that moves on the splash, and the moment when it has finished. Nothing moves for who asked for less motion. */
+/** All animations of the splash. Calls `onDone` after the last one. If the user prefers reduced motion, nothing moves. */
 export function useSplashMotion(ready: boolean, onDone?: () => void) {
   const still = useReducedMotion();
   const [values] = useState(makeValues);
   const [longEnough, setLongEnough] = useState(false);
-  const done = useRef(onDone);
-  done.current = onDone;
+  const finish = useEffectEvent(() => onDone?.());
 
   useEffect(() => {
     const timer = setTimeout(() => setLongEnough(true), SHORTEST);
@@ -55,14 +54,14 @@ export function useSplashMotion(ready: boolean, onDone?: () => void) {
   const leaving = ready && longEnough;
   useEffect(() => {
     if (!leaving) return;
-    if (still) done.current?.();
-    else run(values.exit, 360, Easing.in(Easing.cubic)).start(({ finished }) => finished && done.current?.());
+    if (still) finish();
+    else run(values.exit, 360, Easing.in(Easing.cubic)).start(({ finished }) => finished && finish());
   }, [leaving, still, values]);
 
   return { values, squeeze: () => !still && squeeze(values) };
 }
 
-/** The ring around the logo, from its start. */
+/** Restarts the ring around the logo. */
 function pulse({ ring }: Values) {
   ring.setValue(0);
   Animated.loop(run(ring, 1600, Easing.out(Easing.quad))).start();

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Card } from '@/kit/Card';
+import { useKept } from '@/kit/hooks/useKept';
 import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
@@ -8,15 +9,14 @@ import { countsGoods } from '@/pos/data/shopFacts';
 import { getPriceDisplay, getVariantUnitPrice } from '@/pos/goods/prices';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
-import { useKept } from '@/pos/kit/useKept';
 import { verbatim } from '@/pos/language/current';
 import { categoryNameOf, descriptionOf, Photo, rupiah } from './productFacts';
 import { PriceRuleTag, StockPill } from './productPills';
 
-/** Of the description's lines, and of the variants. */
+/** The maximum number of lines in the description, and of variants. */
 const MOST_SHOWN = 8;
 
-/** All about one product, to be read only. Open while there is a product. */
+/** Shows the details of a product. It is open while `product` is set. */
 export function ProductDetailModal({ product, onClose }: { product: PosCatalogProduct | null; onClose: () => void }) {
   const shown = useKept(product);
   return (

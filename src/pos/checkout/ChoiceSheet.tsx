@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
+import { useKept } from '@/kit/hooks/useKept';
 import { SlipGuard } from '@/kit/SlipGuard';
 import type { ButtonVariant } from '@/kit/tones';
 import { Sheet, type SheetProps } from '@/pos/kit/Sheet';
@@ -22,8 +23,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
 export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, maxWidth = 460, ...sheet }: Props) {
   const { visible, onClose } = sheet;
   const asking = useRef(false);
-  const shown = useRef(children);
-  if (visible) shown.current = children;
+  const shown = useKept(children, visible);
   useEffect(() => {
     asking.current = visible;
   }, [visible]);
@@ -48,7 +48,7 @@ export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, 
         </View>
       }
     >
-      {shown.current}
+      {shown}
     </Sheet>
   );
 }

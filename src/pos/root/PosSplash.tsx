@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 import { hideAsync } from 'expo-splash-screen';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 
@@ -25,8 +25,7 @@ export function AppSplash({ ready, onFinish }: Props) {
     exit: new Animated.Value(0),
     since: performance.now(),
   }));
-  const finish = useRef(onFinish);
-  finish.current = onFinish;
+  const finish = useEffectEvent(onFinish);
 
   const enter = () => {
     hideAsync().catch(() => {});
@@ -35,7 +34,7 @@ export function AppSplash({ ready, onFinish }: Props) {
 
   useEffect(() => {
     if (!ready) return;
-    const leave = () => run(exit, 1, 320, Easing.in(Easing.quad)).start(({ finished }) => finished && finish.current());
+    const leave = () => run(exit, 1, 320, Easing.in(Easing.quad)).start(({ finished }) => finished && finish());
     const timer = setTimeout(leave, SHORTEST_MS - (performance.now() - since));
     return () => clearTimeout(timer);
   }, [ready, exit, since]);

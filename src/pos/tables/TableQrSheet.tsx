@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
+import { useKept } from '@/kit/hooks/useKept';
 import { useUi } from '@/kit/KitProvider';
 import { QrCode } from '@/kit/QrCode';
 import { Txt } from '@/kit/Txt';
@@ -12,7 +13,6 @@ import type { FnbTable } from '@/pos/bills/billModel';
 import { tableLabel } from '@/pos/bills/floor';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { Sheet } from '@/pos/kit/Sheet';
-import { useKept } from '@/pos/kit/useKept';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { tableQrPage } from './tableQrPage';
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
+import { useKept } from '@/kit/hooks/useKept';
 import { usePressAfterRender } from '@/kit/hooks/usePressAfterRender';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -11,7 +12,6 @@ import { clamp } from '@/lib/numbers/number';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { HeldContext, HoldContext } from '@/ui/hooks/useHoldForm';
 import { useMarks } from '@/ui/hooks/useMarks';
-import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { Sheet } from '@/ui/sheet/Sheet';
 
@@ -40,7 +40,7 @@ const confirmWidthOf = (label: string) => clamp((label.length - 10) / 5, 1, 2.5)
 export function CrudModal(props: ModalProps) {
   const { open, onClose, onConfirm } = props;
   const copy = useCrudCopy();
-  const shown = useWhileOpen(open, props);
+  const shown = useKept(props, open);
   const { confirmLabel = copy('save'), cancelLabel = copy('cancel'), isSaving = false } = shown;
   const { scrollRef, marks } = useMarks();
   const confirming = useRef(false);

@@ -5,8 +5,8 @@ import { formatCurrency } from '@/lib/numbers/money';
 import '@/texts/bookings/bookingServices';
 import '@/texts/bookings/bookingSheets';
 import '@/texts/common';
+import { useKept } from '@/kit/hooks/useKept';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useBookingQuery, useProviderOutcomeMutation } from '../records/api';
 import type { ProviderKind } from '../records/bookingRecord';
@@ -31,7 +31,7 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
   // In list rows, the policy may be missing and must be loaded. Null means that the action is refused.
   const isMissing = booking.policy?.[field] === undefined;
   const loaded = useBookingQuery(props.open && isMissing ? booking.id : null);
-  const entry = useWhileOpen(!modal.isSaving, (isMissing ? loaded.data : booking)?.policy?.[field]);
+  const entry = useKept((isMissing ? loaded.data : booking)?.policy?.[field], !modal.isSaving);
   const paysBack = entry?.money === 'REFUND_DUE';
 
   const confirm = () =>

@@ -4,6 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useStockTracked } from '@/core/shop/stockTracking';
 import { Button } from '@/kit/Button';
+import { useLatest } from '@/kit/hooks/useLatest';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -50,8 +51,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [saved, setSaved] = useState('');
   /** The editor that is open, and what went wrong in it. */
   const [editor, setEditor] = useState<{ on: ProductVariantRecord | 'selection'; error?: string }>();
-  const latest = useRef(editor);
-  latest.current = editor;
+  const latest = useLatest(editor);
   /** How often one was closed: whoever opens it again has called off what was on its way all the same. */
   const closings = useRef(0);
 

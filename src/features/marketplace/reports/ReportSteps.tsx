@@ -7,21 +7,22 @@ import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import '@/texts/bookings/bookingSheets';
 import '@/texts/marketplace/customerReports';
+import { useKept } from '@/kit/hooks/useKept';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudTextField } from '@/ui/fields/CrudField';
-import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import type { CustomerReport } from './records';
 import { bookingLine, sellerLabel } from './reportLabels';
 import type { ReportHandling } from './useReportHandling';
 
-/** The questions before a provider's no-show is recorded, a report dismissed or a seller suspended. */
+/** The dialogs before a provider's no-show is recorded, a report is dismissed or a seller is suspended. */
 export function ReportSteps({ report, handling }: { report: CustomerReport; handling: ReportHandling }) {
   const t = useT();
   const locale = useLocale();
   const { step, typed, type, busy } = handling;
   const modal = { isSaving: busy, errorMessage: handling.error, onClose: handling.back };
-  // The reply says that it can no longer be done, a moment before its step closes.
-  const noShow = useWhileOpen(!busy, report.actions?.provider_no_show);
+  // Freeze the policy during the write: the response says that the action is no longer possible, a moment before the dialog
+  // closes.
+  const noShow = useKept(report.actions?.provider_no_show, !busy);
   const [available, policy] = [isOn(noShow?.available), noShow?.policy];
 
   return (

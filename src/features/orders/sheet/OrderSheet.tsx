@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useShopType } from '@/core/shop/shopType';
+import { useKept } from '@/kit/hooks/useKept';
 import { useUi } from '@/kit/KitProvider';
 import { MarksContext } from '@/kit/marks';
 import { SheetHeader } from '@/kit/SheetHeader';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useMarks } from '@/ui/hooks/useMarks';
-import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { BottomSheet } from '@/ui/sheet/BottomSheet';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetScrollView';
 import '@/texts/common';
@@ -29,7 +29,7 @@ import { RefundPanel } from './RefundPanel';
 /** The details and actions of one order. `sale` is the order's row in the list, or only its id. */
 export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () => void }) {
   const { color } = useUi();
-  const shown = useWhileOpen(!!sale, sale);
+  const shown = useKept(sale);
   return (
     <BottomSheet
       open={!!sale}

@@ -1,9 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { StockProductPicker } from '@/features/catalogue/products/StockProductPicker';
+import { useLatest } from '@/kit/hooks/useLatest';
 import { newRequestId } from '@/lib/net/requestId';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -30,20 +31,23 @@ type Form = CrudForm<BulkValues>;
  * than React renders.
  */
 function useRowChanges(form: Form) {
-  const latest = useRef({ rows: form.values.rows, set: form.set });
-  latest.current = { rows: form.values.rows, set: form.set };
+  const rows = useLatest(form.values.rows);
+  const set = useLatest(form.set);
 
-  const add = useCallback((product: StockSearchProduct) => {
-    latest.current.rows = [
-      ...latest.current.rows,
-      { id: newRequestId(), product, variantId: null, qty: '', stock: levelOf(product) },
-    ];
-    latest.current.set({ rows: latest.current.rows });
-  }, []);
-  const edit = useCallback((id: string, changes?: Partial<BulkRow>) => {
-    latest.current.rows = latest.current.rows.flatMap((row) => (row.id !== id ? row : changes ? { ...row, ...changes } : []));
-    latest.current.set({ rows: latest.current.rows, line: null });
-  }, []);
+  const add = useCallback(
+    (product: StockSearchProduct) => {
+      rows.current = [...rows.current, { id: newRequestId(), product, variantId: null, qty: '', stock: levelOf(product) }];
+      set.current({ rows: rows.current });
+    },
+    [rows, set],
+  );
+  const edit = useCallback(
+    (id: string, changes?: Partial<BulkRow>) => {
+      rows.current = rows.current.flatMap((row) => (row.id !== id ? row : changes ? { ...row, ...changes } : []));
+      set.current({ rows: rows.current, line: null });
+    },
+    [rows, set],
+  );
   return { add, edit };
 }
 

@@ -5,6 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { StockProductPicker } from '@/features/catalogue/products/StockProductPicker';
 import { Button } from '@/kit/Button';
+import { useLatest } from '@/kit/hooks/useLatest';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
@@ -154,8 +155,7 @@ type ChosenProps = { values: StockSearchProduct[]; error?: string | null; onChan
 function ChosenProducts({ values, error, onChange }: ChosenProps) {
   const t = useT();
   // Scans may be faster than React renders.
-  const latest = useRef(values);
-  latest.current = values;
+  const latest = useLatest(values);
   function add(product: StockSearchProduct) {
     if (latest.current.some(({ id }) => id === product.id)) return;
     latest.current = [...latest.current, product];
