@@ -3,8 +3,10 @@ import { allOf } from './allOf';
 
 const COLUMNS = 'product_categories.id, product_categories.product_category_name';
 
-/** The products' categories by name. They are kept with the stock pages' products, and go stale with them. */
-export const useOpnameCategoryOptions = (enabled: boolean) =>
+/**
+ * All product categories by name. The query key belongs to the products of the stock pages, because both become stale together.
+ */
+export const useOpnameCategoryOptions = (enabled = true) =>
   useQuery({
     queryKey: ['stock-products', 'categories'],
     queryFn: () =>

@@ -6,8 +6,8 @@ type SellerOption = { id: number; display_name?: string | null };
 
 const OPTIONS = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
 
-/** A marketplace's sellers by name, to choose from. */
-export const useSellerOptionsQuery = (enabled: boolean) =>
+/** All sellers of a marketplace by name, for selects. */
+export const useSellerOptionsQuery = (enabled = true) =>
   useQuery({
     queryKey: ['sellers', 'options'],
     queryFn: async () => listOf<SellerOption>(await apiRequest(OPTIONS), 'Unable to load sellers'),

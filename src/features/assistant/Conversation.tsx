@@ -23,7 +23,7 @@ export function Conversation({ state, chat, end, locale }: Props) {
   useEffect(follow, [id]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are the occasions
   useEffect(() => {
-    const frame = requestAnimationFrame(() => keepUp(true));
+    const frame = requestAnimationFrame(() => keepUp());
     return () => cancelAnimationFrame(frame);
   }, [messages.length, pendingConfirmation, state.busy]);
 
@@ -43,7 +43,7 @@ export function Conversation({ state, chat, end, locale }: Props) {
 
   function jump() {
     follow();
-    keepUp(true);
+    keepUp();
   }
 
   return (
@@ -54,8 +54,8 @@ export function Conversation({ state, chat, end, locale }: Props) {
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={80}
         onScroll={end.onScroll}
-        onLayout={() => keepUp(false)}
-        onContentSizeChange={() => keepUp(!state.busy)}
+        onLayout={() => keepUp({ animated: false })}
+        onContentSizeChange={() => keepUp({ animated: !state.busy })}
         contentContainerStyle={styles.column}
       >
         {messages.map((message) => (

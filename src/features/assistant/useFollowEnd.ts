@@ -14,7 +14,7 @@ export function useFollowEnd() {
     follows.current = true;
     setAway(false);
   }, []);
-  const keepUp = useCallback((animated: boolean) => {
+  const keepUp = useCallback(({ animated = true } = {}) => {
     if (follows.current) ref.current?.scrollToEnd({ animated });
   }, []);
 

@@ -141,7 +141,7 @@ function Figures({ total, isPart, sellerId, onFilter }: FiguresProps) {
 
 function SellerFilter(choice: { value: number | null; onChange: (id: number | null) => void }) {
   const t = useT();
-  const { data: sellers = [], isLoading } = useSellerOptionsQuery(true);
+  const { data: sellers = [], isLoading } = useSellerOptionsQuery();
   return (
     <CrudSelectField
       {...choice}

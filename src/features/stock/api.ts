@@ -134,15 +134,15 @@ async function readLevels(table: string, ids: number[], filters?: ListQuery['fil
 /** Returns the current stock of each item, in the same order, or null if each branch has its own stock. */
 export async function fetchLevels(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
   const plain = items.flatMap(({ product, variantId }) => (variantId ? [] : product));
-  const idsOf = (isIngredient: boolean) =>
-    plain.filter((row) => !!Number(row.is_ingredient) === isIngredient).map(({ id }) => id);
+  const idsOf = (kind: 'product' | 'ingredient') =>
+    plain.filter((row) => !!Number(row.is_ingredient) === (kind === 'ingredient')).map(({ id }) => id);
   const [variants, goods, ingredients] = await Promise.all([
     readLevels(
       'product-variants',
       items.flatMap(({ variantId }) => variantId ?? []),
     ),
-    readLevels('products', idsOf(false)),
-    readLevels('products', idsOf(true), { 'products.is_ingredient:eq': 1 }),
+    readLevels('products', idsOf('product')),
+    readLevels('products', idsOf('ingredient'), { 'products.is_ingredient:eq': 1 }),
   ]);
   return items.map(({ product: { id }, variantId }) => {
     const found = variantId ? variants.get(variantId) : (goods.get(id) ?? ingredients.get(id));

@@ -23,7 +23,7 @@ export function BlockedMonth({ blocks, month, today, selected, onMonth, onSelect
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
-  const dot = (isShown: boolean) => <View style={[styles.dot, isShown && { backgroundColor: color.danger }]} />;
+  const dot = (isShown = true) => <View style={[styles.dot, isShown && { backgroundColor: color.danger }]} />;
   return (
     <Card style={styles.card}>
       <MonthBar
@@ -53,7 +53,7 @@ export function BlockedMonth({ blocks, month, today, selected, onMonth, onSelect
         }}
       </MonthGrid>
       <View style={styles.foot}>
-        {dot(true)}
+        {dot()}
         <Txt v="small" style={styles.legend}>
           {t('blockedDates.blocked')}
         </Txt>

@@ -65,9 +65,9 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
     (await form.save({ validate: () => errorsInWords(validate(values), t), successMessage: t('bundles.saved') }, write)) &&
     leave();
 
-  function askToDelete(open: boolean) {
+  function showDeletion(isOpen: boolean) {
     deleting.reset();
-    setAsksToDelete(open);
+    setAsksToDelete(isOpen);
   }
 
   async function doDelete() {
@@ -148,7 +148,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
             variant="ghost"
             label={t('bundles.delete')}
             textStyle={{ color: color.danger }}
-            onPress={() => askToDelete(true)}
+            onPress={() => showDeletion(true)}
           />
         )}
       </FormTile>
@@ -162,7 +162,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
         cancelLabel={copy('keep')}
         isSaving={deleting.busy}
         errorMessage={deleting.error}
-        onClose={() => askToDelete(false)}
+        onClose={() => showDeletion(false)}
         onConfirm={doDelete}
       />
     </View>

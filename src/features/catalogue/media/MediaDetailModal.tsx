@@ -46,7 +46,7 @@ export function MediaDetailModal({ form, canEdit }: Props) {
   const [refusal, setRefusal] = useState<{ of: number; inUse?: MediaUsage[]; error?: string }>();
   const { inUse, error } = refusal?.of === opening.current ? refusal : {};
 
-  async function remove(id: number, force: boolean) {
+  async function remove(id: number, { force = false } = {}) {
     const of = opening.current;
     setRefusal({ of, inUse });
     try {
@@ -93,7 +93,7 @@ export function MediaDetailModal({ form, canEdit }: Props) {
                 variant="dangerSolid"
                 label={t('media.deleteAnyway')}
                 disabled={removing.busy}
-                onPress={() => removing.run(() => remove(file.id, true))}
+                onPress={() => removing.run(() => remove(file.id, { force: true }))}
                 style={styles.force}
               />
             </Notice>
@@ -104,7 +104,7 @@ export function MediaDetailModal({ form, canEdit }: Props) {
               icon="trash-2"
               label={t('media.delete')}
               disabled={removing.busy}
-              onPress={() => removing.run(() => remove(file.id, false))}
+              onPress={() => removing.run(() => remove(file.id))}
             />
           )}
         </>

@@ -16,7 +16,7 @@ const SAMPLE_SIZE = 5;
 export function LivePreview({ conditions, open }: { conditions: SegmentCondition[]; open: boolean }) {
   const t = useT();
   const { color } = useUi();
-  const built = buildRules(conditions, false);
+  const built = buildRules(conditions);
   const candidate = 'rules' in built ? JSON.stringify(built.rules) : null;
   const isSettled = useDebouncedValue(candidate, 500) === candidate;
   // While this loads, show no count, because the last one belongs to other conditions.

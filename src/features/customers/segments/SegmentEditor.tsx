@@ -32,7 +32,7 @@ export function SegmentEditor({ form }: { form: RecordForm<typeof segmentRecord>
   }
 
   function save() {
-    const built = buildRules(conditions, true);
+    const built = buildRules(conditions, { strict: true });
     const faults = 'error' in built && { [built.key ?? 'conditions']: faultText(built, locale) };
     return form.save({
       validate: () => ({ ...requireFields({ name }, t('segments.nameRequired')), ...faults }),

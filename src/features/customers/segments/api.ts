@@ -119,7 +119,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
     name: segment?.name ?? '',
     conditions: conditionsOf(parseSegmentRules(segment?.rules)),
   }),
-  payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, true) }),
+  payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, { strict: true }) }),
   // Deleted segments do not stay in the table, so the filters of other resources do not apply here.
   read: async (id) => stillThere((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
   stale: [[SEGMENTS]],

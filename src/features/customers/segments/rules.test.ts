@@ -13,8 +13,8 @@ test.each<Typed>([
   { birthday_month: 0 },
   { birthday_month: 13 },
 ])('the preview ignores %j, and a save refuses it', (typed) => {
-  expect(buildRules(conditions(typed), false)).toEqual({ rules: {} });
-  expect(buildRules(conditions(typed), true)).toEqual({ error: INCOMPLETE, key: Object.keys(typed)[0] });
+  expect(buildRules(conditions(typed))).toEqual({ rules: {} });
+  expect(buildRules(conditions(typed), { strict: true })).toEqual({ error: INCOMPLETE, key: Object.keys(typed)[0] });
 });
 
 test.each<[Typed, object]>([
@@ -37,8 +37,8 @@ test.each<[Typed, object]>([
   [{ viewed_not_bought_days: '14', last_order_days_lt: '14' }, { error: 'segments.viewedContradicts' }],
   [{ viewed_not_bought_days: '14', last_order_days_lt: '15' }, { rules: { viewed_not_bought_days: 14, last_order_days_lt: 15 } }],
 ])('the conditions %j become the rules %j', (typed, result) => {
-  expect(buildRules(conditions(typed), true)).toEqual(result);
-  expect(buildRules(conditions(typed), false)).toEqual(result);
+  expect(buildRules(conditions(typed), { strict: true })).toEqual(result);
+  expect(buildRules(conditions(typed))).toEqual(result);
 });
 
 test.each([
@@ -65,7 +65,7 @@ test('rules of every kind are unchanged after opening and saving, and are always
     total_spend_gte: 1500,
     order_count_gte: 0,
   };
-  expect(buildRules(conditionsOf(rules), true)).toEqual({ rules });
+  expect(buildRules(conditionsOf(rules), { strict: true })).toEqual({ rules });
   expect(describeRules(rules, 'en', { memberships: [{ id: 2, label: 'Gold' }] })).toEqual([
     'At least 0 orders',
     'Spent at least Rp1.500',

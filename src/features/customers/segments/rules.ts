@@ -88,8 +88,11 @@ function faultOf(rules: SegmentRules): RuleFault | undefined {
   return undefined;
 }
 
-/** The editor's conditions as rules, or the first thing wrong with them. Unless `strict`, unfinished ones are passed over. */
-export function buildRules(conditions: readonly SegmentCondition[], strict: boolean): { rules: SegmentRules } | RuleFault {
+/** Turns the conditions of the editor into rules, or returns the first error. Set `strict` to refuse incomplete conditions. */
+export function buildRules(
+  conditions: readonly SegmentCondition[],
+  { strict = false } = {},
+): { rules: SegmentRules } | RuleFault {
   const rules: SegmentRules = {};
   for (const condition of conditions) {
     const value = typedValue(condition);

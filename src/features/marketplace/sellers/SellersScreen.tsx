@@ -112,7 +112,7 @@ function Tabs({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
       scroll
       options={[
         { key: 'sellers', label: t('sellers.tab.sellers') },
-        { key: 'moderation', label: t('sellers.tab.moderation'), ...waiting(usePendingCountQuery(true).data) },
+        { key: 'moderation', label: t('sellers.tab.moderation'), ...waiting(usePendingCountQuery().data) },
         { key: 'documents', label: t('r18.queue.tab'), ...waiting(useDocumentCountQuery().data) },
       ]}
       value={tab}

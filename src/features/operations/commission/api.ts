@@ -55,7 +55,7 @@ export const useCommissionSettingsQuery = (enabled = true) =>
   useQuery({ queryKey: [ROOT, 'settings'], queryFn: readSettings, enabled });
 
 /** With `own`, the back end returns the data of the signed-in staff member, so the request contains no staff id. */
-export function useCommissionSummaryQuery(range: CommissionRange | null, own = false) {
+export function useCommissionSummaryQuery(range: CommissionRange | null, { own = false } = {}) {
   const query = range && withQuery('', rangeQuery(own ? { ...range, staffId: null } : range));
   return useQuery({
     queryKey: [ROOT, own ? 'my-summary' : 'summary', query],
@@ -64,7 +64,7 @@ export function useCommissionSummaryQuery(range: CommissionRange | null, own = f
   });
 }
 
-export function useLedgerQuery(params: LedgerParams | null, own = false) {
+export function useLedgerQuery(params: LedgerParams | null, { own = false } = {}) {
   const query = params && ledgerQuery(params);
   return useQuery({
     queryKey: [ROOT, own ? 'my-ledger' : 'ledger', query],
@@ -73,13 +73,12 @@ export function useLedgerQuery(params: LedgerParams | null, own = false) {
   });
 }
 
-export function usePayoutsQuery(staffId: number | null, page: number, enabled = true, perPage = PAYOUTS_PAGE) {
+export function usePayoutsQuery(staffId: number | null, page: number, perPage = PAYOUTS_PAGE) {
   const query = withQuery('', { page, per_page: perPage, staff_id: staffId });
   return useQuery({
     queryKey: [ROOT, 'payouts', query],
     queryFn: () => readPage<CommissionPayout>(`staff-commission/payouts${query}`),
     placeholderData: keepPreviousData,
-    enabled,
   });
 }
 

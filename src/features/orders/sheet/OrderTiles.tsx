@@ -41,8 +41,8 @@ export function LedgerTile({ facts }: { facts: OrderFacts }) {
   const t = useT();
   const { color } = useUi();
   const { pass } = useShopWords(useLocale());
-  const row = (label: string, amount: number, sign = '', danger = false) =>
-    amount > 0 && <MoneyRow label={label} value={sign + formatCurrency(amount)} danger={danger} />;
+  const row = (label: string, amount: number, sign = '') =>
+    amount > 0 && <MoneyRow label={label} value={sign + formatCurrency(amount)} />;
   return (
     <Card style={styles.tile}>
       {facts.lines.length > 0 && <MoneyRow label={t('sales.subtotal')} value={formatCurrency(facts.subtotal)} />}
@@ -53,7 +53,13 @@ export function LedgerTile({ facts }: { facts: OrderFacts }) {
       {row(t('sales.points'), facts.points, '-')}
       <View style={[styles.divider, { borderColor: color.track }]} />
       <MoneyRow strong label={t('sales.total')} value={formatCurrency(facts.total)} />
-      {row(t(facts.isFullyRefunded ? 'sales.refunded' : 'sales.partlyRefunded'), facts.refunded, '-', true)}
+      {facts.refunded > 0 && (
+        <MoneyRow
+          danger
+          label={t(facts.isFullyRefunded ? 'sales.refunded' : 'sales.partlyRefunded')}
+          value={`-${formatCurrency(facts.refunded)}`}
+        />
+      )}
       {row(t('m1.rd.coveredTotal', { pass }), facts.passCovered)}
     </Card>
   );

@@ -36,14 +36,14 @@ export function BusinessFeaturesScreen() {
   const [settingsKey, setSettingsKey] = useState<string>();
   const named = (key: string) => ({ name: moduleName(key, locale, words) });
 
-  const write = (key: string, enabled: boolean) =>
-    setModule.mutateAsync({ key, enabled }).catch((failure) => {
+  const write = (change: { key: string; enabled: boolean }) =>
+    setModule.mutateAsync(change).catch((failure) => {
       refetch();
       throw new Error(moduleErrorText(failure, locale, words));
     });
 
   function switchModule(key: string, enabled: boolean) {
-    if (enabled) return turnOn.run('module', () => write(key, true), t('m1.mod.turnedOn', named(key)));
+    if (enabled) return turnOn.run('module', () => write({ key, enabled }), t('m1.mod.turnedOn', named(key)));
     const dependents = enabledDependents(key, rows).map((row) => row.key);
     if (dependents.length > 0) toast.error(t('m1.mod.neededBy', { name: moduleNames(dependents, locale, words) }));
     else turnOff.open({ key });
@@ -103,7 +103,9 @@ export function BusinessFeaturesScreen() {
         {...turnOff.modal}
         title={t('m1.mod.offTitle', named(leaving))}
         confirmLabel={t('m1.mod.offConfirm')}
-        onConfirm={() => turnOff.save(() => write(leaving, false), { successMessage: t('m1.mod.turnedOff', named(leaving)) })}
+        onConfirm={() =>
+          turnOff.save(() => write({ key: leaving, enabled: false }), { successMessage: t('m1.mod.turnedOff', named(leaving)) })
+        }
       >
         <Txt v="small">{t('m1.mod.offBody')}</Txt>
       </CrudModal>

@@ -25,7 +25,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
   /** The point that the map already shows. A point that came from the map is not sent back to it. */
   const shown = useRef(key);
 
-  const showPin = useCallback((lat: number | undefined, lng: number | undefined, recenter: boolean) => {
+  const showPin = useCallback((lat: number | undefined, lng: number | undefined, { recenter = true } = {}) => {
     shown.current = coordKey(lat, lng);
     page.current?.tell({
       script: `window.__setPin(${lat}, ${lng}, ${recenter})`,
@@ -34,7 +34,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
   }, []);
 
   useEffect(() => {
-    if (key && key !== shown.current) showPin(lat, lng, false);
+    if (key && key !== shown.current) showPin(lat, lng, { recenter: false });
   }, [key, lat, lng, showPin]);
 
   function hear(text: string) {
@@ -48,7 +48,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
     setError('');
     try {
       const here = await locate();
-      showPin(parseCoord(here.latitude), parseCoord(here.longitude), true);
+      showPin(parseCoord(here.latitude), parseCoord(here.longitude));
       onChange(here.latitude, here.longitude);
     } catch (failure) {
       setError(failureText(failure, t(locale, 'shopProfile.mapLocateError')));
@@ -71,7 +71,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
         html={start.html}
         title={t(locale, 'shopProfile.mapTitle')}
         // On a slow connection, the phone may find its location before the map has loaded.
-        onLoad={() => key && key !== start.key && showPin(lat, lng, true)}
+        onLoad={() => key && key !== start.key && showPin(lat, lng)}
         onMessage={hear}
       />
     </MapPickerFrame>

@@ -100,10 +100,7 @@ export function useLastPurchaseQuery(productId: number | null | undefined, enabl
   return { ...query, data: query.data?.find((row) => Number(row.product_id) === productId) ?? null };
 }
 
-export const useReorderSuggestionsQuery = (
-  { supplier_id, branch_id }: Pick<PoListFilters, 'supplier_id' | 'branch_id'>,
-  enabled = true,
-) =>
+export const useReorderSuggestionsQuery = ({ supplier_id, branch_id }: Pick<PoListFilters, 'supplier_id' | 'branch_id'>) =>
   useQuery({
     queryKey: [ORDERS, 'reorder', supplier_id ?? null, branch_id ?? null],
     queryFn: () =>
@@ -111,7 +108,6 @@ export const useReorderSuggestionsQuery = (
         withQuery(`${ORDERS}/reorder-suggestions`, { supplier_id, branch_id }),
         'Unable to load reorder suggestions',
       ),
-    enabled,
   });
 
 export const usePoSettingsQuery = (enabled = true) =>

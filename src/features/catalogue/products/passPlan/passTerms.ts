@@ -82,15 +82,15 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   if (!kind) return errors;
 
   /** Returns the number of the field if it is valid. */
-  function check(key: PassNumberKey, min: number, max: number, required = false): number | undefined {
+  function check(key: PassNumberKey, min: number, max: number, { required = false } = {}): number | undefined {
     const value = numberOf(form[key]);
     if (value !== null && Number.isInteger(value) && value >= min && value <= max) return value;
     if (value !== null) errors[key] = { code: 'range', min, max };
     else if (required) errors[key] = { code: 'required' };
   }
 
-  if (usesPeriod(kind)) check('period_count', 1, 120, true);
-  if (usesCredits(kind)) check('credits', 1, 100_000, true);
+  if (usesPeriod(kind)) check('period_count', 1, 120, { required: true });
+  if (usesCredits(kind)) check('credits', 1, 100_000, { required: true });
   if (kind === 'CREDITS') check('valid_days', 1, 3650);
   const [aDay, aWeek] = [check('cap_per_day', 1, 100), check('cap_per_week', 1, 700)];
   if (aDay && aWeek && aDay > aWeek) errors.cap_per_day = { code: 'capOrder' };

@@ -27,7 +27,7 @@ export function DocumentQueue() {
   const copy = useCrudCopy();
   const router = useRouter();
   const [status, setStatus] = useState('PENDING');
-  const list = useDocumentQueueQuery(true, status);
+  const list = useDocumentQueueQuery(status);
   const { view, approve, askToReject, askToDelete, sheets } = useDocumentActions(nameOf);
   const [inMenu, setInMenu] = useState<SellerDocument>();
   const empty = EMPTY[status] ?? 'r19.doc.emptyStatus';

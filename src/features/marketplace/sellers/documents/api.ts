@@ -65,8 +65,8 @@ export const useSellerVerificationQuery = (sellerId: number, enabled = true) =>
     enabled: !!sellerId && enabled,
   });
 
-export const useDocumentQueueQuery = (enabled = true, status = 'PENDING') =>
-  usePagedQuery([...SELLERS, 'documents', status], (page) => fetchQueuePage(page, DOC_QUEUE_PAGE_SIZE, status), { enabled });
+export const useDocumentQueueQuery = (status = 'PENDING') =>
+  usePagedQuery([...SELLERS, 'documents', status], (page) => fetchQueuePage(page, DOC_QUEUE_PAGE_SIZE, status));
 
 export const useDocumentCountQuery = (enabled = true) =>
   useQuery({

@@ -19,7 +19,7 @@ const offerOf = ({ sellers, seller_id, price }: WaitingProduct) =>
 /** The products that wait for the owner's approval, the oldest first. */
 export function ModerationQueue() {
   const t = useT();
-  const list = usePendingProductsQuery(true);
+  const list = usePendingProductsQuery();
   const moderate = useModerateProductMutation();
   const [inMenu, setInMenu] = useState<WaitingProduct>();
   const form = useCrudForm({ id: 0, name: '', offer: '', decision: 'APPROVE' as Decision, note: '' });

@@ -32,7 +32,7 @@ async function moderate({ id, decision, note }: { id: number; decision: Decision
   return dataOf(await apiRequest(`products/${id}/moderate`, { method: 'POST', body }), 'Action failed');
 }
 
-export const usePendingCountQuery = (enabled: boolean) =>
-  useQuery({ queryKey: [...MODERATION, 'count'], queryFn: async () => (await fetchWaiting(1, 1)).metadata.item_total, enabled });
-export const usePendingProductsQuery = (enabled: boolean) => usePagedQuery([...MODERATION, 'list'], fetchWaiting, { enabled });
+export const usePendingCountQuery = () =>
+  useQuery({ queryKey: [...MODERATION, 'count'], queryFn: async () => (await fetchWaiting(1, 1)).metadata.item_total });
+export const usePendingProductsQuery = () => usePagedQuery([...MODERATION, 'list'], fetchWaiting);
 export const useModerateProductMutation = () => useWrite(moderate, [MODERATION, ['products']]);

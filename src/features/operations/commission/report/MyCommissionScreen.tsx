@@ -34,8 +34,8 @@ function Content() {
   const inWords = useInWords(commissionErrorMessage);
   const [{ preset, page }, setView] = useState({ preset: 'thisMonth' as Preset, page: 1 });
   const days = usePresetRange(preset);
-  const summary = useCommissionSummaryQuery({ ...days, group: 'month' }, true);
-  const ledger = useLedgerQuery({ ...days, page, perPage: LEDGER_PAGE }, true);
+  const summary = useCommissionSummaryQuery({ ...days, group: 'month' }, { own: true });
+  const ledger = useLedgerQuery({ ...days, page, perPage: LEDGER_PAGE }, { own: true });
 
   return (
     <DashboardFrame refreshing={summary.isRefetching} onRefresh={() => Promise.all([summary.refetch(), ledger.refetch()])}>

@@ -37,7 +37,7 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
   const days = payoutDays(choice, form.values, zone);
   const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
   // Load up to 100 payouts, even if the shop pays out daily, so that the owner sees which of these days are already paid.
-  const payouts = usePayoutsQuery(staff.staff_id, 1, true, 100);
+  const payouts = usePayoutsQuery(staff.staff_id, 1, 100);
   const paid = days && payouts.data ? paidWithin(days, payouts.data.rows) : [];
   // Do not show the amount of the previous period as the amount of this one.
   const isKnown = days && payouts.data && summary.data && !summary.isPlaceholderData;

@@ -33,7 +33,7 @@ function Content() {
   const inWords = useInWords(commissionErrorMessage);
   const { data, error, isPending, isRefetching, refetch } = useCommissionSettingsQuery();
   const accounts = useStaffsQuery({ limit: 100 });
-  const { data: categories = [] } = useOpnameCategoryOptions(true);
+  const { data: categories = [] } = useOpnameCategoryOptions();
   const categoryOptions = categories.map(({ id, product_category_name }) => ({
     id: Number(id),
     name: product_category_name || `#${id}`,

@@ -106,7 +106,7 @@ function MemberRow(props: MenuRowProps<Member>) {
       {...props}
       leading={<BentoThumb name={name} size={44} radius={22} />}
       title={name}
-      lines={[rules ? rulesSummary(rules, locale, true) : t('commission.usesShop')]}
+      lines={[rules ? rulesSummary(rules, locale, { ofStaff: true }) : t('commission.usesShop')]}
       badge={rules && <StatusChip tone="lavender" label={t('commission.override')} />}
     />
   );
@@ -116,7 +116,7 @@ type SheetProps = { member: Member; categoryOptions: CategoryOption[]; onClose: 
 
 function StaffRulesSheet({ member, categoryOptions, onClose }: SheetProps) {
   const t = useT();
-  const form = useRulesForm(staffRulesRecord, member, true);
+  const form = useRulesForm(staffRulesRecord, member, { isOpen: true });
   const save = async () => (await form.save()) && onClose();
 
   return (

@@ -46,7 +46,7 @@ function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale, o
 }
 
 /** Describes a rule set in one line. `ofStaff` is for staff, who earn the shop's default if they have none. */
-export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, ofStaff = false): string {
+export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, { ofStaff = false } = {}): string {
   const count = rules.categories?.length;
   return dotted(defaultInWords(rules.default, locale, ofStaff), count && t(locale, 'commission.summary.categories', { count }));
 }

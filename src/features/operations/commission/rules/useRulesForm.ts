@@ -9,7 +9,7 @@ import { type CommissionRuleDraft, draftError } from './ruleDraft';
 export function useRulesForm<Row, Values extends CommissionRuleDraft, Payload>(
   record: StoredRecord<Row, Values, Payload>,
   row: Row,
-  isOpen = false,
+  { isOpen = false } = {},
 ) {
   const t = useT();
   const locale = useLocale();

@@ -73,7 +73,7 @@ export function ReceiveSheet({ po, form }: Props) {
         size="sm"
         variant="soft"
         label={t(totals.allFull ? 'po.receive.clearAll' : 'po.receive.all')}
-        onPress={() => form.set({ rows: filledRows(draft, lines, !totals.allFull) })}
+        onPress={() => form.set({ rows: filledRows(draft, lines, totals.allFull ? 'nothing' : 'all') })}
         style={styles.fill}
       />
       {lines.map((line) => (

@@ -29,16 +29,20 @@ export const receivableLines = <Each extends Line>(lines?: readonly Each[] | nul
 export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): ReceiptRow =>
   rows[line.id] ?? { qty: '0', cost: wholeUnlessMissing(line.unit_cost) };
 
-/** Returns the rows with everything that is still to come, or with 0. Costs stay unchanged. */
-export const filledRows = (draft: Pick<ReceiptDraft, 'rows'>, lines: readonly Line[], full: boolean): ReceiptDraft['rows'] =>
+/** Returns the rows with everything that is still to come, or with nothing. Costs stay unchanged. */
+export const filledRows = (
+  draft: Pick<ReceiptDraft, 'rows'>,
+  lines: readonly Line[],
+  fill: 'all' | 'nothing',
+): ReceiptDraft['rows'] =>
   Object.fromEntries(
-    lines.map((line) => [line.id, { ...rowOf(draft, line), qty: full ? String(num(line.qty_remaining)) : '0' }]),
+    lines.map((line) => [line.id, { ...rowOf(draft, line), qty: fill === 'all' ? String(num(line.qty_remaining)) : '0' }]),
   );
 
 export const newReceipt = (lines: readonly Line[], today: string, received = 0): ReceiptDraft => ({
   requestId: newRequestId(),
   received,
-  rows: filledRows({ rows: {} }, lines, true),
+  rows: filledRows({ rows: {} }, lines, 'all'),
   date: today,
   note: '',
   allowOver: false,

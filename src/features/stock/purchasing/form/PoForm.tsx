@@ -39,7 +39,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
       <FormButton
         label={t(busy ? 'common.saving' : 'po.saveDraft')}
         disabled={busy}
-        onPress={() => save(false)}
+        onPress={() => save('draft')}
         style={styles.button}
       />
     </StickyActionBar>
@@ -86,7 +86,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
         onClose={() => setConfirming(false)}
         onConfirm={() => {
           setConfirming(false);
-          return save(true);
+          return save('order');
         }}
       />
     </DashboardFrame>

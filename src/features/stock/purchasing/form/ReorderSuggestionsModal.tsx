@@ -30,7 +30,7 @@ export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, ex
   const [declined, setDeclined] = useState<Record<string, boolean>>({});
   const [quantities, setQuantities] = useState<Record<string, string>>({});
   const filters = { supplier_id: onlySupplier ? supplierId : null, branch_id: branchId };
-  const { data, error, isLoading, refetch } = useReorderSuggestionsQuery(filters, true);
+  const { data, error, isLoading, refetch } = useReorderSuggestionsQuery(filters);
 
   const rows = (data ?? [])
     .filter(({ suggested_qty }) => num(suggested_qty) > 0)

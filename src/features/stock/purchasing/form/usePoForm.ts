@@ -107,7 +107,9 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     throw error;
   }
 
-  async function save(ordering: boolean) {
+  /** Saves the draft. With "order", also marks it as ordered. */
+  async function save(step: 'draft' | 'order') {
+    const ordering = step === 'order';
     const options = { validate: () => validate(ordering), successMessage: t('po.draftSaved') };
     async function write() {
       const stored = (await form.write(undefined, ordering).catch(refused)) as PurchaseOrderRecord | null;

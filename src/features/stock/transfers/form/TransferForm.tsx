@@ -67,13 +67,13 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
             variant="surface"
             label={t('po.saveDraft')}
             disabled={busy}
-            onPress={() => save(false)}
+            onPress={() => save('draft')}
             style={styles.grow}
           />
           <FormButton
             label={t(busy ? 'common.saving' : 'xfer.saveAndSend')}
             disabled={busy}
-            onPress={() => setConfirming(check(true))}
+            onPress={() => setConfirming(check('send'))}
             style={styles.grow}
           />
         </StickyActionBar>
@@ -152,7 +152,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         onClose={() => setConfirming(false)}
         onConfirm={() => {
           setConfirming(false);
-          save(true);
+          save('send');
         }}
       >
         <Txt v="small">{t('xfer.sendBody', sum)}</Txt>

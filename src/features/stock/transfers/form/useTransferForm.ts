@@ -31,6 +31,9 @@ const transferRecord = (request_id: string) =>
     stale: STALE_WITH_TRANSFERS,
   });
 
+/** Whether to save only the draft, or also send the goods. */
+type Step = 'draft' | 'send';
+
 /** The form of a transfer. It saves a draft and, on request, sends the goods. Repeated tries never create a second transfer. */
 export function useTransferForm(existing?: TransferWithLines) {
   const { t, failure } = useTransferWords();
@@ -48,8 +51,8 @@ export function useTransferForm(existing?: TransferWithLines) {
   const isTried = useRef(false);
   const isOpen = useIsStillOpen(request_id, true);
 
-  function check(sending: boolean): boolean {
-    const fields = validateDraft(form.values, sending || !existing, locale);
+  function check(step: Step): boolean {
+    const fields = validateDraft(form.values, step === 'send' || !existing, locale);
     const isFine = Object.keys(fields).length === 0;
     form.setFieldErrors(fields);
     setTrouble(isFine ? undefined : { notice: copy('fixFields') });
@@ -82,9 +85,10 @@ export function useTransferForm(existing?: TransferWithLines) {
     if (line) form.setFieldErrors({ [line.id]: message });
   }
 
-  const save = (sending: boolean) =>
+  const save = (step: Step) =>
     run(async () => {
-      if (!check(sending)) return;
+      if (!check(step)) return;
+      const sending = step === 'send';
       let wasSaved = false;
       try {
         const id = await writeDraft(sending);
