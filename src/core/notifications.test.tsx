@@ -9,14 +9,14 @@ function Page() {
   return null;
 }
 
-test('loads the notifications, newest first', async () => {
+test('the newest notification is first', async () => {
   const { id } = testShop().store.add('notifications', { shop_id: 1, type: 'LOW-STOCK' });
   await renderScreen(<Page />);
   await waitFor(() => expect(rows.length).toBeGreaterThan(1));
   expect(rows[0].id).toBe(id);
 });
 
-test('counts what has no marker with an id as unread', () => {
+test('a notification without a marker, or with a marker without an id, is unread', () => {
   const markers = [undefined, null, {}, { id: 0 }, { id: 5 }];
   expect(unreadCount(markers.map((recipients_read, id) => ({ id, recipients_read })))).toBe(4);
 });

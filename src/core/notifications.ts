@@ -8,7 +8,7 @@ export type NotificationItem = {
   id: number;
   type?: string | null;
   notification_object?: { title?: string | null; description?: string | null } | null;
-  /** The sale, review or report that it is about, by its type. */
+  /** The id of the sale, review or report, depending on `type`. */
   reference_id?: number | null;
   sales?: { id?: number } | null;
   recipients_read?: { id?: number | null } | null;
@@ -17,7 +17,7 @@ export type NotificationItem = {
 
 const notificationsKey = ['notifications'];
 
-/** The shop's notifications, newest first. */
+/** Returns the shop's notifications, newest first. */
 export async function fetchNotifications(): Promise<NotificationItem[]> {
   const path = 'notifications?$relations=[sales.customers]&deleted_at:isNull=true&orderByDesc=id';
   return listOf(await apiRequest(path), 'Unable to load notifications');
@@ -29,19 +29,19 @@ export const useNotificationsQuery = () =>
 export const isUnread = (row: NotificationItem): boolean => readersOf(row.recipients_read).length === 0;
 export const unreadCount = (rows: NotificationItem[]): number => rows.filter(isUnread).length;
 
-/** A write that is done once the list has been fetched again. */
-function useWrite<Input>(write: (input: Input) => Promise<unknown>) {
+/** Stays pending until the list has been re-read. */
+function useNotificationWrite<Input>(write: (input: Input) => Promise<unknown>) {
   const cache = useQueryClient();
   return useMutation({ mutationFn: write, onSuccess: () => cache.invalidateQueries({ queryKey: notificationsKey }) });
 }
 
 export const useMarkNotificationAsReadMutation = () =>
-  useWrite((id: number) => {
+  useNotificationWrite((id: number) => {
     const { user, shop } = useAuthStore.getState();
-    // The back end wants the marker as text.
+    // The back end expects the marker as JSON text.
     const recipients_read = JSON.stringify({ id: user?.shop_id ?? shop?.id ?? null });
     return apiRequest(`notifications/${id}`, { method: 'PUT', body: { recipients_read } });
   });
 
 export const useMarkAllNotificationsAsReadMutation = () =>
-  useWrite(() => apiRequest('notifications/mark-all-as-read', { method: 'PUT', body: {} }));
+  useNotificationWrite(() => apiRequest('notifications/mark-all-as-read', { method: 'PUT', body: {} }));

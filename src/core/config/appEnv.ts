@@ -5,12 +5,12 @@ import { localServer } from '@/platform/net/localServer';
 const built = Constants.expoConfig?.extra ?? {};
 const baseApiUrl = baseAddress(built.baseApiUrl) || localServer();
 
-/** What the build says about the world outside (app.config.js). Addresses end with "/". */
+/** The settings of this build, from app.config.js. Each URL ends with "/". */
 export const appEnv = Object.freeze({
-  /** The back end itself: realtime events, and links that lead out of the app. */
+  /** The back end, for realtime events, stored files and links that open outside the app. */
   baseApiUrl,
-  /** Its REST API. */
+  /** The REST API of the back end. */
   apiBaseUrl: baseAddress(built.apiBaseUrl) || `${baseApiUrl}api/`,
-  /** Empty: no sign-in with Google. */
+  /** If this is empty, there is no sign-in with Google. */
   googleWebClientId: String(built.googleWebClientId ?? '').trim(),
 });

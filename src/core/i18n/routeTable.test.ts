@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { dashboardRoutes, getCurrentRoute, getLocalizedRoute, getRouteText } from './routeTable';
 
-/** Pages that stand outside the dashboard's frame, or only lead on. */
+/** Pages without the frame of the dashboard, and pages that only redirect. */
 const FRAMELESS = [
   'login',
   'register',
@@ -21,7 +21,7 @@ function pagePaths(): string[] {
   return pages.map((file) => `/${file.replace(/\.tsx$/, '').replace(/\([^/]*\)\/?/g, '')}`.replace(/\/?index$/, '') || '/');
 }
 
-test('every page with a frame has its row, with a way back', () => {
+test('each page with a frame is in the route table and is a tab page or has a parent page', () => {
   const known = new Set(dashboardRoutes.map(({ href }) => href));
   const without = pagePaths().filter((path) => !known.has(path) && !FRAMELESS.includes(path.split('/')[1]));
   expect(without).toEqual([]);
@@ -35,16 +35,16 @@ test.each([
   ['/purchase-order-form', '/purchase-orders'],
   ['/profit-loss', '/reports'],
   ['/carts', '/shop'],
-])('back from %s leads to %s', (path, parent) => {
+])('the parent page of %s is %s', (path, parent) => {
   expect(getCurrentRoute(path).parentHref).toBe(parent);
 });
 
-test('titles follow the language where there are any', () => {
+test("a page title is in the user's language, or else in English", () => {
   expect(getLocalizedRoute(getCurrentRoute('/pos'), 'id')).toMatchObject({ label: 'Kasir', shortLabel: 'Kasir' });
   expect(getRouteText('/edit-profile', 'id')).toBeUndefined();
   expect(getLocalizedRoute(getCurrentRoute('/edit-profile'), 'id').label).toBe('Edit Profile');
 });
 
-test('an unknown path is taken for home', () => {
+test('an unknown path returns the home page', () => {
   expect(['/nowhere', '/sales/', '/Sales'].map((path) => getCurrentRoute(path).href)).toEqual(['/', '/', '/']);
 });

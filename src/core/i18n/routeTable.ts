@@ -5,15 +5,15 @@ export type RouteEntry = {
   href: string;
   label: string;
   shortLabel: string;
-  /** The page header draws such a page with the shop's mark instead of a back arrow. */
+  /** Whether this is a tab page. The header of a tab page shows the shop's logo instead of a back arrow. */
   inTabBar: boolean;
-  /** Where the back arrow leads when there is no history. */
+  /** The page that the back arrow opens if there is no history. */
   parentHref?: string;
 };
 
 const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
 
-/** Pages that one would not look for under the More menu. */
+/** Pages whose parent page is not the More menu. */
 const PARENTS: Record<string, string> = {
   '/overview': '/reports',
   '/sales-performance': '/reports',
@@ -62,7 +62,7 @@ const entry = (href: string, text: RouteText): RouteEntry => ({
   parentHref: parentOf(href),
 });
 
-/** Every page with a header. The first one, home, stands in for a path that is not here. */
+/** All pages with a header. The first one, home, is used for an unknown path. */
 export const dashboardRoutes: RouteEntry[] = [
   ...Object.entries(routeTexts).map(([href, text]) => entry(href, text.en)),
   entry('/custom-domain', { label: 'Custom Domain', shortLabel: 'Domain' }),

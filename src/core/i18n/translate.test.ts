@@ -16,11 +16,11 @@ test.each([
   ['id', 'test.twice', { a: '$& $1' }, '$& $1 dan $& $1, {{ a }} dan {{b}}'],
   ['id', 'test.twice', { a: 0, b: undefined as never }, '0 dan 0, {{ a }} dan -'],
   ['en', 'm1.ck.rep.peak', { day: 'Mon', hour: 9, n: 14 }, 'Busiest: Mon 9:00 (14)'],
-] as const)('%s %s with %o reads %j', (locale, key, values, text) => {
+] as const)('in the language "%s", the text %s with the values %o is %j', (locale, key, values, text) => {
   expect(t(locale, key, values)).toBe(text);
 });
 
-test('the language starts as Indonesian, is kept, and survives a restart', async () => {
+test("the language is Indonesian at first, and the user's choice survives a restart", async () => {
   await useLocaleStore.getState().hydrate();
   expect(useLocaleStore.getState()).toMatchObject({ hydrated: true, locale: 'id' });
   await useLocaleStore.getState().setLocale('en');

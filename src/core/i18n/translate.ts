@@ -4,8 +4,8 @@ import { useLocale } from './localeStore';
 type Values = Record<string, string | number>;
 
 /**
- * The text of a key. A key made at run time (from a server's code, say) may have none: the result is then empty, and the
- * caller puts something of its own in its place with `||`.
+ * Returns the text of a key. If the key is built at run time, for example from a code of the back end, there may be no text. The
+ * result is then empty, and the caller can add another text with `||`.
  */
 export function t(locale: AppLocale, key: TextKey, values?: Values): string;
 export function t<Made extends string>(locale: AppLocale, key: Made & MadeKey<Made>, values?: Values): string;
@@ -19,13 +19,13 @@ type Translate = {
   <Made extends string>(key: Made & MadeKey<Made>, values?: Values): string;
 };
 
-/** `t` in the language of the moment. */
+/** Returns `t` for the current language. */
 export function useT(): Translate {
   const locale = useLocale();
   return (key: string, values?: Values) => t(locale, key, values);
 }
 
-/** For the few words that a piece carries itself, as a pair of both languages. */
+/** A text in both languages, for a component with only a few texts of its own. */
 export type Pair<T = string> = Record<AppLocale, T>;
 
 export function usePick(): <T>(pair: Pair<T>) => T {

@@ -2,7 +2,7 @@ import { apiRequest } from '@/core/api/client';
 import { ensureSuccess } from '@/core/api/productReply';
 import { rowsOf } from '@/lib/net/reply';
 
-/** All rows of a table that are not deleted. */
+/** Returns all rows of a table that are not deleted. */
 export async function allOf<Row>(resource: string, orderBy: string, fallback: string, select?: string): Promise<Row[]> {
   const path = `${resource}?deleted_at:isNull=true&limit=0&orderBy=${orderBy}${select ? `&$select=${select}` : ''}`;
   return rowsOf(ensureSuccess<Row[]>(await apiRequest(path), fallback));

@@ -5,8 +5,8 @@ export type CustomerName = { id: number; fullname?: string | null };
 
 const PATH = 'customers?deleted_at:isNull=true&limit=0&orderBy=fullname&$select=customers.id, customers.fullname';
 
-/** All customers by name, to choose from. */
+/** Returns all customers by name, for selects. */
 export const fetchCustomerNames = async () => listOf<CustomerName>(await apiRequest(PATH), 'Unable to load customers');
 
-/** With the id, since two customers may have one name. */
+/** With the id, because two customers may have the same name. */
 export const customerOption = ({ id, fullname }: CustomerName) => ({ value: id, label: `${fullname || '-'} (#${id})` });

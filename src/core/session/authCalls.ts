@@ -1,10 +1,10 @@
 import { authRequest } from '@/core/api/client';
 import type { ApiEnvelope } from '@/core/api/envelope';
 
-/** The signed-in user as the back end sends it; kept whole. */
+/** The signed-in user, with all fields that the back end returns. */
 export type UserRecord = {
   id: number;
-  /** "staff" is a staff login, anything else the owner's account. */
+  /** "staff" for a staff account. Any other value means the owner's account. */
   auth_type?: string;
   staff_role?: string | null;
   staff_name?: string | null;
@@ -19,7 +19,7 @@ export type UserRecord = {
   [extra: string]: unknown;
 };
 
-/** The signed-in user's shop as the back end sends it; kept whole. */
+/** The shop of the signed-in user, with all fields that the back end returns. */
 export type ShopRecord = {
   id: number;
   shop_name?: string | null;
@@ -45,7 +45,7 @@ export type ShopRecord = {
   [extra: string]: unknown;
 };
 
-/** What the shop may spend on the assistant, in rupiah: the monthly allowance of its plan, and what it has bought. */
+/** The shop's balance for the assistant, in rupiah: the monthly amount of its plan, and what the shop has bought. */
 export type AiWallet = { unlimited?: boolean; available?: number; grant_remaining?: number; topup_balance?: number };
 
 type AuthData = {
@@ -77,7 +77,7 @@ export const loginTwoFactorRequest = (answer: { challenge_token: string; code: s
 
 export const loginGoogleRequest = (idToken: string) => post('login/google', { id_token: idToken });
 
-/** The business of a new shop: a preset, or else only its type. */
+/** The business of a new shop: a preset, or only a type. */
 export type BusinessFields = { preset_key?: string; shop_type?: string };
 type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessFields;
 export const registerGoogleRequest = (record: GoogleRegistration) => post('register/google', record);

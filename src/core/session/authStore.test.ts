@@ -14,7 +14,7 @@ const store = () => useAuthStore.getState();
 const restart = () => useAuthStore.setState(useAuthStore.getInitialState(), true);
 const answer = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
 
-/** Lets the test decide when and how the next request to a path is answered. */
+/** Holds the next request to a path, until the test responds to it. */
 function hold(path: string) {
   const ask = globalThis.fetch;
   let reply: (response?: Response) => void = () => {};
@@ -34,7 +34,7 @@ beforeEach(() => {
   restart();
 });
 
-test('a session survives a restart with fresh tokens, and a sign-out leaves nothing behind', async () => {
+test('a session survives a restart with new tokens, and a sign-out deletes everything from the device', async () => {
   await signIn();
   const { refreshToken } = store();
   restart();
@@ -49,11 +49,11 @@ test('a session survives a restart with fresh tokens, and a sign-out leaves noth
 });
 
 test.each<[string, Record<string, string>, { signedIn: boolean; asked: string[] }]>([
-  ['the two tokens alone', { access_token: 'a', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
+  ['only the two tokens', { access_token: 'a', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
   ['a session without its refresh token', { session: '{"token":"a"}', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
   ['an unreadable session', { session: '{"tok', access_token: 'a', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
-  ['one token', { access_token: 'a' }, { signedIn: false, asked: [] }],
-])('starts from %s', async (_, stored, { signedIn, asked }) => {
+  ['only one token', { access_token: 'a' }, { signedIn: false, asked: [] }],
+])('the app starts with %s on the device', async (_, stored, { signedIn, asked }) => {
   for (const [key, value] of Object.entries(stored)) device.set(KEY + key, value);
   const sent: string[] = [];
   globalThis.fetch = async (_url, init) => {
@@ -70,7 +70,7 @@ const expire = () => {
 };
 const page = (status: number) => new Response('<html>', { status, headers: { 'Content-Type': 'text/html' } });
 
-test('a start without a connection opens with the stored session', async () => {
+test('without a connection, the app starts with the stored session', async () => {
   await signIn();
   restart();
   globalThis.fetch = () => Promise.reject(new TypeError('fetch failed'));
@@ -80,19 +80,19 @@ test('a start without a connection opens with the stored session', async () => {
 });
 
 test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
-  ['no answer', () => Promise.reject(new TypeError('fetch failed')), 'stays'],
+  ['no response', () => Promise.reject(new TypeError('fetch failed')), 'stays'],
   ['408', () => answer({ status: false }, 408), 'stays'],
   ['429', () => answer({ status: false }, 429), 'stays'],
   ['503', () => answer({ status: false }, 503), 'stays'],
-  ['the page of a wifi', () => page(200), 'stays'],
+  ['the page of a Wi-Fi portal', () => page(200), 'stays'],
   ['the page of a firewall', () => page(403), 'stays'],
   ['the page of a proxy', () => page(401), 'stays'],
   ['null', () => answer(null), 'stays'],
-  ['a yes without tokens', () => answer({ status: true }), 'stays'],
+  ['a success without tokens', () => answer({ status: true }), 'stays'],
   ['401', () => answer({}, 401), 'ends'],
-  ['a no with 400', () => answer({ status: false }, 400), 'ends'],
-  ['a no with 200', () => answer({ status: false }), 'ends'],
-])('after a refresh that meets %s', async (_, reply, session) => {
+  ['a refusal with 400', () => answer({ status: false }, 400), 'ends'],
+  ['a refusal with 200', () => answer({ status: false }), 'ends'],
+])('the session ends only if the back end refuses the refresh. Here, the response is: %s', async (_, reply, session) => {
   await signIn();
   expire();
   const ask = globalThis.fetch;
@@ -112,8 +112,8 @@ test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
 
 test.each([
   ['is refused', answer({ status: false }, 401)],
-  ['gets no answer', answer({}, 503)],
-])('a request goes on with tokens that were adopted while its refresh %s', async (_, outcome) => {
+  ['gets no response', answer({}, 503)],
+])('a request continues with tokens that were adopted in the meantime, even if its own refresh %s', async (_, outcome) => {
   await signIn();
   expire();
   const login = JSON.stringify({ email: 'owner@melati.test', password: 'korvanta-demo' });
@@ -127,7 +127,7 @@ test.each([
   expect(store().token).toBe(tokens.token);
 });
 
-test('where the record finds no room, the next start reads the newer tokens and not the older record', async () => {
+test('if the device has no room for the whole session, the next start reads the newer tokens, not the older session', async () => {
   await signIn();
   const write = secureStore.writeSecure;
   const full = jest
@@ -138,7 +138,7 @@ test('where the record finds no room, the next start reads the newer tokens and 
   expect(await readStoredSession()).toMatchObject({ token: store().token, refreshToken: store().refreshToken });
 });
 
-test('a wrong password says why', async () => {
+test('a wrong password sets the message of the back end', async () => {
   expect(await store().login({ email: 'owner@melati.test', password: 'x' })).toBe(false);
   expect(store()).toMatchObject({ isLoading: false, errorMessage: 'Email atau kata sandi salah' });
 });
@@ -146,7 +146,7 @@ test('a wrong password says why', async () => {
 describe('the second factor', () => {
   const begin = () => store().login({ email: 'owner@dahlia.test', password: 'korvanta-demo' });
 
-  test('a wrong code can be tried again', async () => {
+  test('after a wrong code, the user can enter another one', async () => {
     expect(await begin()).toBe(false);
     expect(await store().completeTwoFactor('000')).toBe(false);
     expect(store()).toMatchObject({ twoFactorFailure: { code: 'INVALID_CODE', attemptsLeft: 4 } });
@@ -154,7 +154,7 @@ describe('the second factor', () => {
     expect(store()).toMatchObject({ isAuthenticated: true, twoFactor: null, twoFactorFailure: null });
   });
 
-  test('whoever goes back stays out, however late the answer to the code comes', async () => {
+  test('a user who goes back stays signed out, even if the response to the code arrives later', async () => {
     await begin();
     const letGo = holdReplies(/2fa/);
     const late = store().completeTwoFactor(totp(TOTP_SECRET));
@@ -166,7 +166,7 @@ describe('the second factor', () => {
     expect(device.size).toBe(0);
   });
 
-  test('a refusal that does not say how many tries are left claims no number', async () => {
+  test('if the back end does not return how many tries are left, no number is set', async () => {
     await begin();
     const stop = meddle(/2fa/, answerWith(200, { status: false, attempts_left: null }));
     await store().completeTwoFactor('000');
@@ -174,7 +174,7 @@ describe('the second factor', () => {
     expect(store().twoFactorFailure).toEqual({ code: 'INVALID_CODE' });
   });
 
-  test('too many tries have to wait, and a dead challenge leads back to the form', async () => {
+  test('after too many tries the user must wait, and an ended challenge returns to the sign-in form', async () => {
     await begin();
     for (let i = 0; i < 6; i += 1) await store().completeTwoFactor('000');
     expect(store().twoFactorFailure).toEqual({ code: 'TWO_FACTOR_LOCKED', retryAfter: 60 });
@@ -184,7 +184,7 @@ describe('the second factor', () => {
   });
 });
 
-test('a slow sign-in is dropped once somebody else has come in', async () => {
+test('the response to a slow sign-in is ignored if another user has signed in since', async () => {
   const letGo = holdReplies(/login$/);
   const late = store().login({ email: 'owner@melati.test', password: 'korvanta-demo' });
   const link = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))!.link!;
@@ -196,7 +196,7 @@ test('a slow sign-in is dropped once somebody else has come in', async () => {
   expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ token });
 });
 
-test('a sign-in over a living session ends that one first: its requests do not go on in the next shop', async () => {
+test('a sign-in ends the previous session, and requests of that session do not continue in the next shop', async () => {
   await signIn();
   expire();
   const letGo = holdReplies(/faqs/);
@@ -207,7 +207,7 @@ test('a sign-in over a living session ends that one first: its requests do not g
   expect(testShop().store.where('faqs', 'question', 'Rahasia Melati?')).toEqual([]);
 });
 
-test('a renewed record that comes without its branch keeps it', async () => {
+test('a user who is renewed without a branch keeps the previous branch', async () => {
   await signIn('kasir@melati.test');
   useAuthStore.setState(({ user }) => ({ user: user && { ...user, branch_id: 2 } }));
   const refresh = hold('/refresh');
@@ -229,7 +229,7 @@ test('many refused requests share one refresh', async () => {
 });
 
 test.each([
-  ['comes through', undefined],
+  ['succeeds', undefined],
   ['fails', answer({ status: false }, 401)],
 ])('a refresh that %s after the sign-out changes nothing for the next user', async (_, outcome) => {
   await signIn();
@@ -243,7 +243,7 @@ test.each([
   expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ token: store().token });
 });
 
-test('only a session that the back end ended leaves the notice', async () => {
+test('the sign-out notice appears only if the back end has ended the session', async () => {
   await store().endSession();
   expect(store().signedOut).toBe(false);
   await signIn();
@@ -254,7 +254,7 @@ test('only a session that the back end ended leaves the notice', async () => {
   expect(store().signedOut).toBe(false);
 });
 
-test('a changed shop is stored beside the tokens of the moment', async () => {
+test('a changed shop is stored with the current tokens', async () => {
   await signIn();
   const shop = { ...store().shop!, shop_name: 'Melati Baru' };
   await store().adoptTokens({ token: 'a2', refresh_token: 'r2' });
@@ -262,7 +262,7 @@ test('a changed shop is stored beside the tokens of the moment', async () => {
   expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ refreshToken: 'r2', shop: { shop_name: 'Melati Baru' } });
 });
 
-test('what was saved for one shop does not reach the next', async () => {
+test('a save that ends late does not change the shop that has signed in since', async () => {
   await signIn();
   const shop = { ...store().shop!, shop_name: 'Melati Baru' };
   await store().logout();
@@ -273,13 +273,13 @@ test('what was saved for one shop does not reach the next', async () => {
   expect(store().shop).toMatchObject({ shop_name: 'Warung Kenanga' });
 });
 
-test('a refusal during a sign-in does not start it over', async () => {
+test('a refused request during a sign-in does not discard the second factor', async () => {
   await store().login({ email: 'owner@dahlia.test', password: 'korvanta-demo' });
   await expect(apiRequest('users/1')).rejects.toMatchObject({ status: 401 });
   expect(store().twoFactor).not.toBeNull();
 });
 
-test('a new Google account sets up its shop', async () => {
+test('a new Google account can create its shop', async () => {
   const replies = [
     answer({ status: false, code: 'GOOGLE_SIGNUP_REQUIRED', data: { signup_token: 's', email: 'a@b.test' } }),
     answer({ status: false, code: 'VALIDATION_ERROR', message: 'Sudah dipakai', field: 'shop_username' }, 422),

@@ -19,20 +19,20 @@ import {
 } from './authCalls';
 import { clearStoredSession, readStoredSession, type ShopSession, saveStoredSession } from './storedSession';
 
-/** A sign-in that waits for its second factor. */
+/** A sign-in that needs a second factor. */
 export type TwoFactorChallenge = {
   challengeToken: string;
   methods: string[];
   startedAt: number;
   expiresIn: number;
-  /** A code got no answer. It may have been taken, and the challenge with it. */
+  /** Whether a code got no response. The back end may have accepted the code, which also ends the challenge. */
   unanswered?: boolean;
 };
 
 export type TwoFactorFailure = {
   code: string;
   attemptsLeft?: number;
-  /** Seconds to wait. */
+  /** The seconds until the next try is allowed. */
   retryAfter?: number;
 };
 
@@ -44,7 +44,7 @@ type GoogleSignInResult = { kind: 'signed_in' | 'two_factor' | 'signup' } | ({ k
 type GoogleSignupResult = { ok: true; preset: unknown } | ({ ok: false } & AuthFailure);
 
 type AuthState = {
-  /** The stored session has been read, and renewed unless the line is slow: the app may start. */
+  /** Whether the app may start. The stored session has been read and, unless the connection is slow, renewed. */
   hydrated: boolean;
   isAuthenticated: boolean;
   isLoading: boolean;
@@ -56,7 +56,7 @@ type AuthState = {
   errorMessage: string | null;
   twoFactor: TwoFactorChallenge | null;
   twoFactorFailure: TwoFactorFailure | null;
-  /** The back end ended the session. */
+  /** Whether the back end has ended the session. */
   signedOut: boolean;
   googleSignup: GoogleSignupTicket | null;
   googleBusy: boolean;
@@ -67,13 +67,19 @@ type AuthState = {
   loginWithGoogle: (idToken: string) => Promise<GoogleSignInResult>;
   completeGoogleSignup: (shop: { shop_name: string; shop_username: string } & BusinessFields) => Promise<GoogleSignupResult>;
   cancelGoogleSignup: () => void;
-  /** Whether somebody is signed in then. Whoever was before stays: a link must not put another shop under their hands. */
+  /**
+   * Signs in with the token of a link, unless a user is already signed in: a link must not switch the shop. Resolves to whether a
+   * user is signed in.
+   */
   impersonate: (token: string) => Promise<boolean>;
-  /** Takes the tokens that the back end gave in place of the current ones. */
+  /** Replaces the current tokens with those that the back end returned. */
   adoptTokens: (tokens: { token: string; refresh_token: string }) => Promise<void>;
-  /** Puts changed copies of the user or the shop into the session, and with `persist` into the stored one. */
+  /** Replaces the user or the shop in the session. With `persist`, also in the stored session. */
   patchSession: (changed: { user?: UserRecord; shop?: ShopRecord }, persist?: boolean) => Promise<void>;
-  /** Null where the back end refuses the tokens, which signs out. Without its answer it fails, and the session stays. */
+  /**
+   * Renews the tokens. If the back end refuses them, signs out and resolves to null. Without a response, throws and keeps the
+   * session.
+   */
   refresh: () => Promise<ApiSession | null>;
   hydrate: () => Promise<void>;
   logout: () => Promise<void>;
@@ -119,28 +125,34 @@ function failureOf(reply: ApiEnvelope | undefined, message: string): AuthFailure
 const thrownFailure = (error: unknown, fallback: string) =>
   failureOf(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
 
-/** A good line has answered by then, so that a refused session goes straight to the sign-in. */
+/**
+ * How long the start waits for new tokens. On a good connection, this is enough to open the sign-in at once if the session has
+ * ended.
+ */
 const START_WAITS_MS = 3_000;
 
-/** The refresh under way, and the token it spends. */
+/** The running refresh, and the refresh token that it uses. */
 let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
-/** Counts sign-ins, those that are called off too, and sign-outs: new tokens alone do not make another session. */
-let sessions = 0;
-let leaving = false;
+/**
+ * Counts sign-ins, cancelled sign-ins and sign-outs. A late response compares this number to see whether its session has ended.
+ * New tokens do not count, because they belong to the same session.
+ */
+let sessionCount = 0;
+let isSigningOut = false;
 
-/** While a user signs out, the end of the session is no news to them. */
-export async function whileLeaving(signOut: () => Promise<void>) {
-  leaving = true;
+/** Runs a sign-out. If the back end ends the session during the sign-out, the user sees no notice. */
+export async function runSignOut(signOut: () => Promise<void>) {
+  isSigningOut = true;
   try {
     await signOut();
   } finally {
-    leaving = false;
+    isSigningOut = false;
   }
 }
 
-/** New tokens, the back end's no, or the error of a question that is still open. */
-async function askForTokens(refreshToken: string): Promise<ShopSession | 'refused' | RenewalError> {
+/** Resolves to new tokens, to 'refused', or to an error if the back end has not decided. */
+async function requestTokens(refreshToken: string): Promise<ShopSession | 'refused' | RenewalError> {
   try {
     const reply = await refreshRequest(refreshToken);
     return sessionOf(reply) ?? (reply.status === false ? 'refused' : new RenewalError());
@@ -151,33 +163,33 @@ async function askForTokens(refreshToken: string): Promise<ShopSession | 'refuse
 }
 
 export const useAuthStore = create<AuthState>((set, get) => {
-  /** A device that cannot keep the session asks for a new sign-in at the next start; this one goes on. */
+  /** If the device cannot store the session, the user must sign in again at the next start. */
   const store = async () => {
     const { token, refreshToken, user, shop } = get();
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
   };
   const signIn = async (session: ShopSession) => {
-    // What the one before has open, asked for and read must not go on under the next one's name.
+    // Sign out the previous user first. Their pages, requests and cached data must not continue in the new session.
     if (get().isAuthenticated) await get().logout();
-    sessions += 1;
+    sessionCount += 1;
     set({ ...signedOutState, isAuthenticated: true, signedOut: false, ...session });
     await store();
   };
 
-  /** The answer to a sign-in; none once this one has been called off, or somebody has come or gone by another road. */
-  const answerTo = async (request: Promise<AuthReply>): Promise<AuthReply | undefined> => {
-    const asked = sessions;
+  /** Resolves to the response to a sign-in. Undefined if the sign-in was cancelled, or if a user has signed in or out since. */
+  const responseTo = async (request: Promise<AuthReply>): Promise<AuthReply | undefined> => {
+    const before = sessionCount;
     const [answer] = await Promise.allSettled([request]);
-    if (sessions !== asked) return undefined;
+    if (sessionCount !== before) return undefined;
     if (answer.status === 'rejected') throw answer.reason;
     return answer.value;
   };
 
-  /** The common road of the password and of impersonation. */
+  /** Signs in with a password or with the token of a link. */
   const enter = async (ask: () => Promise<AuthReply>, fallback: string): Promise<boolean> => {
     set({ isLoading: true, errorMessage: null });
     try {
-      const reply = await answerTo(ask());
+      const reply = await responseTo(ask());
       if (!reply) return get().isAuthenticated;
       const twoFactor = challengeOf(reply);
       if (twoFactor) {
@@ -195,22 +207,22 @@ export const useAuthStore = create<AuthState>((set, get) => {
   };
 
   const renew = async (refreshToken: string): Promise<ApiSession | null> => {
-    const asked = sessions;
-    const answer = await askForTokens(refreshToken);
-    if (sessions !== asked) return null;
-    // Tokens that were adopted in the meantime are newer than anything this answer can say.
+    const before = sessionCount;
+    const answer = await requestTokens(refreshToken);
+    if (sessionCount !== before) return null;
+    // If other tokens were adopted since, they are newer than this response.
     if (get().refreshToken === refreshToken) {
       if (answer instanceof Error) throw answer;
       if (answer === 'refused') await get().endSession();
       else {
         const { user, shop } = get();
-        // Renewed without its branch, the record keeps the one that it had.
+        // If the response has no branch, keep the previous one.
         const renewed = answer.user && { branch_id: user?.branch_id, ...answer.user };
         set({ ...answer, user: renewed ?? user, shop: answer.shop ?? shop });
         await store();
       }
     }
-    return sessions === asked ? tokensOf(get()) : null;
+    return sessionCount === before ? tokensOf(get()) : null;
   };
 
   return {
@@ -226,7 +238,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       if (!twoFactor) return false;
       set({ isLoading: true, errorMessage: null, twoFactorFailure: null });
       try {
-        const reply = await answerTo(loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() }));
+        const reply = await responseTo(loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() }));
         if (!reply) return false;
         const session = sessionOf(reply);
         if (session) {
@@ -244,7 +256,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
           set({
             isLoading: false,
             twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: reply.attempts_left ?? undefined },
-            // A challenge that still asks has taken no earlier code either.
+            // The challenge is still open, so the back end has accepted no earlier code either.
             twoFactor: { ...twoFactor, unanswered: false },
           });
       } catch (error) {
@@ -260,7 +272,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       return false;
     },
     cancelTwoFactor: () => {
-      sessions += 1;
+      sessionCount += 1;
       set({ twoFactor: null, twoFactorFailure: null, errorMessage: null, isLoading: false });
     },
 
@@ -268,7 +280,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       const fallback = 'Google sign-in failed';
       set({ googleBusy: true, errorMessage: null });
       try {
-        const reply = await answerTo(loginGoogleRequest(idToken));
+        const reply = await responseTo(loginGoogleRequest(idToken));
         if (!reply) return { kind: 'signed_in' };
         const twoFactor = challengeOf(reply);
         if (twoFactor) {
@@ -305,7 +317,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
           shop_username: shop_username.trim().toLowerCase(),
           ...(preset_key ? { preset_key } : shop_type ? { shop_type } : {}),
         };
-        const reply = await answerTo(registerGoogleRequest(record));
+        const reply = await responseTo(registerGoogleRequest(record));
         if (!reply) return { ok: true, preset: undefined };
         const session = sessionOf(reply);
         if (session) {
@@ -327,7 +339,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     },
     patchSession: async (changed, persist = false) => {
       const { user, shop } = get();
-      // The reply to a save may come when its user has left, and another is here.
+      // The response to a save may arrive after another user has signed in.
       if ((changed.user && changed.user.id !== user?.id) || (changed.shop && changed.shop.id !== shop?.id)) return;
       set(changed);
       if (persist) await store();
@@ -352,32 +364,32 @@ export const useAuthStore = create<AuthState>((set, get) => {
       const session = await readStoredSession().catch(() => null);
       if (session) {
         set({ isAuthenticated: true, errorMessage: null, ...session });
-        // On a bad line the app opens all the same: the refresh goes on behind it, and pages say what they could not load.
+        // On a slow connection, the app starts without new tokens. The refresh continues, and each page shows its own errors.
         await within(START_WAITS_MS, get().refresh());
       }
       set({ hydrated: true });
     },
 
     logout: async () => {
-      // Both at once: nothing that is still under way can slip in between and bring the user back.
+      // Clear the store before the device has finished, so that no running request can sign the user in again.
       const cleared = clearStoredSession().catch(() => {});
-      sessions += 1;
+      sessionCount += 1;
       set(signedOutState);
       await cleared;
     },
     endSession: async () => {
       if (!get().isAuthenticated) return;
-      const isNews = !leaving;
+      const isNews = !isSigningOut;
       await get().logout();
       set({ signedOut: isNews });
     },
   };
 });
 
-// Every request speaks for whoever is signed in here, from the first one on.
+// All requests use the tokens of this store.
 useAuthStore.subscribe((state) => setApiSession(tokensOf(state)));
 setApiRefreshHandler(async () => {
   const { isAuthenticated, refresh } = useAuthStore.getState();
-  // A refusal on the way in must not undo the sign-in's first steps.
+  // During a sign-in there is no session to renew, and `refresh` would discard the second factor.
   return isAuthenticated ? refresh() : null;
 });

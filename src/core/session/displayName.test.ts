@@ -6,6 +6,6 @@ test.each([
   [{ staff_name: '@', username: 'siti-aminah' }, 'Siti Aminah'],
   [{}, 'Korvanta User'],
   [null, 'Korvanta User'],
-])('the name of %j', (user, name) => {
+])('the display name of %j is %s', (user, name) => {
   expect(getUserDisplayName(user)).toBe(name);
 });

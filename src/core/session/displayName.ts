@@ -1,6 +1,6 @@
 import type { UserRecord } from './authCalls';
 
-/** "front_desk.two@shop.test" as "Front Desk Two". */
+/** Returns "Front Desk Two" for "front_desk.two@shop.test". */
 function readableName(value: unknown): string {
   const words = String(value ?? '')
     .trim()

@@ -1,6 +1,6 @@
 import { useSessionStore } from './displayStore';
 
-test('the display keeps what a change leaves empty, until it is reset', () => {
+test('an empty field keeps its previous value until the store is reset', () => {
   const { syncFromAuth, reset } = useSessionStore.getState();
   syncFromAuth({ displayName: 'Sari', workspaceName: 'Toko Melati', branchId: 3 });
   syncFromAuth({ displayName: 'Sari Melati', workspaceName: '', branchId: null });

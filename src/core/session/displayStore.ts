@@ -5,7 +5,7 @@ type SessionDisplay = {
   /** The shop's name. */
   workspaceName: string;
   roleLabel: string;
-  /** Where this device stands. */
+  /** The branch that uses this device. */
   branchId: number | null;
 };
 
@@ -17,12 +17,12 @@ const INITIAL: SessionDisplay = {
 };
 
 type SessionDisplayState = SessionDisplay & {
-  /** Takes over what is filled in and keeps the rest. */
+  /** Updates the given fields. An empty field keeps its value. */
   syncFromAuth: (shown: { [Field in keyof SessionDisplay]?: SessionDisplay[Field] | null }) => void;
   reset: () => void;
 };
 
-/** What pages show of the signed-in user. `AppProvider` keeps it in step with the session. */
+/** The data of the signed-in user that pages show. `AppProvider` updates this store when the session changes. */
 export const useSessionStore = create<SessionDisplayState>((set) => ({
   ...INITIAL,
   syncFromAuth: (shown) =>

@@ -10,14 +10,17 @@ const SESSION = 'korvanta.dashboard.session';
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** One after the other, so that what was asked last is what stays: a sign-out is not undone by a slow write before it. */
+/** Runs the writes one after the other, so that a slow save cannot bring a session back after a sign-out. */
 function inTurn(write: () => Promise<unknown>): Promise<void> {
   const done = last.then(write).then(() => {});
   last = done.catch(() => {});
   return done;
 }
 
-/** Where the record finds no room, the older one must go: it would be read in place of the newer tokens beside it. */
+/**
+ * If the device has no room for the new session, deletes the old one. Otherwise, the next start would read the old session
+ * instead of the newer tokens.
+ */
 async function writeRecord(session: ShopSession) {
   try {
     await writeSecure(SESSION, JSON.stringify(session));

@@ -1,11 +1,14 @@
-/** Values of the back end's coded fields. Requests need them on many pages, the tables of `options` only a few forms. */
+/**
+ * The values of the back end's coded fields. They are not in `options`, because many pages send them, but only a few forms need
+ * options.
+ */
 
 export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;
 
-/** A nominal coupon takes off a fixed amount. */
+/** A nominal coupon reduces the price by a fixed amount. */
 export const COUPON_TYPE = { NOMINAL: 1, PERCENTAGE: 2 } as const;
 
-/** What a banner leads to. */
+/** What a tap on a banner opens. */
 export const BANNER_TYPE = { PRODUCT: 'PRODUCT', PRODUCT_CATEGORY: 'PRODUCT_CATEGORY', BLOG: 'BLOG' } as const;
 
 export const BLOCKED_DATE_SCOPE = { GLOBAL: 'global', SELLER: 'seller', PRODUCT: 'product', CALENDAR: 'calendar' } as const;

@@ -4,8 +4,8 @@ import { resolveMediaUrl } from './media';
 import { shopProfileQuery } from './profile';
 
 /**
- * The shop's name and logo for headers and the menu. Fetches nothing: once some page has loaded the shop's profile, it
- * shows what stands there, and follows every change that is saved.
+ * Returns the shop's name and logo for headers and the menu. Sends no request: uses the shop profile if a page has loaded it, and
+ * otherwise the session.
  */
 export function useShopIdentity(): { shopName?: string; logoUri?: string } {
   const userId = useAuthStore((state) => state.user?.id);

@@ -12,7 +12,7 @@ function firstText(record: unknown, fields: string[]): string | undefined {
   return texts.find((text): text is string => typeof text === 'string' && text.trim() !== '')?.trim();
 }
 
-/** What to keep of an upload. Which field of the reply names the file depends on where the back end stored it. */
+/** Returns the key of an uploaded file. The field that holds the key depends on where the back end has stored the file. */
 export function extractUploadedFileKey(reply: unknown): string | undefined {
   const { data, file } = isRecord(reply) ? reply : {};
   return (

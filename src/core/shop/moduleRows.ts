@@ -1,31 +1,34 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 
-/** A module as the page that switches modules loads it. */
+/** A module as returned for the page where the user switches modules. */
 export type ShopModuleRow = {
   key: string;
-  /** Modules that must be on first. */
+  /** Modules that must be switched on first. */
   requires: string[];
-  /** The types of shop that may have it, in capitals; null for all. */
+  /** The types of shop that may use the module, in capitals. Null means all types. */
   shop_types: string[] | null;
-  /** Offered at all. */
+  /** False if the module is only announced. */
   available: boolean;
-  /** The shop has switched it on. */
+  /** Whether the shop has switched the module on. */
   enabled: boolean;
-  /** In effect. */
+  /** Whether the module is in effect. */
   on: boolean;
   settings: JsonRecord;
   updated_at?: string | null;
 };
 
-/** The modules as the shop's record holds them. */
+/** The modules in the shop's record. */
 export type ShopModules = Record<string, { enabled: boolean; settings: JsonRecord }>;
 
-/** Whether a module may be switched, or why not: announced only, not for this type of shop, or in need of others. */
+/**
+ * Returns 'editable' if the user may switch the module. Otherwise, returns the reason: the module is only announced, is not for
+ * this type of shop, or needs other modules.
+ */
 export function moduleSwitchState(
   row: ShopModuleRow,
   { shopType, rows }: { shopType?: string | null; rows: ShopModuleRow[] },
 ): 'editable' | 'soon' | 'shop_type' | 'needs' {
-  // What is on can always be switched off.
+  // A module that is on can always be switched off.
   if (row.enabled) return 'editable';
   if (!row.available) return 'soon';
   if (row.shop_types && !row.shop_types.includes((shopType ?? '').toUpperCase())) return 'shop_type';
@@ -33,11 +36,11 @@ export function moduleSwitchState(
   return row.requires.every(isOn) ? 'editable' : 'needs';
 }
 
-/** The modules that stand in the way of switching one off. */
+/** Returns the enabled modules that need this module. They must be switched off first. */
 export const enabledDependents = (key: string, rows: ShopModuleRow[]): ShopModuleRow[] =>
   rows.filter((row) => row.enabled && row.requires.includes(key));
 
-/** The shop's modules after a change of one. The older form, a list of keys, is left behind. */
+/** Returns the shop's modules with one of them changed. If they have the older form, a list of keys, that list is dropped. */
 export const withModuleRow = (modules: unknown, row: ShopModuleRow): ShopModules => ({
   ...(isRecord(modules) && (modules as ShopModules)),
   [row.key]: { enabled: row.enabled, settings: row.settings },

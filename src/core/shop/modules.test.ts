@@ -2,7 +2,7 @@ import { isModuleOn } from '@/lib/shop/shopModules';
 import { enabledDependents, moduleSwitchState, modulesFromRows, type ShopModuleRow, withModuleRow } from './moduleRows';
 import { parsePresets, presetIcon, signupChoicePayload } from './signupPresets';
 
-test('reads both forms of the shop’s modules', () => {
+test('a module can be on in both forms of the shop’s modules', () => {
   const list = { modules: ['passes'] };
   expect([isModuleOn(list, 'passes'), isModuleOn(list, 'checkin'), isModuleOn(null, 'passes')]).toEqual([true, false, false]);
 
@@ -22,7 +22,7 @@ const row = (key: string, changes: Partial<ShopModuleRow> = {}): ShopModuleRow =
   ...changes,
 });
 
-test('says whether a module may be switched', () => {
+test('a module can be switched on only if it is available, fits the shop and has all modules that it needs', () => {
   const passes = row('passes');
   const state = (changes: Partial<ShopModuleRow>, rows = [passes], shopType?: string) =>
     moduleSwitchState(row('waitlist', changes), { shopType, rows });
@@ -34,12 +34,12 @@ test('says whether a module may be switched', () => {
   expect(state({ requires: ['passes'] }, [])).toBe('needs');
 });
 
-test('finds what still needs a module', () => {
+test('only enabled modules count as dependents of a module', () => {
   const rows = [row('checkin', { requires: ['passes'], enabled: true }), row('waitlist', { requires: ['passes'] })];
   expect(enabledDependents('passes', rows).map(({ key }) => key)).toEqual(['checkin']);
 });
 
-test('writes changed modules into a new map', () => {
+test('a changed module does not change the previous map of modules', () => {
   const before = { passes: { enabled: true, settings: {} } };
   const checkin = row('checkin', { enabled: true, settings: { repeat: 5 } });
   const after = { checkin: { enabled: true, settings: { repeat: 5 } } };
@@ -49,7 +49,7 @@ test('writes changed modules into a new map', () => {
   expect(modulesFromRows([row('checkin'), checkin])).toEqual(after);
 });
 
-test('reads the presets of a sign-up and what a choice sends', () => {
+test('invalid presets are left out, and the chosen business sends either a preset or a type', () => {
   expect(
     parsePresets([
       { key: 'gym', version: '0', name: 'Gym', icon: 'dumbbell', shop_type: 'booking', modules: ['passes', 7] },

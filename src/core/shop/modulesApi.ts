@@ -19,7 +19,10 @@ export const normalizeRow = (raw: JsonRecord): ShopModuleRow => ({
 
 const signedInShopId = () => useAuthStore.getState().shop?.id;
 
-/** Menus and pages ask the session which modules are on. A reply for a shop that has signed out meanwhile changes nothing. */
+/**
+ * Updates the modules in the session, where menus and pages read them. Does nothing if another shop has signed in since the
+ * request.
+ */
 export function syncSession(build: (modules: unknown) => ShopModules, shopId = signedInShopId()) {
   const { shop, patchSession } = useAuthStore.getState();
   if (shop && shop.id === shopId) patchSession({ shop: { ...shop, modules: build(shop.modules) } }, true);
@@ -38,7 +41,7 @@ export const useShopModulesQuery = (enabled = true) =>
 
 type ModuleChange = { key: string; enabled: boolean; settings?: JsonRecord };
 
-/** Switches a module, or stores its settings. */
+/** Switches a module, or saves its settings. */
 export function useSetModuleMutation() {
   const cache = useQueryClient();
   return useMutation({
@@ -47,7 +50,7 @@ export function useSetModuleMutation() {
       const { data } = await r18Call(`shop-modules/${encodeURIComponent(key)}`, 'PUT', { enabled, settings });
       const row = normalizeRow(isRecord(data) ? { key, ...data } : { key, enabled });
       if (shopId !== signedInShopId()) return row;
-      // A read that is still on its way was answered before this change, and would take it back.
+      // Cancel a running read, because its response may be older than this change.
       await cache.cancelQueries({ queryKey: SHOP_MODULES_KEY });
       cache.setQueryData<ShopModuleRow[]>(SHOP_MODULES_KEY, (rows) => rows?.map((old) => (old.key === row.key ? row : old)));
       syncSession((modules) => withModuleRow(modules, row), shopId);

@@ -1,4 +1,4 @@
-/** What forms offer for the back end's coded fields. Tables that no page uses yet stand in `ui/shelf/options`. */
+/** Options for the coded fields of the back end. Options that no page uses yet are in `ui/shelf/options`. */
 export type Option<T> = { readonly label: string; readonly value: T };
 
 export const options = <T extends string | number | boolean>(values: Record<string, T>): readonly Option<T>[] =>
@@ -13,7 +13,7 @@ export const SELLER_STATUS_OPTIONS = options({
   Rejected: SELLER_STATUS.REJECTED,
 });
 
-/** Older rows hold a number in place of the name. */
+/** Older rows have a number instead of a name. */
 const SELLER_STATUS_READINGS: Record<string, SellerStatus> = {
   ...SELLER_STATUS,
   '0': 'SUSPENDED',
@@ -29,7 +29,7 @@ export const normalizeSellerStatus = (value: unknown): SellerStatus =>
 
 export const REWARD_TYPE = { COUPON: 'COUPON', POINT: 'POINT' } as const;
 export const REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON, Point: REWARD_TYPE.POINT });
-/** Points buy coupons only. */
+/** Points can buy only coupons. */
 export const POINT_REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON });
 
 export const ADDON_DEFAULT_OPTIONS = options({ Default: true, Optional: false });

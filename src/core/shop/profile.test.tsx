@@ -29,14 +29,14 @@ beforeEach(() => {
   Object.assign(testShop().store.find('shops', 1)!, { shop_name: 'Toko Melati', shop_logo_url: undefined });
 });
 
-test('a header alone loads nothing', async () => {
+test('a header does not load the shop profile', async () => {
   const asked = jest.spyOn(globalThis, 'fetch');
   await renderScreen(<Header />);
   expect(header.now).toEqual({ shopName: 'Toko Melati', logoUri: undefined });
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test('loads the shop with its places, saves it, and shows the new name in the header', async () => {
+test('the shop profile loads with its places, and a saved name appears in the header', async () => {
   await renderScreen(<Page />);
   await waitFor(() => expect(page.now.cities?.map(({ name }) => name)).toEqual(['Jakarta Selatan', 'Jakarta Barat']));
   expect(page.now.profile?.form).toMatchObject({ shop_name: 'Toko Melati', postal_code: '12820' });
@@ -48,7 +48,7 @@ test('loads the shop with its places, saves it, and shows the new name in the he
   expect(testShop().store.find('shops', 1)?.shop_name).toBe('Melati Baru');
 });
 
-test('a refused save tells why', async () => {
+test('a refused save throws the message of the back end', async () => {
   await renderScreen(<Page />);
   await waitFor(() => expect(page.now.cities).toBeDefined());
   globalThis.fetch = async () => Response.json({ status: false, message: 'Nama sudah dipakai' });
@@ -58,7 +58,7 @@ test('a refused save tells why', async () => {
 test.each([
   [{ is_use_stock: 1, is_multivendor: '1', is_watermark_product_image: 'true' }, [true, true, false]],
   [{ is_use_stock: 0, is_multivendor: null, is_watermark_product_image: true }, [false, false, true]],
-])('reads the switches %j', (shop, flags) => {
+])('the stored switches %j become the form values %j', (shop, flags) => {
   const form = toShopProfileForm(shop);
   expect([form.is_use_stock, form.is_multivendor, form.is_watermark_product_image]).toEqual(flags);
 });
@@ -84,11 +84,11 @@ test.each([
     '[{"key":"ktp","required":"0","valid_days":30},null]',
     [{ key: 'ktp', label: '', required: false, valid_days: '30', touched: true }],
   ],
-] as const)('reads %s %p as %p', (field, stored, expected) =>
+] as const)('the stored field %s with the value %p becomes %p', (field, stored, expected) =>
   expect(toShopProfileForm({ [field]: stored })[field]).toEqual(expected),
 );
 
-test('knows which fields the back end serves, and stops where the places stop', () => {
+test('the form knows which fields the back end supports, and leaves unknown places empty', () => {
   const form = toShopProfileForm({ holder_label: 'Anggota', seller_label: null, location_villages: { id: 4 } });
   expect([form.labels_supported, form.m1_labels_supported]).toEqual([true, false]);
   expect([form.location_village_id, form.location_district_id, form.location_province_id]).toEqual([4, undefined, undefined]);

@@ -15,7 +15,10 @@ export type ShopProfileData = { userId: number; form: ShopProfileForm; provinces
 const PLACES_ABOVE = 'shop.location_villages.location_districts.location_cities.location_provinces';
 const ALL = 'deleted_at:isNull=true&limit=0';
 
-/** The shop in a reply about its user. One that came without is a failure: a form would show its blanks, and save them. */
+/**
+ * Returns the shop from a response about its user. Throws if the response has no shop, because a form would show empty fields and
+ * save them.
+ */
 export const shopIn = <Shop>(reply: ApiEnvelope, failed: string) =>
   filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(reply, failed).shop }, failed);
 
@@ -44,7 +47,7 @@ const PLACES_BELOW = {
   villages: (district: number) => `mst-location-villages?${ALL}&location_district_id=${district}`,
 };
 
-/** The places below a chosen one: the cities of a province, and so on. */
+/** The places within a chosen place, such as the cities of a province. */
 export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent: number | undefined) =>
   useQuery({
     queryKey: ['location-options', kind, parent],
@@ -55,6 +58,6 @@ export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent:
     enabled: Boolean(parent),
   });
 
-/** Saves what it is given. For a `StoredRecord`: every open profile has to show the saved shop. */
+/** Saves the given fields of the shop. Call it through a `StoredRecord`, which re-reads the shop profile after the save. */
 export const updateShop = (body: object) =>
   sendWrite<ShopRecord | undefined>('POST', 'shop', body, 'Unable to update shop profile');

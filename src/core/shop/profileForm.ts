@@ -8,14 +8,14 @@ const textOf = (value: unknown, whenEmpty = ''): string => String(value ?? '') |
 const wholeText = (value: unknown): string => String(Math.max(0, Math.round(num(value))));
 const isNotZero = (value: unknown): boolean => num(value) !== 0;
 
-/** One of two words in capitals, the second where the value is anything else. */
+/** Returns `first` if the value matches it in any case. Otherwise, returns the other word. */
 const eitherOf = <A extends string, B extends string>(value: unknown, first: A, otherwise: B): A | B =>
   textOf(value).toUpperCase() === first ? first : otherwise;
 
-/** A paper that a seller must hand in. `touched`: its key was set before, and no longer follows its label. */
+/** A document that a seller must provide. `touched` means that the key was set before and no longer follows the label. */
 export type RequiredSellerDocument = { key: string; label: string; required: boolean; valid_days: string; touched: boolean };
 
-/** The stored list, which older back ends send as its JSON text. */
+/** Reads the stored list of documents. Older back ends return it as JSON text. */
 export function parseRequiredDocuments(value: unknown): RequiredSellerDocument[] {
   const rows = typeof value === 'string' ? parseJson(value) : value;
   if (!Array.isArray(rows)) return [];
@@ -37,8 +37,8 @@ const idOf = ({ id }: JsonRecord) => id as number | undefined;
 export type ShopProfileForm = ReturnType<typeof toShopProfileForm>;
 
 /**
- * The shop's record as the pages edit it, each field with its default. The fields named "…supported" say whether this back
- * end knows a group of fields at all.
+ * Returns the shop's record as the pages edit it, with a default for each field. The fields named "…supported" say whether the
+ * back end has a group of fields.
  */
 export function toShopProfileForm(record: JsonRecord | null | undefined) {
   const shop = record ?? {};

@@ -9,7 +9,7 @@ import { nowInTimezone, timezoneLabel, useShopTimezone } from './timeZones';
 
 const staff = (staff_role?: string): Partial<UserRecord> => ({ auth_type: 'staff', staff_role });
 
-test('tells owner, admin and cashier apart', () => {
+test('the role hooks are right for owners, admins, cashiers and signed-out users', () => {
   const { result } = renderHook(() => [useIsOwner(), useIsOwnerOrAdmin(), useIsCashier()]);
   const as = (user: Partial<UserRecord> | null) => {
     act(() => useAuthStore.setState({ user: user as UserRecord | null }));
@@ -23,7 +23,7 @@ test('tells owner, admin and cashier apart', () => {
   expect(as(null)).toEqual([false, false, false]);
 });
 
-test('knows from the shop whether stock counts, and its time zone', () => {
+test("stock tracking, the stock module and the time zone follow the shop's record", () => {
   const { result } = renderHook(() => [useStockTracked(), useShopUsesStockModule(), useShopTimezone()]);
   const of = (shop: Partial<ShopRecord> | null) => {
     act(() => useAuthStore.setState({ shop: shop as ShopRecord | null }));
@@ -36,7 +36,7 @@ test('knows from the shop whether stock counts, and its time zone', () => {
   expect(of({ shop_type: 'RETAIL', is_use_stock: 0 })).toEqual([true, false, 'Asia/Jakarta']);
 });
 
-test('names time zones and reads their clocks', () => {
+test('a time zone has a readable name and the right time', () => {
   expect(['UTC', 'Asia/Ho_Chi_Minh', 'America/Indiana/Knox'].map(timezoneLabel)).toEqual([
     'UTC',
     'Ho Chi Minh (Asia)',
@@ -47,7 +47,7 @@ test('names time zones and reads their clocks', () => {
   expect(nowInTimezone('Moon/Base', lateInJakarta)).toBeUndefined();
 });
 
-test('finds the address of a stored file', () => {
+test('the key of a stored file becomes its URL', () => {
   const base = resolveMediaUrl('x')?.slice(0, -1);
   expect(base).toMatch(/^https?:.*\/$/);
   expect(resolveMediaUrl('//shops/1/logo.png')).toBe(`${base}shops/1/logo.png`);
@@ -62,9 +62,9 @@ test.each([
   [{ data: null, path: 'f' }, 'f'],
   [{ data: { key: 7 } }, undefined],
   [undefined, undefined],
-])('reads the stored key out of the upload reply %j', (reply, key) => expect(extractUploadedFileKey(reply)).toBe(key));
+])('the key in the upload response %j is %j', (reply, key) => expect(extractUploadedFileKey(reply)).toBe(key));
 
-test('uses the shop’s own words, and ours where it has none', () => {
+test('the shop’s own words replace the default words', () => {
   const own = { pass_label: 'Kartu Gym ', holder_label: '  ', checkin_label: null };
   expect(shopWords(own, 'en')).toEqual({
     pass: 'Kartu Gym',

@@ -1,4 +1,4 @@
 import { useAuthStore } from '@/core/session/authStore';
 
-/** "BOOKING", "FNB", "RENTAL" and so on, however the back end writes it; empty without a shop. */
+/** Returns the type of the shop in capitals, such as "BOOKING", "FNB" or "RENTAL". Empty without a shop. */
 export const useShopType = (): string => useAuthStore(({ shop }) => String(shop?.shop_type ?? '').toUpperCase());

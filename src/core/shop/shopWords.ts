@@ -8,10 +8,10 @@ export const M1_LABEL_KEYS = ['pass_label', 'holder_label', 'checkin_label', 're
 type LabelKey = (typeof M1_LABEL_KEYS)[number];
 export const LABEL_MAX_LENGTH = 40;
 
-/** What this shop calls a membership, who holds one, coming in with one, and what can be booked. */
+/** The shop's words for a pass, for several passes, for the holder of a pass, for a check-in and for a bookable resource. */
 export type ShopWords = { pass: string; passes: string; holder: string; checkin: string; resource: string };
 
-/** Pages that are titled with a word of the shop. */
+/** Pages whose title is one of the shop's words. */
 export const MODULE_ROUTE_WORD: Partial<Record<string, keyof ShopWords>> = { '/passes': 'passes', '/checkins': 'checkin' };
 
 type Labels = Partial<Record<LabelKey, unknown>> | null;

@@ -2,7 +2,7 @@ import type { BusinessFields } from '@/core/session/authCalls';
 import { isRecord } from '@/lib/net/http';
 import type { AppLocale } from '@/lib/texts';
 
-/** A kind of business that a new shop can start as, with its modules switched on. */
+/** A kind of business for a new shop, with the modules that it switches on. */
 export type BusinessPreset = {
   key: string;
   version: number;
@@ -12,7 +12,7 @@ export type BusinessPreset = {
   modules: string[];
 };
 
-/** What the business picker answers: a preset, or only a type of shop. */
+/** The result of the business picker: a preset, or only a type of shop. */
 export type BusinessChoice = { presetKey?: string; shopType?: string };
 
 export const SIGNUP_SHOP_TYPES = ['RETAIL', 'FNB', 'BOOKING', 'RENTAL', 'DIGITAL'] as const;
@@ -26,10 +26,10 @@ const ICONS = new Map([
   ['dumbbell', 'activity'],
 ]);
 
-/** The glyph of a preset's icon. */
+/** Returns the app's icon for the icon name of a preset. */
 export const presetIcon = (icon?: string | null): string => ICONS.get(icon ?? '') ?? 'grid';
 
-/** What a choice adds to the body of a sign-up. */
+/** Returns the fields that the chosen business adds to a sign-up request. */
 export function signupChoicePayload({ presetKey, shopType }: BusinessChoice): BusinessFields {
   if (presetKey) return { preset_key: presetKey };
   return shopType ? { shop_type: shopType } : {};

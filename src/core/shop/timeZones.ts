@@ -48,13 +48,13 @@ export const OTHER_TIMEZONES = [
 
 export const isIndonesiaTimezone = (zone: string): boolean => INDONESIA_TIMEZONES.some(({ value }) => value === zone);
 
-/** "Asia/Ho_Chi_Minh" as "Ho Chi Minh (Asia)". */
+/** Returns "Ho Chi Minh (Asia)" for "Asia/Ho_Chi_Minh". */
 export function timezoneLabel(zone: string): string {
   const [region, ...place] = zone.split('/');
   return place.length ? `${place.join(' / ').replaceAll('_', ' ')} (${region})` : zone;
 }
 
-/** "13:05" on the clocks of a zone; none where the phone does not know the zone. */
+/** Returns the time in a zone, such as "13:05". Undefined if the phone does not know the zone. */
 export function nowInTimezone(zone: string, at = Date.now()): string | undefined {
   const clock = clockIn(zone, at);
   return clock && timeOf(clock);

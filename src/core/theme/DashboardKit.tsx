@@ -13,7 +13,7 @@ const RULES: KitRules = {
   errorLabels: true,
 };
 
-/** The kit as the dashboard draws it: its own two palettes, the chosen typeface, one fixed primary colour. */
+/** Provides the kit with the look of the dashboard: a light and a dark palette, the chosen font, and a fixed main colour. */
 export function DashboardKit({ children }: { children: ReactNode }) {
   const palette = useColorScheme() === 'dark' ? MIDNIGHT : BENTO;
   const fontTheme = useFontThemeStore((state) => state.fontTheme);

@@ -5,7 +5,7 @@ import { type FontFamilies, type FontThemeId, fontThemes, getFontFamilies } from
 
 const KEY = 'korvanta.dashboard.font-theme';
 
-/** Themes that are no longer offered; whoever chose one gets the default. */
+/** Themes that are no longer offered. A user who chose one of them gets the default theme. */
 const RETIRED = ['brand', 'clean'] as const;
 
 export async function readStoredFontTheme(): Promise<FontThemeId | undefined> {

@@ -22,13 +22,13 @@ const plusJakarta: FontFamilies = {
   medium: 'PlusJakartaSans_500Medium',
 };
 
-/** Font stacks of a web page: one for headings, one for everything else. */
+/** Returns the fonts for a browser: one for headings, and one for everything else. */
 function stacks(body: string, heading = body): FontFamilies {
   const rest = { sans: body, bodyMedium: body, bodySemibold: body, medium: body };
   return { ...rest, rounded: heading, display: heading, serif: SERIF, mono: MONO };
 }
 
-/** In the order in which the settings offer them. */
+/** In the order of the settings page. */
 export const fontThemes = {
   plusJakarta: {
     id: 'plusJakarta',

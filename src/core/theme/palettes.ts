@@ -47,7 +47,7 @@ export const MIDNIGHT = {
 
 export type UiPalette = UiLook & { shimmer: { base: string; highlight: string } };
 
-/** The faces of each font theme, by the names under which start-up loads them. */
+/** The fonts of each theme, with the names that they have when the app loads them at its start. */
 export const UI_FONTS: Record<string, UiFontFaces> = {
   plusJakarta: {
     regular: 'PlusJakartaSans_400Regular',

@@ -3,7 +3,7 @@ import { PRIMARY, type UiPalette } from './palettes';
 
 const built = new Map<string, UiTokens>();
 
-/** The dashboard's tokens; equal inputs give the same object, so that pieces can compare by identity. */
+/** Returns the dashboard's tokens. Equal arguments return the same object, so that components can compare it by identity. */
 export function uiTokens(palette: UiPalette, primary: string = PRIMARY, faces: UiFontFaces): UiTokens {
   const key = [palette.id, primary, faces.regular, faces.medium, faces.bold].join('|');
   let tokens = built.get(key);

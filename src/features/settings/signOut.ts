@@ -1,5 +1,5 @@
 import { apiRequest } from '@/core/api/client';
-import { useAuthStore, whileLeaving } from '@/core/session/authStore';
+import { runSignOut, useAuthStore } from '@/core/session/authStore';
 import { clearStoredSession } from '@/core/session/storedSession';
 import { within } from '@/lib/net/within';
 
@@ -8,7 +8,7 @@ const ANSWER_AT_MOST = 3_000;
 
 /** Signs out. The app then shows the sign-in page. Throws if the session cannot be deleted from the device. */
 export const signOut = () =>
-  whileLeaving(async () => {
+  runSignOut(async () => {
     await within(ANSWER_AT_MOST, apiRequest('logout', { method: 'POST', body: {} }));
     // A session that stays on the device would sign the user in again at the next start.
     await clearStoredSession();
