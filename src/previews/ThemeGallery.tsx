@@ -15,7 +15,7 @@ import { STOREFRONT_THEMES } from './theme/storefrontPresets';
 
 const VIEWS = ['all', 'storefront', 'till', 'storefront picker', 'till picker'];
 
-/** What tries a theme hardest: a dark, a light and a very pale colour, a long name, another currency. */
+/** Difficult cases for a theme: a dark, a light and a very pale colour, a long name, and another currency. */
 const SHOPS = [
   { mainColor: '#1E3A8A', shopName: 'Toko Melati', currency: 'Rp' },
   { mainColor: '#F59E0B', shopName: 'Warung Kopi dan Roti Bakar Kenanga Sejahtera', currency: 'Rp' },
@@ -24,7 +24,7 @@ const SHOPS = [
 
 type Params = Partial<Record<'show' | 'only' | 'colour' | 'width' | 'zoom', string>>;
 
-/** Every theme in miniature, for whoever draws them: /gallery/themes?show=till&only=neo,pro&colour=DC2626&width=120&zoom=2 */
+/** Shows previews of all themes, for work on the themes: /gallery/themes?show=till&only=neo,pro&colour=DC2626&width=120&zoom=2 */
 export default function ThemeGallery() {
   const { color } = useUi();
   const locale = useLocale();

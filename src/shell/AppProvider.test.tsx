@@ -13,8 +13,8 @@ const index = () => (
 
 test.each([
   ['fails at once', () => Promise.reject(new TypeError('fetch failed')), 2],
-  ['runs out of time', () => new Promise<never>(() => {}), 1],
-])('a read that %s has ended after 26 s', async (_, line, tries) => {
+  ['times out', () => new Promise<never>(() => {}), 1],
+])('a page shows its error after at most 26 s if its request %s', async (_, line, tries) => {
   const ask = jest.fn(line);
   globalThis.fetch = ask;
   renderRouter({ index });

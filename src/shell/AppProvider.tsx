@@ -10,8 +10,8 @@ import { useSessionStore } from '@/core/session/displayStore';
 const SECURITY = '/security';
 
 /**
- * Without a connection a request fails at once, also in a browser, which would keep it for later: a page would look empty
- * meanwhile, and what somebody has long given up would still be done.
+ * Without a connection, requests fail at once. By default, a browser would pause them: pages would look empty, and an old write
+ * would be sent when the connection returns.
  */
 const networkMode = 'always';
 
@@ -25,14 +25,17 @@ const makeCache = () =>
     },
   });
 
-/** Holds what the back end has answered, and does what it demands of the session. */
+/**
+ * Provides the query cache. Signs out if the back end ends the session, and opens the security page if the back end requires a
+ * second factor.
+ */
 export function AppProvider({ children }: { children: ReactNode }) {
   const router = useRouter();
   const path = usePathname();
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   const user = useAuthStore((state) => state.user);
   const shop = useAuthStore((state) => state.shop);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one a session, so that a late reply cannot write into the next user's
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one cache per session, so that a late response cannot reach the next user's cache
   const cache = useMemo(() => makeCache(), [isAuthenticated]);
 
   useEffect(() => {
@@ -41,7 +44,7 @@ export function AppProvider({ children }: { children: ReactNode }) {
   }, []);
 
   useEffect(() => {
-    // Whoever is there already may be typing the code that the back end waits for.
+    // Do not reload the security page, because the user may be typing a code there.
     setApiSetupRequiredHandler(() => path !== SECURITY && router.replace(SECURITY));
     return () => setApiSetupRequiredHandler(null);
   }, [path, router]);
@@ -58,7 +61,7 @@ export function AppProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     if (!isAuthenticated) return;
-    // The next user finds nothing of this one.
+    // The next user must not see data of this user.
     return () => {
       useSessionStore.getState().reset();
       cache.clear();

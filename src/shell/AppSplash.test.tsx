@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('an app that is ready at once still shows its splash for a moment', async () => {
+test('the splash stays for a moment even if the app is ready at once', async () => {
   renderKit(<AppSplash ready onDone={onDone} />);
   await pass(1_200);
   expect(onDone).not.toHaveBeenCalled();
@@ -19,7 +19,7 @@ test('an app that is ready at once still shows its splash for a moment', async (
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
-test('it stays as long as the app is not ready, with one line after the other', async () => {
+test('the splash stays until the app is ready, and shows one text after the other', async () => {
   const { rerender } = renderKit(<AppSplash ready={false} onDone={onDone} />);
   const lines = ['Kelola toko dari genggaman', 'Pesanan, stok, dan laporan', 'Siap jualan hari ini'];
   for (const line of [...lines, lines[0]]) {

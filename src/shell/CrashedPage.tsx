@@ -9,7 +9,7 @@ import { reloadFor } from '@/platform/net/reloadFor';
 import '@/texts/common';
 import '@/texts/shell';
 
-/** Takes the place of a page that threw an error. It brings its own tokens: what gives them may be what has failed. */
+/** Shown instead of a page that threw an error. It provides its own theme, because the usual provider may have failed. */
 export function CrashedPage({ error, retry }: Pick<ErrorBoundaryProps, 'retry'> & { error: unknown }) {
   const t = useT();
   const { background } = useTheme();

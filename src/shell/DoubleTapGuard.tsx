@@ -2,10 +2,16 @@ import { useNavigation } from 'expo-router';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Longer than a hurried second tap takes. A sheet that stays open over the next page can be closed after it. */
+/**
+ * In milliseconds. Longer than the pause in a hurried double tap, but short enough that the user can then close a sheet which
+ * stays open over the next page.
+ */
 const HURRY = 500;
 
-/** Around a page: for a moment after it was left it takes no touch. On a slow phone a second tap would open the next page twice. */
+/**
+ * Ignores taps on a page for a moment after another page has opened. On a slow phone, a double tap would otherwise open the next
+ * page twice.
+ */
 export function DoubleTapGuard({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const leftAt = useRef(-Infinity);

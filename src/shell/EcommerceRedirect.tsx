@@ -2,7 +2,7 @@ import { Redirect } from 'expo-router';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 
-/** An address of former days; its page is the More menu now. */
+/** A former path of the More menu. */
 export function EcommerceRedirect() {
   const { accent, background } = useTheme();
   return (

@@ -15,7 +15,7 @@ const ANIMATIONS: Record<string, 'none' | 'fade'> = {
   'forgot-password': 'fade',
 };
 
-/** Every page of the app, for whom it is open to. */
+/** All pages of the app. Each page is shown only to a user who may see it. */
 export function GuardedStack() {
   const scheme = useColorScheme();
   const { background } = useTheme();
@@ -24,7 +24,7 @@ export function GuardedStack() {
     <>
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
-        // The stack itself stays: a redirect without it would start the whole app anew.
+        // Keep the stack itself, because a redirect without it would restart the app.
         screenLayout={({ children, route }) => (
           <DoubleTapGuard>
             <PageBoundary>{redirectFor(`/${route.name}`, signedIn) ? null : children}</PageBoundary>
@@ -42,8 +42,8 @@ export function GuardedStack() {
 }
 
 /**
- * Sends on whoever may not see the page. It stands behind the stack, which tells the router where a link has started the app:
- * until then every path is "/". And apart from it, which would be drawn again for each new path.
+ * Redirects a user who may not see the page. Rendered after the stack, because the path is "/" until the stack has read the link
+ * that started the app. Not part of the stack's component, because each new path would re-render all pages.
  */
 function Guard({ signedIn }: { signedIn: boolean }) {
   const router = useRouter();
@@ -55,7 +55,8 @@ function Guard({ signedIn }: { signedIn: boolean }) {
     const stays = signedIn && wasSignedIn.current;
     wasSignedIn.current = signedIn;
     if (!elsewhere) return;
-    // No way back into what was open before, unless a link has led to the sign-in from the middle of some work.
+    // Close the previous pages, so that the next user cannot go back to them. Keep them if a signed-in user has opened a link to
+    // a sign-in page.
     if (!stays && router.canDismiss()) router.dismissAll();
     router.replace(elsewhere);
   }, [elsewhere, signedIn, router]);

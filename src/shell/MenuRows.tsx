@@ -35,7 +35,7 @@ function MenuRow({ item, caption, onNavigate }: RowProps) {
   );
 }
 
-/** Rows of the menu on one card, with a hairline between them. */
+/** Rows of the menu on a card, with thin lines between them. */
 export function MenuRows({ rows, onNavigate }: { rows: Omit<RowProps, 'onNavigate'>[]; onNavigate: () => void }) {
   const { color, radius, lift, border } = useUi();
   const line = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.divider };

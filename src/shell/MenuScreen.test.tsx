@@ -10,7 +10,7 @@ const button = (name: string) => screen.findByRole('button', { name });
 
 beforeEach(() => signIn());
 
-test('a search finds pages with their group, and is over once one is opened', async () => {
+test('a search shows pages with their group, and is cleared when a page opens', async () => {
   const app = renderPages(pages, '/shop');
   const field = await screen.findByPlaceholderText('Cari halaman atau pengaturan');
   fireEvent.changeText(field, 'tidak ada begini');
@@ -23,7 +23,7 @@ test('a search finds pages with their group, and is over once one is opened', as
   expect(field.props.value).toBe('');
 });
 
-test('the reports, which the tab bar does not hold, are reached from here', async () => {
+test('the menu has a link to the reports', async () => {
   const app = renderPages(pages, '/shop');
   fireEvent.press(await screen.findByText('Laporan'));
   expect(app.getPathname()).toBe('/reports');

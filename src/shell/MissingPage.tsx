@@ -5,7 +5,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { Screen } from '@/kit/Screen';
 import '@/texts/shell';
 
-/** Answers every path without a file of its own. */
+/** Shown for a path that does not exist. */
 export function MissingPage() {
   const t = useT();
   const router = useRouter();

@@ -3,7 +3,7 @@ import { Component, type ReactNode } from 'react';
 import { reportError } from '@/platform/net/reportError';
 import { CrashedPage } from './CrashedPage';
 
-/** Keeps an error within the page that threw it: the rest of the app goes on. */
+/** Catches the error of a page, so that the rest of the app still works. */
 export class PageBoundary extends Component<{ children: ReactNode }, { crashed: boolean; error: unknown }> {
   state = { crashed: false, error: undefined };
 
@@ -20,7 +20,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, { crashed: 
 function Crashed({ error, onRetry }: { error: unknown; onRetry: () => void }) {
   const cache = useQueryClient();
   const retry = async () => {
-    // What the page was given may be what it failed on: it asks for it again.
+    // The cached data may be the cause of the error, so the page must load it again.
     cache.removeQueries({ type: 'inactive' });
     onRetry();
   };

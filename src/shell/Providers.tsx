@@ -5,7 +5,10 @@ import { DashboardKit } from '@/core/theme/DashboardKit';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { AppProvider } from './AppProvider';
 
-/** What every page relies on. Safe areas come from the router; only sheets need gestures, and bring their own root. */
+/**
+ * The providers for all pages. The router provides the safe areas. Each sheet provides its own root for gestures, because nothing
+ * else needs one.
+ */
 export function Providers({ children }: { children: ReactNode }) {
   return (
     <ThemeProvider value={useColorScheme() === 'dark' ? DarkTheme : DefaultTheme}>

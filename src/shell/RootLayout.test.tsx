@@ -25,7 +25,7 @@ jest.mock('@/platform/notifications', () => ({ showWhileOpen: jest.fn() }));
 jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
 jest.mock('./alerts/NotificationTaps', () => ({ NotificationTaps: () => null }));
 
-/** Writes a mark into the cache, and shows whether the last one is still there. */
+/** Writes a mark into the cache, and shows whether there was already one. */
 function Home() {
   const cache = useQueryClient();
   const [kept] = useState(() => cache.getQueryData(['mark']));
@@ -73,7 +73,7 @@ async function enter() {
 beforeEach(() => mockDevice.clear());
 afterEach(() => jest.useRealTimers());
 
-test('whoever is signed out signs in first and finds home, without a second splash', async () => {
+test('a signed-out user must sign in and then sees the home page, without a second splash', async () => {
   const app = await start('/sales');
   expect(app.getPathname()).toBe('/login');
   expect(showWhileOpen).toHaveBeenCalled();
@@ -83,7 +83,7 @@ test('whoever is signed out signs in first and finds home, without a second spla
   expect(splash()).toBeNull();
 });
 
-test('a session that the back end ends leads to sign-in with a notice, and the next user finds no old data', async () => {
+test('if the back end ends the session, the sign-in page shows a notice, and the next user sees no old data', async () => {
   await signIn();
   const app = await start('/');
   expect(screen.getByText('Beranda')).toBeTruthy();
@@ -96,7 +96,7 @@ test('a session that the back end ends leads to sign-in with a notice, and the n
   expect(screen.getByText('Beranda')).toBeTruthy();
 });
 
-test('a demand for a second factor opens the security page once, and leaves it alone after that', async () => {
+test('if the back end requires a second factor, the security page opens, and later requests do not reload it', async () => {
   await signIn();
   const app = await start('/');
   const refuse = async () => {
@@ -110,7 +110,7 @@ test('a demand for a second factor opens the security page once, and leaves it a
   expect(drawn).toBe(1);
 });
 
-test('a link that signs in to another shop changes nothing for whoever is signed in, and closes no page', async () => {
+test('a link that signs in to another shop does nothing if a user is signed in, and closes no page', async () => {
   await signIn('owner@kenanga.test');
   const app = await start('/');
   act(() => router.push('/security'));
@@ -127,7 +127,7 @@ test('a link that signs in to another shop changes nothing for whoever is signed
   expect(drawn).toBe(drawnBefore);
 });
 
-test('on a dead line the app opens with the stored session after a few seconds', async () => {
+test('if the back end does not respond, the app starts with the stored session after a few seconds', async () => {
   await signIn();
   globalThis.fetch = () => new Promise(() => {});
   await start('/');
@@ -139,7 +139,7 @@ test('on a dead line the app opens with the stored session after a few seconds',
   expect(splash()).toBeNull();
 });
 
-test('a page that crashes says so, is reported and leads back', async () => {
+test('a page that throws an error says so, reports the error and has a "back" button', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await signIn();
   const app = await start('/broken');
@@ -151,10 +151,10 @@ test('a page that crashes says so, is reported and leads back', async () => {
   expect(screen.getByText('Beranda')).toBeTruthy();
 });
 
-test('a second tap finds nothing on a page that the first has just left', async () => {
+test('after a tap has opened another page, the previous page ignores taps for a moment', async () => {
   await signIn();
   await start('/');
-  // As the phone asks: from the touched piece up, whether something above it wants the touch for itself.
+  // Like the phone, ask each element from the touched one upwards whether it captures the touch.
   const takesTouch = (piece: ReactTestInstance | null): boolean =>
     !piece || (!piece.props.onStartShouldSetResponderCapture?.() && takesTouch(piece.parent));
   const home = screen.getByText('Beranda');
@@ -162,7 +162,7 @@ test('a second tap finds nothing on a page that the first has just left', async 
   act(() => router.push('/sales'));
   expect(takesTouch(home)).toBe(false);
   expect(takesTouch(screen.getByText('Pesanan'))).toBe(true);
-  // A clock that is set back meanwhile does not draw it out.
+  // Setting the clock back must not make this take longer.
   jest.setSystemTime(Date.now() - 3_600_000);
   await pass(500);
   expect(takesTouch(home)).toBe(true);

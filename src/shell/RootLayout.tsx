@@ -16,7 +16,7 @@ installErrorReporter({ endpoint: `${appEnv.apiBaseUrl}client-errors`, app: 'dash
 SplashScreen.preventAutoHideAsync();
 SplashScreen.setOptions({ duration: 500, fade: true });
 
-/** Notifications and live events weigh more than home itself: they come once the first page stands. */
+/** Loaded after the first page, because the code for notifications and live events is larger than the home page. */
 const OrderAlerts = late(
   async () => (await import('./alerts/OrderAlerts')).OrderAlerts,
   () => null,
@@ -29,7 +29,7 @@ export function RootLayout() {
   const uncover = () => {
     setSplash(false);
     discardRecoveryFile();
-    // Signed in or not: a push may speak to whoever was here last.
+    // Also without a signed-in user, because a notification may be for the previous user.
     import('@/platform/notifications').then(
       ({ showWhileOpen }) => showWhileOpen(),
       () => {},
@@ -45,7 +45,8 @@ export function RootLayout() {
         <Providers>
           {signedIn && !splash && <OrderAlerts />}
           <GuardedStack />
-          {/* Behind the guard, which puts home in place of the sign-in: a tap that waited for that opens its page over it. */}
+          {/* Place this after the guard. When the guard replaces the sign-in page by the home page, the page of a tapped
+              notification must open above the home page. */}
           {signedIn && <NotificationTaps />}
         </Providers>
       )}

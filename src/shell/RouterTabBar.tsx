@@ -17,7 +17,7 @@ type Navigation = BottomTabBarProps['navigation'];
 
 const openAi = () => router.push(aiAction.href);
 
-/** Tells the drawn bar what the navigator shows, and the navigator what was pressed. */
+/** Connects the tab bar of the kit to the navigator. */
 export function RouterTabBar({ state: { routes, index }, navigation }: BottomTabBarProps) {
   const locale = useLocale();
   const { bottom } = useSafeAreaInsets();
@@ -58,15 +58,15 @@ function AiButton() {
 }
 
 /**
- * Makes the other tabs ready one by one once the first page has had its time, and then the sheets, so that they show
- * without a wait. Under another page it pauses: that page, the till above all, needs the phone to itself. Tabs that lie over
- * other pages were opened for a look at one thing, and many may be open by the evening: theirs come when they are asked for.
+ * Prepares the other tabs one by one after the first page has loaded, and then the sheets, so that they open without a delay.
+ * Pauses while another page is open, because that page, above all the till, needs the whole processor. Does nothing for tabs that
+ * were opened above other pages, because there may be many of them.
  */
 function useReadyTabs(navigation: Navigation) {
   useEffect(() => {
     if (navigation.getParent()?.canGoBack()) return;
     const prepare = (name: string) => {
-      // Without its parameters, a tab that a link has opened would forget which order it shows.
+      // Pass on the parameters. Without them, a tab that was opened by a link would forget which order it shows.
       const { params } = navigation.getState().routes.find((route) => route.name === name) ?? {};
       navigation.preload(name, params);
     };

@@ -24,7 +24,7 @@ function Orders() {
   return <TabPage name="sales" />;
 }
 
-/** Stumbles over what the shop answered first. */
+/** Throws an error for the first response. */
 function Fragile() {
   const { data } = useQuery({ queryKey: ['fragile'], queryFn: () => ++asked });
   if (data === 1) throw new Error('Odd data');
@@ -51,7 +51,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('tabs are made when first needed and stay; data that is old is fetched again on return', async () => {
+test('a tab is created on its first use and stays, and old data is re-read when the user returns to the tab', async () => {
   const app = renderPages(pages, '/');
   expect(made).toEqual(['index']);
   press('Pesanan');
@@ -70,7 +70,7 @@ test('tabs are made when first needed and stay; data that is old is fetched agai
   expect(made.filter((name) => ['index', 'sales'].includes(name))).toEqual(['index', 'sales']);
 });
 
-test('the other tabs get ready one after the other, and then the sheets', async () => {
+test('the other tabs are prepared one after the other, and then the sheets', async () => {
   jest.mocked(preloadSheets).mockClear();
   renderPages(pages, '/');
   await act(() => jest.advanceTimersByTimeAsync(1_600));
@@ -82,7 +82,7 @@ test('the other tabs get ready one after the other, and then the sheets', async 
   expect(preloadSheets).toHaveBeenCalled();
 });
 
-test('they wait while a page lies over the tabs', async () => {
+test('the other tabs are not prepared while another page is open above the tabs', async () => {
   renderPages(pages, '/');
   press('Korvanta AI', 'button');
   await act(() => jest.advanceTimersByTimeAsync(4_000));
@@ -92,7 +92,7 @@ test('they wait while a page lies over the tabs', async () => {
   expect(made).toEqual(['index', 'ask-ai', 'sales', 'products', 'shop']);
 });
 
-test('orders that are opened from the inbox one after the other pile up no pages', async () => {
+test('orders that are opened one after the other from the notifications do not add more and more pages', async () => {
   const inbox = () => <TabPage name="notifications" />;
   const app = renderPages({ ...pages, '(tabs)/sales': PageHeader, notifications: inbox }, '/');
   act(() => router.push('/notifications'));
@@ -106,20 +106,20 @@ test('orders that are opened from the inbox one after the other pile up no pages
   expect(router.canDismiss()).toBe(false);
 });
 
-test('a tab that a link has opened keeps what the link asked for', async () => {
+test('a tab that was opened by a link keeps the parameters of the link', async () => {
   const app = renderPages(pages, '/sales?id=7');
   await act(() => jest.advanceTimersByTimeAsync(4_000));
   expect(app.getPathnameWithParams()).toBe('/sales?id=7');
 });
 
-test('reports belong to the More tab, which leads on to the menu', () => {
+test('on the reports page the More tab is selected, and a tap on it opens the menu', () => {
   const app = renderPages(pages, '/reports');
   expect(selected()).toBe('Lainnya');
   press('Lainnya');
   expect(app.getPathname()).toBe('/shop');
 });
 
-test('Back from the reports leads to the menu that opened them, and from there home', () => {
+test('"Back" on the reports page returns to the menu, and then to the home page', () => {
   const app = renderPages(pages, '/');
   press('Lainnya');
   act(() => router.push('/reports'));
@@ -129,13 +129,13 @@ test('Back from the reports leads to the menu that opened them, and from there h
   expect(app.getPathname()).toBe('/');
 });
 
-test('the button in the middle opens the assistant over the tabs', () => {
+test('the button in the middle of the tab bar opens the assistant', () => {
   const app = renderPages(pages, '/');
   press('Korvanta AI', 'button');
   expect(app.getPathname()).toBe('/ask-ai');
 });
 
-test('a tab page that crashes leaves the bar and the other tabs alone, and can be tried again with new data', async () => {
+test('if a tab page throws an error, the other tabs still work, and "try again" loads new data', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   renderPages({ ...pages, '(tabs)/sales': Fragile }, '/sales');
   await act(() => jest.advanceTimersByTimeAsync(100));

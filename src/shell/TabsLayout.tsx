@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { PageBoundary } from './PageBoundary';
 import { RouterTabBar } from './RouterTabBar';
 
-/** The tab pages. Each is made when first needed, then stays as it was left. */
+/** The tab pages. Each page is created on its first use and then keeps its state. */
 export function TabsLayout() {
   const cache = useQueryClient();
   const { background } = useTheme();
@@ -13,7 +13,7 @@ export function TabsLayout() {
   };
   return (
     <Tabs
-      // The reports are opened from another tab like a page, so Back must lead to where one came from.
+      // The reports are opened from another tab, so "Back" must return to that tab.
       backBehavior="history"
       tabBar={(props) => <RouterTabBar {...props} />}
       screenListeners={{ focus: refetchStale }}

@@ -12,7 +12,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
 
-/** What one feature writes shows in the lists that other features keep of it. */
+/** Tests that a write of one feature also updates the lists of other features. */
 
 function Probe({ useIt, seen }: { useIt: () => unknown; seen: { now: unknown } }) {
   seen.now = useIt();
@@ -46,7 +46,7 @@ test('the manual sale offers a new customer, and no deleted coupon', async () =>
   await waitFor(() => expect(app.now.options?.coupons.map((coupon) => coupon.id)).not.toContain(id));
 });
 
-test('the manual sale charges a price that was changed a moment ago', async () => {
+test('the manual sale uses a price that has just been changed', async () => {
   const shop = rows('shops')[0].shop_username;
   const app = await using(() => ({
     quote: useLineUnitPrices([{ product_id: oil().id, qty: 1 }], shop).quotes[0],
@@ -80,7 +80,7 @@ test('a sale lowers the stock in the product list', async () => {
   await waitFor(() => expect(app.now.stock).toBe(before - 2));
 });
 
-test('a first step is ticked off on the home page as soon as it is done', async () => {
+test('a completed first step is marked on the home page at once', async () => {
   rows('shops').find(({ id }) => id === 3)!.shop_phone = '';
   const app = await using(
     () => ({ step: useOnboardingQuery().data?.steps[0], save: useWrite(updateShop, [SHOP_PROFILE_QUERY_KEY]) }),

@@ -28,7 +28,7 @@ test.each<[who: string, viewer: Partial<Viewer>, sees: string[], never: string[]
   ],
   ['a digital shop without stock', { shop: shop('DIGITAL') }, ['/activity-log'], STOCK_WORK],
   ['a digital shop with stock', { shop: shop('DIGITAL', { is_use_stock: 1 }) }, STOCK_WORK, ['/stock-transfers']],
-  ['a shop whose type is written small', { shop: shop('rental') }, [], ['/rentals', '/bundles']],
+  ['a shop whose type is in small letters', { shop: shop('rental') }, [], ['/rentals', '/bundles']],
   ['an admin', { user: staff('ADMIN'), shop: shop('RETAIL', { reports_enabled: '1' }) }, ['/shop-reports'], ['/activity-log']],
   ['an admin without customer reports', { user: staff('ADMIN') }, ['/my-commission'], ['/shop-reports']],
   ['a kitchen hand', { user: staff('KITCHEN') }, ['/carts'], ['/my-commission', '/activity-log']],
@@ -38,7 +38,7 @@ test.each<[who: string, viewer: Partial<Viewer>, sees: string[], never: string[]
   ['a marketplace', { shop: shop('RETAIL', { is_multivendor: 1 }) }, ['/sellers', '/seller-withdrawals'], []],
   ['a plain shop', {}, [], ['/sellers', '/seller-withdrawals', '/passes', '/checkins', '/checkin-reports']],
   ['a shop with passes', { shop: shop('RETAIL', passesOn) }, ['/passes', '/checkins'], ['/checkin-roster']],
-])('%s', (_, viewer, sees, never) => {
+])('the menu has the right pages for %s', (_, viewer, sees, never) => {
   const shown = menu(viewer);
   expect(shown).toEqual(expect.arrayContaining(sees));
   expect(shown.filter((href) => never.includes(href))).toEqual([]);
@@ -53,6 +53,6 @@ test.each<[query: string, viewer: Partial<Viewer>, first: string | undefined]>([
   ['pemasaran', { locale: 'id' }, '/coupons'],
   ['biaya', { locale: 'id' }, '/expenses'],
   ['klub', { shop: shop('RETAIL', { ...passesOn, pass_label: 'Klub Batik' }) }, '/passes'],
-])('looking for "%s" finds it', (query, viewer, first) => {
+])('the search for "%s" finds the right page first', (query, viewer, first) => {
   expect(menu(viewer, query)[0]).toBe(first);
 });

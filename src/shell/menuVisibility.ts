@@ -7,16 +7,16 @@ import { keepsStock } from '@/lib/shop/stockTracking';
 import type { AppLocale } from '@/lib/texts';
 import { type MenuGroup, type MenuItem, menuGroups } from './menuTable';
 
-/** All that decides what someone sees in the menu. */
+/** Everything that decides which pages a user sees in the menu. */
 export type Viewer = {
   locale: AppLocale;
   user: UserRecord | null;
   shop: ShopRecord | null;
-  /** Stock moves between this shop's branches, and this person has a part in it. */
+  /** Whether the shop transfers stock between branches and the user takes part in it. */
   seesTransfers: boolean;
 };
 
-/** `title` is what the row reads. */
+/** `title` is the visible text of the row. */
 export type ShownItem = MenuItem & { title: string };
 export type ShownGroup = Omit<MenuGroup, 'items'> & { items: ShownItem[] };
 
@@ -39,7 +39,7 @@ function maySee(item: MenuItem, { user, shop, seesTransfers }: Viewer): boolean 
   );
 }
 
-/** The menu as one person sees it, narrowed by what they look for. */
+/** Returns the menu for a user, filtered by the search text. */
 export function shownGroups(viewer: Viewer, query: string): ShownGroup[] {
   const words = shopWords(viewer.shop, viewer.locale);
   const wanted = query.trim().toLowerCase();
@@ -54,7 +54,7 @@ export function shownGroups(viewer: Viewer, query: string): ShownGroup[] {
     ...group,
     items: group.items.filter(({ title, label, href }) => has(title, label, href)),
   }));
-  // "Promo" names no page: it leads to all that stands under promotion.
+  // If a search such as "promo" finds no page, show all pages of the groups that it finds.
   const found = named.some(({ items }) => items.length > 0)
     ? named
     : groups.filter(({ title, hint }) => has(title[viewer.locale], hint[viewer.locale]));

@@ -10,7 +10,7 @@ import { signIn } from '@/testing/signIn';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** What one user has begun ends with her sign-out, however late its answer comes. */
+/** Tests that a request has no effect after its user has signed out, even if the response arrives later. */
 
 jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn() }));
 
@@ -26,7 +26,7 @@ function Page() {
   page = useTools();
   return null;
 }
-/** As in the app, no page outlasts a sign-out. */
+/** As in the app, a sign-out closes all pages. */
 const Guarded = () => (useAuthStore((state) => state.isAuthenticated) ? <Page /> : null);
 
 async function open() {
@@ -37,7 +37,7 @@ async function open() {
 const signOut = () => act(() => useAuthStore.getState().logout());
 const nextUser = () => act(() => signIn('owner@kenanga.test'));
 
-test('settings whose save is answered after the sign-out are not the next shop’s', async () => {
+test('settings whose save ends after the sign-out do not appear in the next shop', async () => {
   const hers = await open();
   const before = hers.settings!.moderation_mode;
   const letGo = holdReplies(/settings/);
@@ -51,7 +51,7 @@ test('settings whose save is answered after the sign-out are not the next shop�
   expect(page.settings?.moderation_mode).toBe(before);
 });
 
-test('work of several steps does not go on in the next shop, and tells it nothing', async () => {
+test('a series of writes does not continue in the next shop, and shows no toast there', async () => {
   const hers = await open();
   const add = (question: string) => apiRequest('faqs', { method: 'POST', body: { question, answer: 'Ya' } });
   const letGo = holdReplies(/faqs/);
@@ -72,7 +72,7 @@ test('work of several steps does not go on in the next shop, and tells it nothin
   expect(screen.queryByText('Pesan lama')).toBeNull();
 });
 
-test('a file that is ready after the sign-out opens in nobody’s hands, also before the next user is there', async () => {
+test('a file that is ready only after the sign-out is not shared, even if no other user has signed in', async () => {
   const hers = await open();
   const ready = async () => ({ name: 'pertanyaan', text: JSON.stringify(await apiRequest('faqs')) });
   await act(() => hers.share(ready));

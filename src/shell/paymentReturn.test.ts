@@ -9,6 +9,6 @@ test.each([
   ['korvanta://payment-return?to=settings', true, '/'],
   ['korvanta://payment-return?to=ai-balance%2F..', true, '/ai-balance'],
   ['korvanta://payment-return', true, '/'],
-])('%s, starting the app: %s', (path, initial, opened) => {
+])('the link %s opens the right page (starts the app: %s)', (path, initial, opened) => {
   expect(redirectSystemPath({ path, initial })).toBe(opened);
 });

@@ -1,9 +1,12 @@
 import { PAYMENT_RETURN_PATH } from '@/platform/apps/paymentPage';
 
-/** Pages that someone may return to whose app was closed while they paid. */
+/** Pages that can open after a payment if the app was closed during the payment. */
 const TARGETS = ['ai-balance'];
 
-/** Which page a link from outside opens; none for a return that the payment page over the running app takes itself. */
+/**
+ * Returns the page for a link from another app. Null for the return from a payment while the app is running, because the payment
+ * page handles it.
+ */
 export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string | null {
   if (!path.includes(PAYMENT_RETURN_PATH)) return path;
   if (!initial) return null;

@@ -1,10 +1,10 @@
 const SIGN_IN = ['/login', '/register', '/forgot-password', '/impersonate'];
 const WITH_TOKEN = ['/reset-password', '/resend-verification', '/email-verification'];
 
-/** Open to all: the gallery of the kit, in development. */
+/** The gallery needs no sign-in. It exists only in development. */
 const OPEN = __DEV__ ? ['/gallery'] : [];
 
-/** Where someone must go instead of this path, if anywhere. */
+/** Returns the page that the user must see instead of this path. Undefined if the user may see the path. */
 export function redirectFor(path: string, signedIn: boolean): '/' | '/login' | undefined {
   const signsIn = SIGN_IN.includes(path);
   if (signedIn) return signsIn ? '/' : undefined;

@@ -7,10 +7,10 @@ import { getFontFamilies } from '@/core/theme/fontThemes';
 import { within } from '@/lib/net/within';
 import { loadFonts } from '@/platform/views/fonts';
 
-/** Texts are drawn in the system's typeface until a slow one has come. */
+/** How long to wait for the fonts. Until a font has loaded, texts have the font of the system. */
 const FONTS_AT_MOST = 3_000;
 
-/** For a device whose storage never answers. */
+/** How long to wait in total, in case the storage of the device never responds. */
 const ALL_AT_MOST = 25_000;
 
 async function fonts() {
@@ -30,7 +30,7 @@ const startUp = () =>
     ]),
   );
 
-/** Brings back the session and what was chosen on this device. True when the app can be drawn. */
+/** Restores the session and the settings of this device. True when the app can be shown. */
 export function useStartUp(): boolean {
   const [ready, setReady] = useState(false);
   useEffect(() => {

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { clamp } from '@/lib/numbers/number';
 import { useBoxSize } from './useBoxSize';
 
-/** Two cards need this much for a price in rupiah beside its button. */
+/** The minimum width of a page. Two cards then have room for a price in rupiah and a button. */
 const LEAST_WIDTH = 140;
-/** Any wider, and the small print is lost on an empty page. */
+/** The maximum width of a page. On a wider page, the small texts would look lost. */
 const MOST_WIDTH = 180;
 
-/** Fills the frame. On a small phone the page is drawn smaller as a whole, on a tablet larger. */
+/** Fits a page into its frame. If the frame is narrower or wider than these limits, the whole page is scaled. */
 export function Fitted({ children }: { children: ReactNode }) {
   const { size, onLayout } = useBoxSize();
   const scale = size?.w ? size.w / clamp(size.w, LEAST_WIDTH, MOST_WIDTH) : 1;
@@ -20,6 +20,6 @@ export function Fitted({ children }: { children: ReactNode }) {
 }
 
 const own = StyleSheet.create({
-  // Scaled, the page may end a hair above the frame's foot, where what lies under its bar would show.
+  // A scaled page may end slightly above the bottom of the frame. Hide what would then be visible below its bar.
   page: { overflow: 'hidden', minWidth: LEAST_WIDTH, maxWidth: MOST_WIDTH, height: '100%', transformOrigin: 'top left' },
 });

@@ -3,5 +3,5 @@ import type { GlyphProps } from '@/kit/icons/Glyph';
 
 export type MockGlyphName = keyof typeof MaterialIcons.glyphMap;
 
-/** The icons of the miniatures are Material ones; a name that the set lacks does not compile. */
+/** An icon in a preview. The previews use the Material icons, and an unknown name is a type error. */
 export const MockGlyph = (props: GlyphProps & { name: MockGlyphName }) => <MaterialIcons {...props} />;

@@ -4,7 +4,7 @@ import { styles } from './styles';
 
 type Props = { style?: StyleProp<TextStyle>; lines?: number; children?: ReactNode };
 
-/** A label of a miniature. It ignores the phone's text size: a picture keeps its proportions. */
+/** A text in a preview. It ignores the text size of the phone, because a preview must keep its proportions. */
 export const MockText = ({ style, lines = 1, children }: Props) => (
   <Text numberOfLines={lines} allowFontScaling={false} style={[styles.mockText, style]}>
     {children}

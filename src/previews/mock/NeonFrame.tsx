@@ -7,7 +7,7 @@ import { GradientDefinition, type GradientStop, useGradientId } from './gradient
 import { path } from './texturePaths';
 import { useBoxSize } from './useBoxSize';
 
-/** Once round the colour wheel, from the main colour. */
+/** Returns three colours around the colour wheel, starting with the main colour. */
 export const neonStops = (main: string): GradientStop[] => [
   { offset: 0, color: main },
   { offset: 0.5, color: shiftHue(main, 120) },
@@ -16,7 +16,7 @@ export const neonStops = (main: string): GradientStop[] => [
 
 type Props = BoxProps & { main: string; fill: string; stroke?: string; cut?: number; glow?: boolean };
 
-/** A glowing outline with two corners cut off, around whatever it holds. */
+/** A glowing outline around its content, with two corners cut off. */
 export function NeonFrame({ main, fill, stroke, cut = 5, glow = true, style, children }: Props) {
   const id = useGradientId('nf');
   const { size, onLayout } = useBoxSize();

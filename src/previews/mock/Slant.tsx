@@ -8,8 +8,8 @@ import { useBoxSize } from './useBoxSize';
 const LEAN = Math.tan((12 * Math.PI) / 180);
 
 /**
- * A leaning box around upright content. Android draws skewed views wrongly, so the fill, border and radius of `style` go
- * to a drawn shape.
+ * A slanted box around upright content. Android renders skewed views wrongly, so the fill, border and radius of `style` are drawn
+ * as a shape.
  */
 export function Slant({ style, children }: BoxProps) {
   const { size, onLayout } = useBoxSize();

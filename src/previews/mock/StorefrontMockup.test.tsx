@@ -12,7 +12,7 @@ import { CHIP_ROWS } from './storefront/SfChips';
 import { GRIDS } from './storefront/SfGrid';
 import { HEADERS } from './storefront/SfHeader';
 import { SECTION_TITLES } from './storefront/SfSection';
-import { shopHandle, shopSlug, splitInitial } from './storefront/words';
+import { shopHandle, shopSlug, splitInitial } from './storefront/sampleTexts';
 import { photoTint } from './tones';
 
 type ThemeId = keyof typeof STOREFRONT_THEMES;
@@ -45,31 +45,31 @@ test.each([
   ['grid', GRIDS],
   ['card', CARDS],
   ['checkout', BARS],
-] as const)('every %s that a theme names is drawn, and none is drawn for no theme', (piece, kinds) => {
+] as const)('the variants of the component "%s" are exactly those that the themes use', (piece, kinds) => {
   const named = presets.flatMap(({ mock }) => mock.components[piece] ?? []);
   expect(new Set(named)).toEqual(new Set(Object.keys(kinds)));
 });
 
-test.each(presets.map(({ id }) => id as ThemeId))('%s prices in the shop’s currency and ignores the phone’s text size', (id) => {
-  draw(id, { currency: '$' });
-  expect(written('$4.50')).not.toHaveLength(0);
-  expect(written(/Rp|undefined/)).toHaveLength(0);
-  expect(screen.UNSAFE_getAllByType(Text).filter((text) => text.props.allowFontScaling !== false)).toHaveLength(0);
-});
-
-test.each(['#fef9c3', '#0a1020'])(
-  'no theme writes a word in the bare colour %s where its ground is much the same',
-  (mainColor) => {
-    const faint = presets.filter(({ id, mock }) => {
-      if (contrastRatio(mainColor, mock.surface) >= 3) return false;
-      draw(id as ThemeId, { mainColor });
-      return screen.UNSAFE_getAllByType(Text).some((text) => StyleSheet.flatten(text.props.style).color === mainColor);
-    });
-    expect(faint.map(({ id }) => id)).toEqual([]);
+test.each(presets.map(({ id }) => id as ThemeId))(
+  'the theme %s shows the shop’s currency and ignores the text size of the phone',
+  (id) => {
+    draw(id, { currency: '$' });
+    expect(written('$4.50')).not.toHaveLength(0);
+    expect(written(/Rp|undefined/)).toHaveLength(0);
+    expect(screen.UNSAFE_getAllByType(Text).filter((text) => text.props.allowFontScaling !== false)).toHaveLength(0);
   },
 );
 
-test('no bundled face is asked for in italics or in another weight, which Android cannot draw', () => {
+test.each(['#fef9c3', '#0a1020'])('no theme shows a text in the main colour %s on a similar background', (mainColor) => {
+  const faint = presets.filter(({ id, mock }) => {
+    if (contrastRatio(mainColor, mock.surface) >= 3) return false;
+    draw(id as ThemeId, { mainColor });
+    return screen.UNSAFE_getAllByType(Text).some((text) => StyleSheet.flatten(text.props.style).color === mainColor);
+  });
+  expect(faint.map(({ id }) => id)).toEqual([]);
+});
+
+test('no theme uses a bundled font in italics or with another weight, because Android cannot show it', () => {
   const isLost = ({ fontFamily, fontStyle, fontWeight }: TextStyle) => fontFamily?.includes('_') && (fontStyle || fontWeight);
   const lost = presets.filter(({ id }) => {
     draw(id as ThemeId);
@@ -90,7 +90,7 @@ test.each<[ThemeId, Record<string, number>]>([
   ['campus', { K: 1, 'NEW!': 1 }],
   ['playschool', { S: 1, ection: 1 }],
   ['academy', { 'Kopi & Teh 88': 0, search: 1 }],
-])('what %s says, and how often', (id, expected) => {
+])('the theme %s shows each of its texts the right number of times', (id, expected) => {
   draw(id);
   expect(Object.fromEntries(Object.keys(expected).map((text) => [text, written(text).length]))).toEqual(expected);
 });
@@ -104,7 +104,7 @@ test.each([
   ['bands', ['0', '1', '2', '3']],
   ['Masonry', ['0', '1']],
   ['constructor', ['0', '1']],
-])('the grid %s places its cards', (grid, places) => {
+])('the grid "%s" has the right cards', (grid, places) => {
   draw('classic', {}, { components: { grid } });
   const cards = screen
     .UNSAFE_getAllByType(SfCard)
@@ -112,7 +112,7 @@ test.each([
   expect(cards).toEqual(places);
 });
 
-test('a piece that draws nothing leaves no box for the page to put a gap around', () => {
+test('a component that shows nothing adds no gap to the page', () => {
   draw('classic', {}, { pageBg: undefined, components: { chips: 'none', section: 'none' } });
   expect(StyleSheet.flatten(frame().props.style).backgroundColor).toBe('#f4f4ff');
   const [column] = page().children;
@@ -125,7 +125,7 @@ test.each([
   [180, undefined],
   [270, [{ scale: 1.5 }]],
   [0, undefined],
-])('in a frame %i wide the page is transformed by %j', (width, transform) => {
+])('in a frame with the width %i, the transform of the page is %j', (width, transform) => {
   draw('classic');
   fireEvent(screen.UNSAFE_getByType(Fitted).findByType(View), 'layout', {
     nativeEvent: { layout: { width, height: width / 0.7 } },
@@ -133,7 +133,7 @@ test.each([
   expect(StyleSheet.flatten(page().props.style).transform).toEqual(transform);
 });
 
-test('the sale falls on this month’s double date', () => {
+test('the date of the sale in March is 3.3', () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 15) });
   draw('megasale');
   expect(written('3.3')).toHaveLength(2);
@@ -144,7 +144,7 @@ test.each([
   [false, 1, '#999999'],
   [true, 2, '#424242'],
   [true, 3, '#303030'],
-])('a photo, dark theme %s, at place %i is %s', (dark, index, tint) => {
+])('in a theme with dark=%s, the colour of the photo with the index %i is %s', (dark, index, tint) => {
   expect(photoTint({ ...STOREFRONT_THEMES.classic.mock, dark, surface: '#646464' }, '#000000', index)).toBe(tint);
 });
 
@@ -154,6 +154,6 @@ test.each([
   ['toko kita', 'toko-kita', 'tokokita', 'T'],
   ['🌸花屋', 'shop', 'shop', '🌸'],
   ['🇮🇩 Mart', 'mart', 'mart', '🇮🇩'],
-])('the name %j as a folder, an account and an initial', (name, folder, account, initial) => {
+])('the shop name %j becomes a folder, an account and an initial', (name, folder, account, initial) => {
   expect([shopSlug(name), shopHandle(name), splitInitial(name)[0]]).toEqual([folder, account, initial]);
 });

@@ -25,7 +25,7 @@ const PATTERNS: Kinds = {
   ruled: RuledPaper,
 };
 
-/** The shop's online page in one theme. The frame cuts off what does not fit, and the bar lies over its foot. */
+/** A preview of the online shop in a theme. The frame cuts off the end of the page, and the bar covers its bottom. */
 export const StorefrontMockup = memo(function StorefrontMockup(props: { preset: ThemePreset; context: MockContext }) {
   const m = props.preset.mock;
   const piece = { m, main: props.context.mainColor, ctx: props.context };

@@ -10,7 +10,7 @@ import { PAGE_WIDTH } from './texturePaths';
 export type StyleProps = { style?: StyleProp<ViewStyle> };
 export type BoxProps = StyleProps & { children?: ReactNode };
 
-/** A solid copy of its content's outline, moved down and to the right. */
+/** A solid shadow with the shape of the content, moved down and to the right. */
 export function HardShadow(props: BoxProps & { offset?: number; radius?: number; color?: string }) {
   const { offset, radius, color = '#000000', style, children } = props;
   if (!offset) return <View style={style}>{children}</View>;
@@ -24,7 +24,7 @@ export function HardShadow(props: BoxProps & { offset?: number; radius?: number;
 
 type LineProps = { color: string; width: DimensionValue; height?: number; align?: ViewStyle['alignSelf'] };
 
-/** Stands for a line of text. */
+/** A bar that represents a line of text. */
 export const Line = ({ color, width, height = 2.5, align = 'flex-start' }: LineProps) => (
   <View style={{ width, height, borderRadius: height / 2, backgroundColor: color, alignSelf: align }} />
 );
@@ -60,14 +60,14 @@ export const KeyHint = ({ label, color, border }: { label: string; color: string
   </View>
 );
 
-/** Sits on its parent's top right corner. */
+/** A number at the top right corner of the parent. */
 export const CountBadge = ({ main, count }: { main: string; count: number }) => (
   <View style={[styles.ctaButton, own.countBadge, { backgroundColor: main }]}>
     <MockText style={[styles.countBadgeText, { color: inkOnPrimary(main) }]}>{count}</MockText>
   </View>
 );
 
-/** A drawn line, because Android shows no dashes on a single border. */
+/** A dashed line. It is drawn, because Android cannot show a dashed border on a single side. */
 export const DashedRule = ({ color, width = 1, style }: StyleProps & { color: string; width?: number }) => (
   <Strip height={width} style={style}>
     <Path d={`M0 ${width / 2}H${PAGE_WIDTH}`} stroke={color} strokeWidth={width} strokeDasharray="3 2" />

@@ -5,12 +5,15 @@ import { PAGE_HEIGHT, PAGE_WIDTH } from './texturePaths';
 
 type Drawing = { children: ReactNode };
 
-/** A drawing of a size of its own. On Android that is cut down to whole points, a thin rule to none, unless it is a minimum too. */
+/**
+ * A drawing with a fixed size. The size is also the minimum size. Otherwise, Android would cut it down to whole points, and a
+ * thin line would disappear.
+ */
 export const Canvas = (props: Drawing & { width: number; height: number; viewBox?: string }) => (
   <Svg style={[own.canvas, { minWidth: props.width, minHeight: props.height }]} {...props} />
 );
 
-/** A drawing over the whole of its parent, under what follows it. A grid is stretched to fit. */
+/** A drawing that fills the parent, below the elements that follow. With a `viewBox`, the drawing is stretched to fit. */
 export const Cover = ({ viewBox, children }: Drawing & { viewBox?: string }) => (
   <View style={own.layer}>
     <Svg width="100%" height="100%" viewBox={viewBox} preserveAspectRatio="none">
@@ -19,7 +22,7 @@ export const Cover = ({ viewBox, children }: Drawing & { viewBox?: string }) => 
   </View>
 );
 
-/** As much of a band of texture as its box shows. */
+/** A band of texture, cut off at the edge of the box. */
 export const Strip = ({ height, style, children }: Drawing & { height: number; style?: StyleProp<ViewStyle> }) => (
   <View style={[own.strip, { height }, style]}>
     <Canvas width={PAGE_WIDTH} height={height}>
@@ -28,7 +31,7 @@ export const Strip = ({ height, style, children }: Drawing & { height: number; s
   </View>
 );
 
-/** As much of a page of texture as its parent shows. */
+/** A texture for a whole page, cut off at the edges of the parent. */
 export const Backdrop = ({ height = PAGE_HEIGHT, children }: Drawing & { height?: number }) => (
   <View style={own.layer}>
     <Canvas width={PAGE_WIDTH} height={height}>
@@ -38,7 +41,7 @@ export const Backdrop = ({ height = PAGE_HEIGHT, children }: Drawing & { height?
 );
 
 const own = StyleSheet.create({
-  // As every box has it by itself; in a browser a canvas would shrink, and lie under the layers before it.
+  // A `View` has these values by default. Without them, a browser would shrink the drawing and show it below earlier layers.
   canvas: { flexShrink: 0, position: 'relative' },
   layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },
   strip: { overflow: 'hidden' },

@@ -4,7 +4,7 @@ import type { BoxProps } from './boxes';
 import { MockText } from './MockText';
 import { styles } from './styles';
 
-/** The few boxes and the one text that the pieces of both miniatures are put together from. */
+/** The boxes and the text that all components of the previews consist of. */
 
 export const ROUND = 999;
 export const INTER = 'Inter_600SemiBold';
@@ -21,12 +21,12 @@ export const Row = ({ gap, fill, style, children }: StackProps) => (
   <View style={[styles.row, styles.center, { gap, backgroundColor: fill }, style]}>{children}</View>
 );
 
-/** Lies over the foot of the picture, and whatever reaches that far. */
+/** Covers the bottom of the preview. */
 export const Dock = ({ style, ...stack }: StackProps) => <Column {...stack} style={[styles.ctaDock, style]} />;
 
 export const Spacer = () => <View style={styles.flex} />;
 
-/** A disc, or with a radius a square, around what it holds. */
+/** A circle around its content. With a `radius`, a square with round corners. */
 export function Spot({ size, radius = ROUND, fill, style, children }: StackProps & { size: number; radius?: number }) {
   const shape = { width: size, height: size, borderRadius: radius, backgroundColor: fill };
   return <View style={[styles.ctaButton, shape, style]}>{children}</View>;
@@ -34,7 +34,7 @@ export function Spot({ size, radius = ROUND, fill, style, children }: StackProps
 
 type PillProps = StackProps & { height: number; inset?: number; radius?: number };
 
-/** A chip, a badge or a button: its items side by side in its middle. */
+/** A chip, a badge or a button. Its content is centred in a row. */
 export function Pill({ height, inset, radius = ROUND, gap, fill, style, children }: PillProps) {
   const shape = { height, paddingHorizontal: inset, borderRadius: radius, gap, backgroundColor: fill };
   return <View style={[styles.row, styles.ctaButton, shape, style]}>{children}</View>;
@@ -44,14 +44,14 @@ export const outline = (borderColor: string, borderWidth = 1) => ({ borderColor,
 export const ruleAbove = (borderTopColor: string, borderTopWidth = 1) => ({ borderTopColor, borderTopWidth });
 export const ruleBelow = (borderBottomColor: string, borderBottomWidth = 1) => ({ borderBottomColor, borderBottomWidth });
 
-/** Reaches over the page's inset to both sides of the frame. */
+/** Extends an element over the padding at both sides of the page. */
 export const edgeToEdge = (gap: number) => ({ marginHorizontal: -gap });
 
 export const glow = (textShadowColor: string, textShadowRadius: number) => ({ textShadowColor, textShadowRadius });
 
 export type LabelProps = {
   font?: MockFont;
-  /** Takes the place of the font's own. */
+  /** Replaces the family of `font`. */
   family?: string;
   size: number;
   color: string;
@@ -59,7 +59,7 @@ export type LabelProps = {
   lineHeight?: number;
   lines?: number;
   upper?: boolean;
-  /** Takes the free width of its row. */
+  /** Fills the free width of the row. */
   wide?: boolean;
   style?: StyleProp<TextStyle>;
   children: string;
@@ -74,5 +74,5 @@ export function Label({ font, family, size, color, spacing, lineHeight, lines, u
   );
 }
 
-/** A label whose words and colour are usually given by the piece that sets it. */
+/** The props of a label whose text, and usually its colour, are set by the component that renders it. */
 export type Lettering = Omit<LabelProps, 'children' | 'color'> & { color?: string };

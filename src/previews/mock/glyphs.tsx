@@ -64,7 +64,7 @@ export const ArchPhoto = ({ color, line, aspectRatio }: { color: string; line: s
   </View>
 );
 
-/** A hanging tag over the whole of its parent; its hole shows the `page`. */
+/** A hanging price tag that fills its parent. `page` is the colour that shows through its hole. */
 export const PriceTagShape = ({ paper, ink, page, ring }: Record<'paper' | 'ink' | 'page' | 'ring', string>) => (
   <Cover viewBox="0 0 40 50">
     <Path d={PRICE_TAG_SHAPE} fill={paper} stroke={ink} strokeWidth={1.4} />

@@ -11,10 +11,10 @@ import { styles } from './styles';
 export type GradientStop = { offset: number; color: string; opacity?: number };
 type GradientProps = { stops: GradientStop[]; direction?: 'vertical' | 'horizontal' | 'diagonal' };
 
-/** In a browser all canvases share their names, so each gradient needs one of its own. */
+/** Returns a unique id for a gradient, because in a browser all drawings of a page share their ids. */
 export const useGradientId = (prefix: string) => prefix + useId().replace(/[^a-zA-Z0-9]/g, '');
 
-/** From a colour to its neighbour on the wheel. */
+/** Returns a gradient from a colour to the colour that is `degrees` further on the colour wheel. */
 export const hueStops = (main: string, degrees: number): GradientStop[] => [
   { offset: 0, color: main },
   { offset: 1, color: shiftHue(main, degrees) },
@@ -30,7 +30,7 @@ export const GradientDefinition = ({ id, stops, direction }: GradientProps & { i
   </Defs>
 );
 
-/** Fills its parent, which clips it to its corners. */
+/** Fills the parent with a gradient. The parent must clip it at its round corners. */
 export function GradientFill(gradient: GradientProps) {
   const id = useGradientId('lg');
   return (
@@ -41,7 +41,7 @@ export function GradientFill(gradient: GradientProps) {
   );
 }
 
-/** A pale page lit by three glows. */
+/** A pale background with three glowing spots. */
 export function AuroraPage({ main }: { main: string }) {
   const id = useGradientId('ap');
   const glows = [
@@ -67,7 +67,7 @@ export function AuroraPage({ main }: { main: string }) {
   );
 }
 
-/** The ring of a story around a disc; grey once it is `seen`. */
+/** A circle with a ring, as for a story. The ring is grey if `seen` is set. */
 export function GradientRing({ size, main, inner, seen }: { size: number; main: string; inner: string; seen?: boolean }) {
   const [ring, gap] = size > 16 ? [1.4, 1.2] : [1, 0.8];
   const borderRadius = size / 2;
@@ -87,7 +87,7 @@ export const GoldLine = ({ style }: StyleProps) => (
   </View>
 );
 
-/** Gold shows around whatever covers its middle. */
+/** A golden frame around its content. */
 export const GoldFrame = ({ inset = 1, style, children }: BoxProps & { inset?: number }) => (
   <View style={[styles.clip, { padding: inset }, style]}>
     <GradientFill stops={GOLD_STOPS} />

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 import type { PieceProps } from '../theme/records';
 
-/** The forms that a piece can take, by the names that themes call them. */
+/** The variants of a component, by the names that the themes use. */
 export type Kinds<Props = PieceProps> = Record<string, ComponentType<Props>>;
 
-/** The kind of exactly this name, or else the piece's plain form. */
+/** Returns the variant with this exact name, or the plain variant. */
 export const kindOf = <Kind>(kinds: Record<string, Kind>, name: string | undefined, plain: NoInfer<Kind>): Kind =>
   name !== undefined && Object.hasOwn(kinds, name) ? kinds[name] : plain;
 
-/** Not even an empty box: the page would leave a gap for that. */
+/** Renders nothing. An empty box would add a gap to the page. */
 export const Nothing = () => null;

@@ -27,7 +27,7 @@ describe('a till in miniature', () => {
     ['kawaii', 3, '#FFF5F9'],
     ['catalog', 0, '#F3F4F6'],
     ['pro', 6, '#F7F7F8'],
-  ])('%s has %d tiles on %s, the shop’s name and one way to pay', (id, tiles, page) => {
+  ])('the till in the theme %s has %d products on the background %s, the shop’s name and one pay button', (id, tiles, page) => {
     drawTill(id);
     expect(screen.UNSAFE_queryAllByType(PosTile).map((tile) => tile.props.index)).toEqual([...Array(tiles).keys()]);
     expect(screen.UNSAFE_getByType(MockFrame).props.page).toBe(page);
@@ -35,7 +35,7 @@ describe('a till in miniature', () => {
     expect(screen.queryByText('Pay')).toBeNull();
   });
 
-  test('kinds that nobody knows are drawn plain', () => {
+  test('unknown variants are shown in their plain form', () => {
     drawTill('classic', { components: { topBar: 'new', tile: 'new', pay: 'new' } }, '$');
     expect(['Korvanta', 'All', '$4.50', '$9.00'].map((text) => shown(text).length)).toEqual([1, 1, 4, 1]);
   });
@@ -48,7 +48,7 @@ describe('a till in miniature', () => {
   });
 });
 
-test('a neon frame follows its box, but not by half a point or less', () => {
+test('a neon frame follows the size of its box, but ignores changes of half a point or less', () => {
   render(<NeonFrame main="#4945ff" fill="#000000" />);
   const outlines = () => screen.UNSAFE_queryAllByType(Path).map((path) => path.props.d);
   const layOut = (width: number, height: number) =>
@@ -61,7 +61,7 @@ test('a neon frame follows its box, but not by half a point or less', () => {
   expect(outlines()[0]).toContain('H99.2');
 });
 
-test('two gradients never share a name', () => {
+test('each gradient has a unique id', () => {
   render(
     <>
       <GradientFill stops={hueStops('#ff0000', 30)} />
@@ -73,7 +73,7 @@ test('two gradients never share a name', () => {
   expect(second).not.toBe(first);
 });
 
-test('a canvas keeps the fractions of its size, or a rule thinner than a point would not be drawn', () => {
+test('a drawing keeps the fractions of its size, because a line thinner than a point would disappear otherwise', () => {
   render(
     <Canvas width={4.5} height={0.6}>
       <Path d="M0 0.3H4.5" />

@@ -1,11 +1,11 @@
-/** The colours and sample figures that several pieces share. */
+/** The colours and sample figures that several components use. */
 
-/** Successive tiles, chips and cards turn the main colour by these degrees. */
+/** The hue of the main colour shifts by these degrees from one tile, chip or card to the next. */
 export const HUE_STEPS = [0, 60, 180, 300];
 
 export const CRAYON_COLORS = ['#E8453C', '#FF8A3D', '#FFC531', '#3DBB6A', '#2E86DE', '#8E5BD9'];
 export const PASTEL_COLORS = ['#FFC8D9', '#FFD9A8', '#FFF0A0', '#BFF0D4', '#BFE3FF', '#DCCBFF'];
-/** What is drawn on the pastel of the same place. */
+/** The colours for drawings on the pastel colour with the same index. */
 export const PASTEL_INK_COLORS = ['#C2255C', '#C2570C', '#8F6400', '#1E8E55', '#1971C2', '#6741D9'];
 
 export const GOLD_STOPS = [
@@ -14,9 +14,9 @@ export const GOLD_STOPS = [
   { offset: 1, color: '#B8903A' },
 ];
 
-/** The entry at this place, going round where the list ends. */
+/** Returns the entry with an index. After the last entry, starts again at the first. */
 export const nth = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length];
 
-/** One product's price, and the total of an order. */
+/** The sample price of a product, and the sample total of an order. */
 export const samplePrice = (currency: string) => (currency === '$' ? '$4.50' : 'Rp45.000');
 export const sampleTotal = (currency: string) => (currency === '$' ? '$9.00' : 'Rp90.000');

@@ -21,7 +21,7 @@ export const HandUnderline = ({ color, width = 56 }: { color: string; width?: nu
 
 type TagProps = { width: number; height: number; fill: string; stroke: string; hole: string };
 
-/** A tag that points to the left, behind its parent's content. */
+/** A tag that points to the left, shown behind the content of its parent. */
 export const TagShape = ({ width: w, height: h, fill, stroke, hole }: TagProps) => (
   <Cover viewBox={`0 0 ${w} ${h}`}>
     <Path
@@ -45,7 +45,7 @@ export const RubberStamp = ({ color, label, size = 26 }: { color: string; label:
   </View>
 );
 
-/** The bites in its sides show the `page`. */
+/** A coupon with notches at its sides. `page` is the colour that shows through them. */
 export function Coupon({
   fill,
   page,

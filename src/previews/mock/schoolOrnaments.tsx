@@ -20,7 +20,7 @@ import {
 
 type Labelled = { label: string; font: MockFont };
 
-/** A line drawn by hand. */
+/** The style of a hand-drawn line. */
 const pen = (stroke: string, strokeWidth: number) =>
   ({ fill: 'none', stroke, strokeWidth, strokeLinecap: 'round', strokeLinejoin: 'round' }) as const;
 
@@ -82,7 +82,7 @@ export const SpiralStrip = ({ style }: StyleProps) => (
   </Strip>
 );
 
-/** Stuck across the middle of its parent's top edge. */
+/** A strip of tape across the middle of the parent's top edge. */
 export const WashiTape = ({ rotate }: { rotate: string }) => (
   <View style={[own.washi, { transform: [{ rotate }] }]}>
     <Cover viewBox="0 0 30 8">

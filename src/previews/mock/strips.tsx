@@ -61,7 +61,7 @@ export const StarStrip = ({ color, style }: Ink & StyleProps) => (
   </Strip>
 );
 
-/** Leans with the slanted box that it stands beside. */
+/** Stripes with the same slant as the box next to them. */
 export const Stripes = ({ color, style }: Ink & StyleProps) => (
   <Strip height={7} style={style}>
     <Path d={STRIPES} transform="skewX(-12)" stroke={color} strokeWidth={1.6} />

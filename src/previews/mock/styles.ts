@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-/** What several pieces of the miniatures share. An entry that only one piece uses stands beside it. */
+/**
+ * The styles that several components of the previews use. A style that only one component uses is in the file of that component.
+ */
 export const styles = StyleSheet.create({
   flex: { flex: 1 },
   row: { flexDirection: 'row' },
@@ -42,7 +44,7 @@ export const styles = StyleSheet.create({
 
   chip: { height: 10, paddingHorizontal: 5, alignItems: 'center', justifyContent: 'center' },
   image: { width: '100%' },
-  /** All round only: Android draws no dashes on a single edge, so that is a `DashedRule`. */
+  /** For all four sides. Android cannot show a dashed border on a single side: use `DashedRule` there. */
   dashed: { borderWidth: 1, borderStyle: 'dashed' },
   softSheet: { borderTopLeftRadius: 12, borderTopRightRadius: 12, boxShadow: '0px -3px 10px rgba(16, 24, 40, 0.08)' },
   cornerBadge: { position: 'absolute', top: 2.5, left: 2.5 },

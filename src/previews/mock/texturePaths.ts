@@ -1,13 +1,13 @@
-/** What the textures are written with. */
+/** Functions that build the paths of textures. */
 
-/** The canvas of a page's background; strips are as wide. No miniature is larger. */
+/** The size of a page's background. A strip has the same width. No preview is larger. */
 export const PAGE_WIDTH = 360;
 export const PAGE_HEIGHT = 520;
 
-/** To two decimals. As a number it prints in its shortest form, a negative zero as 0. */
+/** Rounds to two decimals. Returns a number, because its text is as short as possible, and 0 for a negative zero. */
 export const round = (value: number) => Number(value.toFixed(2));
 
-/** A path text whose computed numbers are all rounded. */
+/** Builds the text of a path and rounds the inserted numbers. */
 export const path = (texts: TemplateStringsArray, ...numbers: number[]) =>
   texts.reduce((written, text, i) => written + round(numbers[i - 1]) + text);
 
@@ -16,7 +16,7 @@ export const circlePath = (cx: number, cy: number, r: number) => ellipsePath(cx,
 export const ellipsePath = (cx: number, cy: number, rx: number, ry: number) =>
   path`M${cx - rx} ${cy}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
-/** One mark at `from`, and one more every `step` until `end`. */
+/** Repeats a mark at `from` and after each `step`, until `end`. */
 export function every(step: number, from: number, mark: (at: number) => string, end = PAGE_WIDTH): string {
   let marks = '';
   for (let at = from; at < end; at += step) marks += mark(at);
@@ -28,7 +28,7 @@ export const times = (count: number, mark: (index: number) => string) => every(1
 const NOISE_STATES = 233280;
 export const nextNoise = (state: number) => (state * 9301 + 49297) % NOISE_STATES;
 
-/** Draws numbers from 0 up to 1: the same ones on every device, so that hand-made marks never move. */
+/** Returns a generator of numbers from 0 to 1. The numbers are the same on each device, so that hand-drawn marks never move. */
 export function noise(seed: number) {
   let state = seed;
   return () => {

@@ -3,11 +3,11 @@ import * as T from './textures';
 
 const DOT = 'a0.7 0.7 0 1 0 1.4 0a0.7 0.7 0 1 0 -1.4 0Z';
 
-test('numbers are written short, by their stored value, and never as a negative zero', () => {
+test('the numbers of a path are short, rounded by their stored value, and never a negative zero', () => {
   expect(path`M${2.5} ${6}L${2.005} ${-0.001}l${-1.125}`).toBe('M2.5 6L2 0l-1.13');
 });
 
-// The name, the texture, the letter that begins each mark, how many marks, how it begins, how it ends.
+// The name, the texture, the letter that starts each mark, the number of marks, the start and the end of the texture.
 test.each<[string, string, string, number, string, string]>([
   ['even checker rows', T.CHECKER.even, 'M', 33, 'M0 4H360M0 20H360', 'M0 516H360'],
   ['odd checker rows', T.CHECKER.odd, 'M', 32, 'M0 12H360', 'M0 508H360'],
@@ -72,7 +72,7 @@ test.each<[string, string, string, number, string, string]>([
   ['star', T.STAR_GLYPH, 'L', 9, 'M5 0.5L6.23 3.6L9.57 3.82L7 5.95L7.82 9.18', 'L5 7.4L2.18 9.18L3 5.95L0.43 3.82L3.77 3.6Z'],
   ['clouds', T.CLOUD_EDGE, 'M', 57, 'M-2 6.05a4.33 4.33 0 1 0 8.65 0a4.33 4.33 0 1 0 -8.65 0Z', ''],
   ['rosette', T.ROSETTE, 'A', 12, 'M10.3 5.2A1.2 1.2 0 0 1 9.72 7.35A1.2 1.2 0 0 1 8.15 8.92', 'A1.2 1.2 0 0 1 10.3 5.2Z'],
-])('%s', (_, texture, letter, marks, start, end) => {
+])('the texture "%s" has the right marks, start and end', (_, texture, letter, marks, start, end) => {
   expect(texture.split(letter).length - 1).toBe(marks);
   expect(texture.slice(0, start.length)).toBe(start);
   expect(texture.slice(texture.length - end.length)).toBe(end);

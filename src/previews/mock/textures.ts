@@ -1,7 +1,7 @@
 import { CRAYON_COLORS } from './palettes';
 import { circlePath, ellipsePath, every, noise, PAGE_HEIGHT, PAGE_WIDTH, path, times } from './texturePaths';
 
-/** Every texture is one path text a part, made once and named after the primitive that draws it. */
+/** The paths of the textures. Each path is built once, and has the name of the component that draws it. */
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const across = (y: number) => `M0 ${y}H${PAGE_WIDTH}`;

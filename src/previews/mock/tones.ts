@@ -1,13 +1,13 @@
 import { mixOver, readableAccent, tintOverWhite } from '../theme/colours';
 import type { MockSpec } from '../theme/records';
 
-/** What a hole or a notch is painted in, so that the page seems to show through. */
+/** Returns the colour of the page. Holes and notches have this colour, so that the page seems to show through. */
 export const pageOf = (m: MockSpec) => m.pageBg ?? m.surface;
 
-/** The main colour, as near as it can be read on the page. */
+/** Returns the main colour, changed only as much as needed to be readable on the page. */
 export const pageAccent = (m: MockSpec, main: string) => readableAccent(main, pageOf(m));
 
-/** Stands for a photo: every other one is stronger. */
+/** Returns a colour that represents a photo. Every second photo is darker. */
 export function photoTint(m: MockSpec, main: string, index: number): string {
   const strength = index % 2 ? 0.4 : 0.22;
   return m.dark ? mixOver(main, m.surface, strength + 0.12) : tintOverWhite(main, strength);

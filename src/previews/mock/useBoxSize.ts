@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
-/** A box's size once it is laid out. Half a point is no change: rounding to pixels would redraw it for ever. */
+/**
+ * Returns the size of a box after its layout. Ignores changes of half a point or less, because rounding to pixels would cause
+ * endless renders.
+ */
 export function useBoxSize() {
   const [size, setSize] = useState<{ w: number; h: number }>();
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {

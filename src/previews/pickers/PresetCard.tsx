@@ -1,31 +1,29 @@
 import '@/texts/themes';
-import { type ComponentType, memo, useCallback, useLayoutEffect, useRef } from 'react';
+import { type ComponentType, memo, useCallback } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { useLatest } from '@/kit/hooks/useLatest';
 import type { AppLocale } from '@/lib/texts';
 import type { MockContext, ThemePreset } from '../theme/records';
 import type { CardWidth } from './ThemeGroup';
 import { ThemeOptionCard } from './ThemeOptionCard';
 
-/** An action that is the same from one drawing to the next, so that a caller's new function redraws no card. */
+/** Returns a stable function that calls the latest `action`, so that a new function of the caller re-renders no card. */
 export function useSteady<Id>(action: (id: Id) => void) {
-  const latest = useRef(action);
-  useLayoutEffect(() => {
-    latest.current = action;
-  });
-  return useCallback((id: Id) => latest.current(id), []);
+  const latest = useLatest(action);
+  return useCallback((id: Id) => latest.current(id), [latest]);
 }
 
-/** About so much of a card's height is its miniature. */
+/** The share of the preview in the height of a card, roughly. */
 const PICTURE_SHARE = 0.75;
 
 type Props<Id, Preset> = {
   id: Id;
   preset: Preset;
   Mockup: ComponentType<{ preset: Preset; context: MockContext }>;
-  /** The miniature's width to its height. */
+  /** The width of the preview divided by its height. */
   aspect: number;
-  /** Until it has one, the card only keeps its place: roughly, or with `exactPlace` as a whole card around a blank. */
+  /** Without a context, the card only reserves its space: roughly, or with `exactPlace` exactly. */
   context?: MockContext;
   exactPlace?: boolean;
   onLayout?: ViewProps['onLayout'];
@@ -61,5 +59,5 @@ function Card<Id, Preset extends ThemePreset>(props: Props<Id, Preset>) {
   );
 }
 
-/** The card of one theme, drawn again only when something of its own has changed. */
+/** The card of a theme. Re-renders only if its own props have changed. */
 export const PresetCard = memo(Card) as typeof Card;

@@ -18,13 +18,16 @@ type Props = ShopLook & {
   onChange: (id: StorefrontThemeId) => void;
   onPreview: (id: StorefrontThemeId) => void;
   previewAvailable: boolean;
-  /** How far to scroll for the theme that was chosen at the opening, unless it is in the first row. */
+  /**
+   * Called with the scroll position of the theme that was chosen when the picker opened. Not called if that theme is in the first
+   * row.
+   */
   onChosenAt?: (y: number) => void;
 };
 
 const ORDER: string[] = STOREFRONT_THEME_GROUPS.flatMap((group) => group.ids);
 
-/** The online shop's themes, in its own colour and with its name. The caller keeps the choice. */
+/** Chooses a theme for the online shop, from previews with the shop's colour and name. The caller keeps the choice. */
 export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, onChosenAt, ...look }: Props) {
   const { locale } = look;
   const [opening] = useState(() => ORDER.indexOf(value));
@@ -52,7 +55,7 @@ export function StorefrontThemePicker({ value, onChange, onPreview, previewAvail
                   Mockup={StorefrontMockup}
                   aspect={mockStyles.sfFrame.aspectRatio}
                   context={contexts[ORDER.indexOf(id)]}
-                  // Nothing above the chosen card may change its height once that is in sight.
+                  // The cards above the chosen one must not change their height, because the chosen card would move.
                   exactPlace={ORDER.indexOf(id) < opening}
                   onLayout={opening > 1 && id === ORDER[opening] ? report : undefined}
                   locale={locale}

@@ -7,7 +7,7 @@ const GAP = 10;
 export type CardWidth = number | `${number}%`;
 type Columns = { wideColumns: number; wideFrom: number };
 
-/** Until the grid is measured, a share of it that leaves room for the gaps. */
+/** Returns the width of a card. Until the grid is measured, this is a percentage that leaves room for the gaps. */
 export function cardWidth(measured: number, windowWidth: number, { wideColumns, wideFrom }: Columns): CardWidth {
   const columns = (measured || Math.min(windowWidth, 1080) - 64) >= wideFrom ? wideColumns : 2;
   return measured ? Math.floor((measured - GAP * (columns - 1)) / columns) : `${Math.floor(100 / columns) - 3}%`;
@@ -15,7 +15,7 @@ export function cardWidth(measured: number, windowWidth: number, { wideColumns, 
 
 type Props = Columns & { title: string; hint: string; children: (width: CardWidth) => ReactNode };
 
-/** A titled grid of cards of which one is chosen. */
+/** A grid of theme cards with a title. One card is selected. */
 export function ThemeGroup({ title, hint, children, ...columns }: Props) {
   const window = useWindowDimensions();
   const [measured, setMeasured] = useState(0);
@@ -28,7 +28,7 @@ export function ThemeGroup({ title, hint, children, ...columns }: Props) {
       <View
         accessibilityRole="radiogroup"
         accessibilityLabel={title}
-        // Down, not to the nearest: cards that share out a fraction more than there is would wrap.
+        // Round down, because cards that are a fraction too wide would wrap.
         onLayout={({ nativeEvent }) => setMeasured(Math.floor(nativeEvent.layout.width))}
         style={styles.grid}
       >

@@ -19,7 +19,7 @@ export function buildMockContext({ locale, mainColor, shopName, currency }: Shop
 
 const AT_A_TIME = 4;
 
-/** Gives `wanted` to the few that lack it and are nearest to `first`. */
+/** Sets the `wanted` context for a few more previews, starting with those nearest to `first`. */
 function withNextFew(contexts: (MockContext | undefined)[], wanted: MockContext, first: number) {
   const waiting = contexts.flatMap((context, i) => (context === wanted ? [] : i));
   const next = waiting.sort((a, b) => Math.abs(a - first) - Math.abs(b - first)).slice(0, AT_A_TIME);
@@ -27,9 +27,9 @@ function withNextFew(contexts: (MockContext | undefined)[], wanted: MockContext,
 }
 
 /**
- * What each of `count` miniatures is drawn with. They take a new context a few at a time, outwards from
- * `first`, and have none before their first turn: neither opening a picker nor typing the shop's name beside it waits for
- * dozens of pictures.
+ * Returns the contexts of `count` previews. A changed context reaches only a few previews at a time, starting near `first`, so
+ * that neither opening the picker nor typing the shop's name waits for dozens of previews. Until its first turn, a preview has no
+ * context.
  */
 export function useMockContexts({ locale, mainColor, shopName, currency }: ShopLook, count: number, first = 0) {
   const wanted = useDeferredValue(

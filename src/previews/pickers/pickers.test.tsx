@@ -25,15 +25,15 @@ test.each([
   [0, 500, TILL, '47%'],
   [0, 504, TILL, '30%'],
   [0, 1600, STOREFRONT, '22%'],
-])('a grid of %d in a window of %d', (measured, window, columns, width) =>
+])('the cards in a grid of %d in a window of %d have the right width', (measured, window, columns, width) =>
   expect(cardWidth(measured, window, columns)).toBe(width),
 );
 
-test.each(['id', 'en'] as const)('every sample word has a text in %s', (locale) => {
+test.each(['id', 'en'] as const)('each sample text exists in "%s"', (locale) => {
   expect(Object.values(buildMockContext({ ...SHOP, locale }).labels).filter(Boolean)).toHaveLength(28);
 });
 
-test('the till picker begins with the default, reports a press and leaves the choice to its caller', () => {
+test('the till picker starts with the default theme, and only its caller changes the choice', () => {
   const onChange = jest.fn();
   render(<PosThemePicker {...SHOP} value="neo" onChange={onChange} />, { wrapper: DashboardKit });
   const names = screen.getAllByRole('radio').map((card) => card.props.accessibilityLabel);
@@ -47,7 +47,7 @@ test('the till picker begins with the default, reports a press and leaves the ch
   expect(chosen()).toEqual(['Neo']);
 });
 
-test('every picture follows the shop’s name, and an unknown theme selects none', () => {
+test('all previews show a new shop name, and an unknown theme selects no card', () => {
   const named = (name: RegExp) => screen.queryAllByText(name, { includeHiddenElements: true }).length;
   render(<PosThemePicker {...SHOP} value="gone" onChange={() => {}} />, { wrapper: DashboardKit });
   const before = named(/^Kenanga$/i);
@@ -56,7 +56,7 @@ test('every picture follows the shop’s name, and an unknown theme selects none
   expect([named(/^Kenanga$/i), named(/^Melati$/i), chosen()]).toEqual([0, before, []]);
 });
 
-test('choosing a storefront theme redraws two cards of the 38, and the others still reach the newest caller', () => {
+test('choosing a theme re-renders only two of the 38 cards, and the other cards still call the latest handler', () => {
   render(storefront({}), { wrapper: DashboardKit });
   const before = cards();
   expect(before.filter((card) => card.name && card.tagline && card.mockup.props.context)).toHaveLength(38);
@@ -69,7 +69,7 @@ test('choosing a storefront theme redraws two cards of the 38, and the others st
   expect(onChange.mock.calls).toEqual([['crayon']]);
 });
 
-test('the storefront picker draws the chosen theme first and says where it is, but not where a later choice is', () => {
+test('the storefront picker renders the chosen theme first and reports its position, but not that of a later choice', () => {
   const drawn = jest.spyOn(tones, 'photoTint');
   const onChosenAt = jest.fn();
   render(storefront({ value: 'crayon', onChosenAt }), { wrapper: DashboardKit });
@@ -84,7 +84,7 @@ test('the storefront picker draws the chosen theme first and says where it is, b
   expect(onChosenAt.mock.calls).toEqual([[5400]]);
 });
 
-test('previews open only when they are available; else a hint says why not', () => {
+test('a full preview opens only if it is available; otherwise, a hint says why not', () => {
   const onPreview = jest.fn();
   render(storefront({ onPreview, previewAvailable: false }), { wrapper: DashboardKit });
   fireEvent.press(screen.getByLabelText('Preview the Neon theme'));

@@ -9,11 +9,11 @@ test.each([
   ['soft', 'soft', 'soft'],
   [7, 'classic', 'bento'],
   [undefined, 'classic', 'bento'],
-])('a stored %p is the storefront %s and the till %s', (stored, storefront, till) => {
+])('the stored theme %p becomes the theme %s of the online shop and the theme %s of the till', (stored, storefront, till) => {
   expect([normalizeStorefrontTheme(stored), normalizePosTheme(stored)]).toEqual([storefront, till]);
 });
 
-test('every storefront theme stands in one group', () => {
+test('each theme of the online shop is in exactly one group', () => {
   expect(STOREFRONT_THEME_GROUPS.map(({ ids }) => ids.length)).toEqual([11, 18, 6, 3]);
   expect(STOREFRONT_THEME_GROUPS.flatMap(({ ids }) => ids).sort()).toEqual([...STOREFRONT_THEME_IDS].sort());
 });

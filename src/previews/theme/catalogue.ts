@@ -1,6 +1,6 @@
 import { DEFAULT_POS_THEME_ID, POS_THEME_IDS, STOREFRONT_THEME_IDS, type StorefrontThemeId } from '@/lib/shop/themeIds';
 
-/** How the pickers order and group the themes. */
+/** The order and the groups of the themes in the pickers. */
 
 export const POS_THEME_PICKER_ORDER = [DEFAULT_POS_THEME_ID, ...POS_THEME_IDS.filter((id) => id !== DEFAULT_POS_THEME_ID)];
 
@@ -10,7 +10,7 @@ const LISTED: Record<'popular' | 'education' | 'seasonal', StorefrontThemeId[]> 
   seasonal: ['ramadan', 'merdeka', 'megasale'],
 };
 
-/** A theme that no group lists is one of "style". */
+/** Returns the group of a theme. A theme that is not listed belongs to "style". */
 const groupOf = (theme: StorefrontThemeId) => Object.entries(LISTED).find(([, ids]) => ids.includes(theme))?.[0] ?? 'style';
 
 export const STOREFRONT_THEME_GROUPS = [

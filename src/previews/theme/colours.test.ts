@@ -18,9 +18,9 @@ test.each([
   ['#abcd', '#aabbcc'],
   ['#4945FF80', '#4945ff'],
   ...[undefined, null, '', '#12345', '#1234567', '##abc', '#GGGGGG', 'rgb(1,2,3)', 'white'].map((unread) => [unread, '#4945FF']),
-])('the main colour %p is %p', (stored, colour) => expect(resolveMainColor(stored)).toBe(colour));
+])('the stored main colour %p becomes %p', (stored, colour) => expect(resolveMainColor(stored)).toBe(colour));
 
-test('mixing has a stand-in of its own for each colour that it cannot read', () => {
+test('each function replaces an unreadable colour by its own default', () => {
   expect(tintOverWhite('#4945FF', 0.06)).toBe('#f4f4ff');
   expect(mixOver('#000000', 'transparent', 0.5)).toBe('#808080');
   expect(mixOver(GLASS, '#000000', 0.5)).toBe('#252380');
@@ -34,7 +34,7 @@ test.each([
   ['#808080', 90, '#808080'],
   ['#4945FF', 360, '#4945ff'],
   ['unreadable', 40, '#c545ff'],
-])('%s turned by %d is %s', (colour, degrees, turned) => expect(shiftHue(colour, degrees)).toBe(turned));
+])('the colour %s, shifted by %d degrees, is %s', (colour, degrees, turned) => expect(shiftHue(colour, degrees)).toBe(turned));
 
 test.each([
   ['#4945FF', '#FFFFFF', '#4945ff'],
@@ -42,7 +42,7 @@ test.each([
   ['#FFFF00', '#FFFFFF', '#666600'],
   ['#FFFF00', GLASS, '#666600'],
   ['#777777', '#777777', '#FFFFFF'],
-])('the accent %s on %s is %s', (accent, ground, readable) => expect(readableAccent(accent, ground)).toBe(readable));
+])('the accent %s is readable on %s as %s', (accent, ground, readable) => expect(readableAccent(accent, ground)).toBe(readable));
 
 test.each([
   ['#C8F25A', '#111827', '#0B0B0C'],
@@ -50,4 +50,6 @@ test.each([
   // Between the two thresholds.
   ['#757575', '#FFFFFF', '#0B0B0C'],
   [GLASS, '#FFFFFF', '#FFFFFF'],
-])('text on %s', (ground, plain, inked) => expect([readableOn(ground), inkOnPrimary(ground, '#0B0B0C')]).toEqual([plain, inked]));
+])('the text on the colour %s is readable', (ground, plain, inked) =>
+  expect([readableOn(ground), inkOnPrimary(ground, '#0B0B0C')]).toEqual([plain, inked]),
+);

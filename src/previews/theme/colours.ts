@@ -1,12 +1,14 @@
 import { alpha, contrast, luminance, mix, parseColor, shiftHue as turnHue } from '@/lib/look/colour';
 
-/** The colour maths of the miniatures. Only hexadecimal colours are read; each function has its own stand-in for the rest. */
+/**
+ * The colour functions of the previews. They read only hexadecimal colours. Each function has its own default for other colours.
+ */
 
 export const FALLBACK_MAIN_COLOR = '#4945FF';
 const WHITE = '#FFFFFF';
 const BLACK = '#000000';
 
-/** As "#rrggbb", from 3, 4, 6 or 8 digits with or without "#". An alpha is dropped. */
+/** Returns "#rrggbb" for 3, 4, 6 or 8 digits, with or without "#". Drops the transparency. */
 function read(colour: string): string | undefined {
   const digits = /^#?([0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})$/.exec(colour.trim().toLowerCase())?.[1];
   return digits && `#${(digits.length < 6 ? digits.replace(/./g, '$&$&') : digits).slice(0, 6)}`;
@@ -30,7 +32,7 @@ export const shiftHue = (colour: string, degrees: number): string => turnHue(res
 
 export const contrastRatio = (first: string, second: string): number => contrast(read(first) ?? BLACK, read(second) ?? WHITE)!;
 
-/** The accent, pushed away from its background in tenths until it can be read there. */
+/** Mixes the accent with white or black, in steps of a tenth, until it is readable on the background. */
 export function readableAccent(accent: string, background: string, minimum = 4.5): string {
   const ink = (relativeLuminance(background) ?? 1) < 0.4 ? WHITE : BLACK;
   for (let tenths = 0; tenths <= 10; tenths += 1) {
@@ -42,5 +44,5 @@ export function readableAccent(accent: string, background: string, minimum = 4.5
 
 export const readableOn = (background: string): string => ((relativeLuminance(background) ?? 0) > 0.18 ? '#111827' : WHITE);
 
-/** The dark ink wherever black could be read on the colour, else white. */
+/** Returns `ink` if black is readable on the colour, and otherwise white. */
 export const inkOnPrimary = (primary: string, ink = BLACK): string => (contrastRatio(primary, BLACK) >= 4.5 ? ink : WHITE);

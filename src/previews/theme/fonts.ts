@@ -1,6 +1,6 @@
 import type { MockFont } from './records';
 
-/** The faces that miniatures are set in: those that the dashboard carries anyway. */
+/** The fonts of the previews. The dashboard contains these fonts anyway. */
 export const MOCK_FONTS = {
   jakarta: { fontFamily: 'PlusJakartaSans_400Regular' },
   jakartaSemiBold: { fontFamily: 'PlusJakartaSans_600SemiBold' },

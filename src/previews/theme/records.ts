@@ -2,29 +2,29 @@ import type { TextStyle } from 'react-native';
 
 export type MockFont = Pick<TextStyle, 'fontFamily' | 'fontWeight' | 'fontStyle' | 'letterSpacing'>;
 
-/** What a miniature is drawn from. Sizes are in its own points. */
+/** The look of a preview. Sizes are in points of the unscaled preview. */
 export type MockSpec = {
   dark?: boolean;
-  /** Without one, the page takes a breath of the main colour. */
+  /** By default, a pale shade of the main colour. */
   pageBg?: string;
   surface: string;
   text: string;
   textMuted: string;
   border: string;
-  /** Bars that stand for text, and dividers. */
+  /** The colour of dividers, and of bars that represent text. */
   line: string;
   borderWidth: number;
   radius: { card: number; button: number; input: number; chip?: number };
   softShadow?: boolean;
   /** The offset of a solid shadow; 0 for none. */
   hardShadow: number;
-  /** A product picture's width over its height. */
+  /** The width of a product picture divided by its height. */
   imageAspect: number;
   gap: number;
   headingFont: MockFont;
   bodyFont: MockFont;
   pattern?: 'checker' | 'aurora' | 'kraft' | 'chalk' | 'ruled';
-  /** The kind that each piece draws. A kind that a piece does not know is its plain form. */
+  /** The variant of each component. For an unknown name, a component has its plain form. */
   components: Partial<
     Record<'header' | 'chips' | 'section' | 'grid' | 'card' | 'checkout' | 'topBar' | 'tabs' | 'tile' | 'pay', string>
   >;
@@ -36,7 +36,7 @@ export type MockSpec = {
   upperLabels?: boolean;
 };
 
-/** What a till's miniature needs besides. */
+/** What a preview of the till needs in addition. */
 export type PosMockSpec = MockSpec & {
   columns: number;
   rows?: number;
@@ -59,7 +59,7 @@ export type ThemePreset<Mock extends MockSpec = MockSpec> = {
   mock: Mock;
 };
 
-/** The sample words of the miniatures, each with the key of its text. */
+/** The sample texts of the previews, each with its text key. */
 export const MOCK_LABEL_KEYS = {
   section: 'shopProfile.theme.mockSection',
   all: 'shopProfile.theme.mockAll',
@@ -91,7 +91,7 @@ export const MOCK_LABEL_KEYS = {
   newDrop: 'shopProfile.theme.mockNewDrop',
 } as const;
 
-/** The shop, as its miniatures show it. */
+/** The data of the shop that its previews show. */
 export type MockContext = {
   mainColor: string;
   shopName: string;
@@ -99,6 +99,6 @@ export type MockContext = {
   labels: Record<keyof typeof MOCK_LABEL_KEYS, string>;
 };
 
-/** What every piece of a miniature is given. */
+/** The props of each component of a preview. */
 export type PieceProps = { m: MockSpec; main: string; ctx: MockContext };
 export type PosPieceProps = PieceProps & { m: PosMockSpec };

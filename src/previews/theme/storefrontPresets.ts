@@ -5,7 +5,7 @@ import type { MockFont, MockSpec, ThemePreset } from './records';
 
 const pairing = (font: string, headingFont: MockFont, bodyFont: MockFont) => ({ font, headingFont, bodyFont });
 
-/** A typeface's name, with the faces that show it in small: one for headings, one for the rest. */
+/** The name of a font, with the fonts that show it in a preview: one for headings, and one for all other texts. */
 const TYPES = {
   jakarta: pairing('Plus Jakarta Sans', MOCK_FONTS.jakartaBold, MOCK_FONTS.jakartaAiry),
   jakartaLight: pairing('Plus Jakarta Sans', MOCK_FONTS.jakartaTight, MOCK_FONTS.jakarta),
@@ -20,7 +20,7 @@ const TYPES = {
   serif: pairing('Noto Serif', MOCK_FONTS.serif, MOCK_FONTS.jakarta),
   serifBold: pairing('Noto Serif', MOCK_FONTS.serifBold, MOCK_FONTS.jakarta),
   script: pairing('Noto Serif Italic', MOCK_FONTS.serifItalic, MOCK_FONTS.jakarta),
-  // For headings that are set in italics: of a bundled face Android has none, and falls back on its own thin one.
+  // For headings in italics. Android cannot show a bundled font in italics, and would use its own thin font instead.
   leaning: pairing('Roboto', { ...MOCK_FONTS.systemBold, letterSpacing: -0.2 }, MOCK_FONTS.inter),
   mono: pairing('Monospace', MOCK_FONTS.monoBold, MOCK_FONTS.mono),
 };
@@ -34,7 +34,7 @@ type Look = Pick<MockSpec, 'imageAspect' | 'gap' | 'components'> &
     radius: { card: number; button: number; chip?: number };
   };
 
-/** A theme's pictures are as tall as lets its cards end above its bar on a phone. */
+/** The height of the pictures is set so that, on a phone, the cards end above the bar. */
 const LOOKS: Record<StorefrontThemeId, Look> = {
   classic: {
     type: TYPES.jakarta,
@@ -446,7 +446,7 @@ const LOOKS: Record<StorefrontThemeId, Look> = {
   },
 };
 
-/** A miniature has half the corners of the real page. */
+/** The corners of a preview have half the radius of the real page. */
 const fullSize = (radius: number) => (radius === PILL ? 'pill' : 2 * radius);
 
 function presetOf(id: StorefrontThemeId): ThemePreset {

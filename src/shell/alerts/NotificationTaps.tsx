@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { onNotificationTap } from '@/platform/notificationTaps';
 import { pageOfTap } from './pageOfTap';
 
-/** Draws nothing: while a user is signed in, a tap on a notification opens the page that it speaks of. */
+/** Opens the page of a notification that the user taps. Renders nothing. */
 export function NotificationTaps() {
   const router = useRouter();
   useEffect(

@@ -30,7 +30,7 @@ jest.mock('@/platform/notificationTaps', () => ({
 
 const mockShop = () => testShop();
 const mockConnections: { token?: string }[] = [];
-/** The socket's own events, and those of the shop as a broken back end would send them. */
+/** The listener of each event. Tests call them for events of the socket itself, and for malformed events of the back end. */
 const mockHeard: Record<string, (payload?: unknown) => void> = {};
 jest.mock('@/platform/net/realtime', () => ({
   ...jest.requireActual('@/platform/net/realtime'),
@@ -89,7 +89,7 @@ beforeEach(() => {
   useLocaleStore.setState({ locale: 'en' });
 });
 
-test('a new order shows a toast and refreshes what it touches; those of another shop do not', async () => {
+test('a new order shows a toast and re-reads the order lists, but an order of another shop does not', async () => {
   await open();
   await announce('ORDER-NEW-2', { sales_id: 7, sales_no: 'B-7' });
   expect(stale()).toEqual([]);
@@ -98,7 +98,7 @@ test('a new order shows a toast and refreshes what it touches; those of another 
   expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 
-test("the till's own sale is no news, even when it is announced before its answer; another order of that moment is", async () => {
+test("a sale of this device's till is not announced, even if its event arrives before its response, but another order is", async () => {
   await open();
   let answer = (_id: number) => {};
   noteOwnSale(new Promise((resolve) => (answer = resolve)));
@@ -112,27 +112,27 @@ test("the till's own sale is no news, even when it is announced before its answe
 test.each([
   ['ORDER-STATUS-POS-1', ['sales', 'notifications', 'report-overview']],
   ['SHOP-REPORT-1', ['notifications', 'shop-reports']],
-])('%s refreshes without a word', async (event, refreshed) => {
+])('the event %s re-reads its lists without a toast', async (event, refreshed) => {
   await open();
   await announce(event);
   expect(stale()).toEqual(refreshed);
   expect(screen.queryByText(/order|proof/i)).toBeNull();
 });
 
-test.each([undefined, null])('an order whose event brings %p is told all the same', async (payload) => {
+test.each([undefined, null])('a new order is announced even if its event contains only %p', async (payload) => {
   await open();
   await act(async () => mockHeard['ORDER-NEW-1'](payload));
   expect(screen.getByText('New order received')).toBeTruthy();
 });
 
-test('whenever it connects, also for the first time, what may have been missed is asked for', async () => {
+test('after each connection, also the first, the lists are re-read, because earlier events may be missing', async () => {
   await open();
   expect(stale()).toEqual([]);
   await act(async () => mockHeard.connect());
   expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 
-test('a tap opens the order over the page in sight, which waits with all that was typed there', async () => {
+test('a tap on a notification opens the order above the current page, which keeps its typed text', async () => {
   await signIn();
   const empty = () => null;
   const others = Object.fromEntries(['sales', 'products', 'shop', 'reports'].map((tab) => [`(tabs)/${tab}`, empty]));
@@ -146,7 +146,7 @@ test('a tap opens the order over the page in sight, which waits with all that wa
   expect(screen.getByDisplayValue('12 karung')).toBeTruthy();
 });
 
-test('behind other apps it posts a notification, whose tap opens the order', async () => {
+test('while another app is in front, a new payment proof posts a notification, and a tap on it opens the order', async () => {
   const app = await open();
   AppState.currentState = 'background';
   await announce('PAYMENT-PROOF-1', { id: 9, sales_no: 'A-9' });
@@ -160,13 +160,13 @@ test.each([
   [{ type: 'shop_report', report_id: 12 }, '/shop-reports?id=12'],
   [{ salesId: 5 }, '/sales?id=5'],
   [{ sales_id: null }, '/'],
-])('a tap on %j opens %s', async (data, path) => {
+])('a tap on a notification with %j opens %s', async (data, path) => {
   const app = await open();
   act(() => mockTap(data));
   expect(app.getPathnameWithParams()).toBe(path);
 });
 
-test('a renewed token reconnects once; after sign-out nothing listens', async () => {
+test('a new token reconnects once, and after a sign-out no event shows a toast', async () => {
   await open();
   mockConnections.length = 0;
   await act(() => useAuthStore.getState().refresh());
@@ -177,7 +177,7 @@ test('a renewed token reconnects once; after sign-out nothing listens', async ()
   expect(screen.queryByText(/A-10/)).toBeNull();
 });
 
-test('the phone is registered once for a session, and not without permission', async () => {
+test('the phone is registered for notifications once per session, and only with permission', async () => {
   const rows = () => testShop().store.rows('push-subscriptions').length;
   jest.mocked(pushToken).mockResolvedValueOnce(null);
   const before = rows();

@@ -19,7 +19,7 @@ const TAP_TO_OPEN = { id: 'Ketuk untuk membuka pesanan', en: 'Tap to open the or
 const AFTER_AN_ORDER = ['sales', 'notifications', 'report-overview'];
 const AFTER_A_REPORT = ['shop-reports', 'notifications'];
 
-/** Draws nothing: while a user is signed in, it tells of new orders and keeps their lists current. */
+/** Announces new orders and re-reads the order lists while a user is signed in. Renders nothing. */
 export function OrderAlerts() {
   const cache = useQueryClient();
   const toast = useToast();

@@ -4,13 +4,13 @@ import { forgetPushToken, pushToken } from '@/platform/notifications';
 
 export const ORDERS_CHANNEL = { id: 'orders', name: 'Pesanan', vibration: [0, 250, 150, 250] };
 
-/** A slow farewell must not take the address from whoever signs in next. */
+/** Runs one request after the other, so that a slow sign-out cannot remove the registration of the next user. */
 const inTurn = createTurns();
 
-/** After a sign-out: what the back end still sends to this phone is for somebody who has left. */
+/** Call this after a sign-out, because the back end may still send notifications for the previous user to this phone. */
 export const leavePush = () => inTurn('address', forgetPushToken);
 
-/** Tells the back end where this phone can be reached. Without its owner's permission, nothing is sent. */
+/** Registers this phone for notifications. Does nothing without the user's permission. */
 export async function registerForPush(): Promise<string | null> {
   const token = await inTurn('address', () => pushToken(ORDERS_CHANNEL));
   if (!token) return null;

@@ -2,7 +2,7 @@ import { appEnv } from '@/core/config/appEnv';
 import { useAuthStore } from '@/core/session/authStore';
 import { applySocketToken, makeSocket } from '@/platform/net/realtime';
 
-/** What the back end tells of an order. Some events name it `id`. */
+/** An event about an order. Some events have `id` instead of `sales_id`. */
 export type OrderEvent = { sales_id?: number | string; id?: number | string; sales_no?: string };
 
 type Listeners = Record<string, (event: OrderEvent) => void>;
@@ -10,8 +10,9 @@ type Listeners = Record<string, (event: OrderEvent) => void>;
 const renew = async () => (await useAuthStore.getState().refresh())?.token;
 
 /**
- * Listens to the live events of one shop, with the session's token of the moment. `catchUp` runs with each connection, also
- * the first: the events before it are gone, and home has been read by then. Returns the way to stop.
+ * Listens to the live events of a shop, always with the current token. `catchUp` runs after each connection, because earlier
+ * events are lost. It also runs after the first one, because the home page may have loaded before. Returns a function that stops
+ * listening.
  */
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   const socket = makeSocket(appEnv.baseApiUrl, renew);

@@ -20,7 +20,7 @@ const KINDS: Kinds<PosPieceProps> = {
   keypad: KeypadPay,
   pillKeys: PillKeysPay,
   ledger: LedgerPay,
-  // The professional screen has its own, in the cart.
+  // The theme "pro" has its pay button in the cart.
   proPanel: Nothing,
 };
 

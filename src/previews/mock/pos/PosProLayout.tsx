@@ -17,7 +17,7 @@ const CATEGORIES = [
   { glyph: 'inventory-2', count: 20 },
 ] as const;
 
-/** The professional screen: categories, products and cart side by side. */
+/** The sales page of the theme "pro", with categories, products and the cart next to each other. */
 export function PosProLayout(piece: PosPieceProps) {
   const { m } = piece;
   return (
@@ -49,7 +49,7 @@ const Sidebar = ({ m, main, ctx }: PosPieceProps) => (
             <Line color={m.line} width="85%" height={1.8} />
           )}
         </View>
-        {/* Beside a count, a longer word would be cut after two letters. */}
+        {/* Next to a number, a longer text would be cut after two letters. */}
         {(i > 0 || ctx.labels.all.length <= 3) && (
           <Label font={m.bodyFont} size={3.8} color={m.textMuted} style={styles.tabular}>
             {String(count)}

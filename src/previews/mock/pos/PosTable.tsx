@@ -15,7 +15,7 @@ const PRODUCTS = [
 ] as const;
 const LOW_STOCK_ROW = 2;
 
-/** The products as a stock list. */
+/** The products as a table with their stock. */
 export function PosTable(piece: PosPieceProps) {
   const { m, ctx } = piece;
   const { sku, name, stockColumn, price } = ctx.labels;

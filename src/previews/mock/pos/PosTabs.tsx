@@ -10,7 +10,7 @@ import { PosBubbleTabs, PosCategoryBlocks, PosDashedTabs, PosDropdownTabs, PosGl
 
 type TabProps = PosPieceProps & { active: boolean; placeholder: number };
 
-/** `fill` is that of the active chip; the others are filled with the surface. */
+/** `fill` is the colour of the active chip. The others have the colour of the surface. */
 type Chip = { box: ViewStyle; fill?: string; label?: string; size?: number; bar?: string; shadow?: number };
 
 const CHIPS: Record<string, (tab: TabProps) => Chip> = {
@@ -95,7 +95,7 @@ const ROWS: Kinds<PosPieceProps> = {
   bubble: PosBubbleTabs,
   ring: PosRingTabs,
   dropdown: PosDropdownTabs,
-  // The professional screen lists its categories at the side.
+  // The theme "pro" has its categories at the side.
   sidebar: Nothing,
 };
 

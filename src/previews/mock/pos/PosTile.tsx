@@ -8,7 +8,7 @@ import { styles } from '../styles';
 import { INKS, KAWAII_SHADOW } from './parts';
 import { Card, HueCard, PHOTO_COLORS, TagPicture, type TileProps } from './tileCards';
 
-/** The picture in a breath of the main colour, turned further for each tile. */
+/** Returns the colours of a picture: a pale shade of the main colour, with another hue for each tile. */
 function washed({ main, index }: TileProps, share: number, turns = HUE_STEPS) {
   const hue = shiftHue(main, nth(turns, index));
   const ground = tintOverWhite(hue, share);
@@ -16,7 +16,7 @@ function washed({ main, index }: TileProps, share: number, turns = HUE_STEPS) {
 }
 
 const KINDS: Kinds<TileProps> = {
-  // Its second row lies under the floating bars, where it must not vie with them.
+  // The second row is behind the floating bars, so it must be pale.
   bento: (tile) => (tile.index < tile.m.columns ? <Card {...tile} /> : <Card {...tile} photoOnly style={{ opacity: 0.35 }} />),
   classic: (tile) => <Card {...tile} longName style={styles.lightShadow} />,
   compact: (tile) => <Card {...tile} narrow longName addSize={12} />,
@@ -61,7 +61,7 @@ export function PosTile(tile: TileProps) {
   return <Kind {...tile} />;
 }
 
-/** The grid of products, numbered row by row. Its parent parts the rows. */
+/** The grid of products. The parent adds the gaps between its rows. */
 export function PosTileRows({ rows, ...piece }: PosPieceProps & { rows: number }) {
   const { columns, gap } = piece.m;
   return Array.from({ length: rows }, (_, row) => (

@@ -10,7 +10,7 @@ import { INKS, type Ink, inkOf, KAWAII_SHADOW, surfaceOf } from './parts';
 
 type Look = { size?: number; radius?: number; ink?: Ink; button?: StyleProp<ViewStyle>; upper?: boolean };
 
-/** As in the running till: the way back, a title, the held orders and the cart. */
+/** The same as in the till: a back arrow, a title, the saved orders and the cart. */
 function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = inkOf(m), button, upper }: PosPieceProps & Look) {
   const box = [styles.ctaButton, surfaceOf(m), { width: size, height: size, borderRadius: radius }, button];
   return (
@@ -31,7 +31,7 @@ function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = i
   );
 }
 
-/** The field that a scanner types into stands under the title. */
+/** A bar with a search and scan field below the title. */
 function ScanBar(piece: PosPieceProps) {
   const { m, main, ctx } = piece;
   const accent = readableAccent(main, m.surface, 3);
@@ -52,7 +52,7 @@ function ScanBar(piece: PosPieceProps) {
   );
 }
 
-/** Spans the three columns of the professional screen. */
+/** The bar above the three columns of the theme "pro". */
 const CompactBar = ({ m, main, ctx }: PosPieceProps) => (
   <Row
     gap={3}

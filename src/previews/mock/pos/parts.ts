@@ -3,15 +3,15 @@ import { tintOverWhite } from '../../theme/colours';
 import type { MockContext, PosMockSpec, PosPieceProps } from '../../theme/records';
 import { samplePrice, sampleTotal } from '../palettes';
 
-/** What the pieces of a till's miniature have in common. */
+/** Shared by the components of the till's previews. */
 
 export const screenColour = ({ m, main }: PosPieceProps) => m.pageBg ?? tintOverWhite(main, 0.05);
 
-// Without "Rp": there is no room for it.
+// Leave out "Rp", because there is no room for it.
 export const priceOf = ({ currency }: MockContext) => samplePrice(currency).replace('Rp', '');
 export const totalOf = ({ currency }: MockContext) => sampleTotal(currency).replace('Rp', '');
 
-/** What the running till fills its cart button, counts and order bar with, where that is not the text colour. */
+/** The colours of the cart button, the counts and the order bar in the till, if they differ from the text colour. */
 export type Ink = { fill: string; on: string };
 export const INKS = {
   midnight: { fill: '#2B3342', on: '#FFFFFF' },
@@ -22,7 +22,7 @@ export const inkOf = (m: PosMockSpec): Ink => ({ fill: m.text, on: '#FFFFFF' });
 
 export const KAWAII_SHADOW = { boxShadow: '0px 2px 5px rgba(224, 85, 154, 0.18)' };
 
-/** A card, a button or a field of the theme: its fill, outline and shadow. */
+/** Returns the fill, outline and shadow that cards, buttons and fields of a theme have. */
 export const surfaceOf = (m: PosMockSpec): ViewStyle => ({
   backgroundColor: m.surface,
   borderWidth: m.borderWidth,

@@ -8,7 +8,7 @@ import { styles } from '../styles';
 import { type Ink, inkOf, screenColour, totalOf } from './parts';
 import { PayButton, PayPair, PayText } from './payParts';
 
-/** The pay panels that are one bar. */
+/** Pay areas that are a single bar. */
 
 export const PlainPay = (piece: PosPieceProps) => (
   <Dock style={{ padding: piece.m.padding }}>
@@ -20,7 +20,7 @@ export const PlainPay = (piece: PosPieceProps) => (
 
 type Look = Pick<BoxProps, 'style'> & { ink?: Ink; upper?: boolean; amountSize?: number };
 
-/** The running till's order bar: a count, a word and the amount, on a strip of the page. */
+/** The order bar of the till: a count, a label and the amount. */
 export function OrderBar({ ink, style, upper, amountSize = 8, ...piece }: PosPieceProps & Look) {
   const { m } = piece;
   const { fill, on } = ink ?? inkOf(m);
@@ -41,7 +41,7 @@ export function OrderBar({ ink, style, upper, amountSize = 8, ...piece }: PosPie
   );
 }
 
-/** An ink bar over the floating tab bar. */
+/** A dark bar above the floating tab bar. */
 export function InkBarPay(piece: PosPieceProps) {
   const { m, main, ctx } = piece;
   const onMain = readableOn(main);

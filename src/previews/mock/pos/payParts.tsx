@@ -20,7 +20,7 @@ export const PayText = ({ m, color, size = 7, children }: PosPieceProps & { colo
 
 type PairProps = PosPieceProps & { color: string; upper?: boolean; before?: ReactNode; gap?: number; amountSize?: number };
 
-/** The word and the amount at the two ends of a pay button. */
+/** The label and the amount, at the two ends of a pay button. */
 export const PayPair = ({ upper, before, gap = 2, amountSize, ...text }: PairProps) => (
   <>
     <Row gap={gap}>

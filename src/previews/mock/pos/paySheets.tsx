@@ -10,7 +10,7 @@ import { styles } from '../styles';
 import { priceOf, totalOf } from './parts';
 import { PayButton, PayPair, PayText, TotalRow } from './payParts';
 
-/** The pay panels that are a whole sheet, with keys or with the order's lines. */
+/** Pay areas that are a sheet, with a keypad or with the products of the order. */
 
 export function KeypadPay(piece: PosPieceProps) {
   const { m, main } = piece;
@@ -19,7 +19,7 @@ export function KeypadPay(piece: PosPieceProps) {
   return (
     <Dock>
       <ScallopEdge up fill={m.surface} stroke={tintOverWhite(main, 0.3)} />
-      {/* Up to the line that the scallops stand on, or the page would show between them. */}
+      {/* Start at the base line of the scallops, or the page would be visible between them. */}
       <View style={{ backgroundColor: m.surface, padding: m.padding, paddingTop: 1.5, marginTop: -0.5, gap: 3 }}>
         <TotalRow {...piece} size={7.5} />
         {['789C', '4560'].map((keys) => (
@@ -118,7 +118,7 @@ export function LedgerPay(piece: PosPieceProps) {
   );
 }
 
-/** The order on a strip of till paper. */
+/** The order as a paper receipt. */
 export function ReceiptPay(piece: PosPieceProps) {
   const { m, ctx } = piece;
   return (

@@ -9,7 +9,7 @@ import { MockGlyph } from '../MockGlyph';
 import { HUE_STEPS, nth } from '../palettes';
 import { styles } from '../styles';
 
-/** The category rows that are more than a row of chips. */
+/** Category rows that are more than a simple row of chips. */
 
 const All = ({ m, ctx, color, size = 5.5 }: PosPieceProps & { color: string; size?: number }) => (
   <Label font={m.headingFont} size={size} color={color}>

@@ -11,7 +11,7 @@ import { type Ink, inkOf, priceOf, surfaceOf } from './parts';
 
 export type TileProps = PosPieceProps & { index: number };
 
-/** These stand for the products' photos. */
+/** The colours that represent the photos of the products. */
 export const PHOTO_COLORS = ['#E98A6B', '#F2AE5B', '#9C8ADE', '#7FB78F', '#7EB1E6', '#E39BBE'];
 const PRODUCTS: MockGlyphName[] = ['local-cafe', 'bakery-dining', 'icecream', 'ramen-dining', 'local-drink', 'cake'];
 const NAME_WIDTHS = ['78%', '58%', '66%', '84%'] as const;
@@ -21,14 +21,14 @@ type Look = {
   ink?: Ink;
   nameColor?: string;
   addSize?: number;
-  /** A name of two lines. */
+  /** Whether the name has two lines. */
   longName?: boolean;
   photoOnly?: boolean;
-  /** Three or more to a row: the add button goes under the price. */
+  /** For three or more cards in a row. The add button is then below the price. */
   narrow?: boolean;
 };
 
-/** The running till's product card. The first is in the order: it has a ring and a count. */
+/** The product card of the till. The first product is in the order, so its card has a ring and a count. */
 export function Card(props: TileProps & Look & BoxProps) {
   const {
     m,
@@ -61,7 +61,7 @@ export function Card(props: TileProps & Look & BoxProps) {
         {children ?? <Photo index={index} color={figure} size={(narrow ? 19 : 26) / m.imageAspect} />}
         {index === 0 && <Count {...props} ink={ink} />}
       </View>
-      {/* Clear of a round card's corners. */}
+      {/* Keep a distance from the round corners of the card. */}
       <View style={[{ gap: 2.5, padding: inner / 5, paddingTop: 0 }, props.photoOnly && { display: 'none' }]}>
         <Line color={nameColor} width={nth(NAME_WIDTHS, index)} height={narrow ? 1.8 : 2.2} />
         {props.longName && <Line color={nameColor} width="36%" height={narrow ? 1.8 : 2.2} />}
@@ -99,7 +99,7 @@ const Count = ({ m, ink }: PosPieceProps & { ink: Ink }) => (
   </View>
 );
 
-/** In place of a photo, the product on a paper tag. */
+/** The product on a paper tag, in place of a photo. */
 export const TagPicture = ({ m, index }: TileProps) => (
   <View style={[styles.ctaButton, own.tag]}>
     <PriceTagShape paper={m.surface} ink={m.surface} page={nth(PHOTO_COLORS, index)} ring={m.text} />

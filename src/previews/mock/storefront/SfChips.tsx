@@ -36,7 +36,7 @@ export const CHIP_ROWS: Kinds = {
   bevel: SfBevelChips,
 };
 
-/** A name without a row of its own is the style of three ordinary chips. */
+/** A row of three chips. A name in `chips` without its own row is the style of these chips. */
 function StyledChips(props: PieceProps) {
   const underlined = props.m.components.chips === 'underline';
   return (

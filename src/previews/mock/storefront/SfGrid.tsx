@@ -10,7 +10,7 @@ import { BLACK, WHITE } from '../tones';
 import type { CardPlace } from './cardValues';
 import { SfCard } from './SfCard';
 
-/** Cards share a row equally. One that stands alone gets a row too: in a column it would grow downwards. */
+/** A row of cards with equal widths. A single card needs a row too, because in a column it would grow in height. */
 const Cards = ({ indexes, ...card }: PieceProps & Omit<CardPlace, 'index'> & { indexes: number[] }) => (
   <View style={[styles.row, { gap: card.m.gap }]}>
     {indexes.map((index) => (

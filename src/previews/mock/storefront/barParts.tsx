@@ -4,15 +4,15 @@ import { Column, Label, type Lettering, Row, Spot, type StackProps } from '../el
 import { MockGlyph, type MockGlyphName } from '../MockGlyph';
 import { styles } from '../styles';
 
-/** A dock whose items stand side by side. */
+/** A `Dock` with its items next to each other. */
 export const RowDock = ({ style, ...stack }: StackProps) => <Row {...stack} style={[styles.ctaDock, style]} />;
 
-/** The cells of a bar share its free width. */
+/** A cell of a bar. All cells have the same width. */
 export const Cell = ({ style, ...stack }: StackProps) => <Column {...stack} style={[styles.flex, styles.ctaButton, style]} />;
 
 type TabsProps = { names: MockGlyphName[]; size: number; color: string };
 
-/** Tabs that are not chosen: a cell and an icon each. */
+/** Inactive tabs, each with only an icon. */
 export const Tabs = ({ names, ...icon }: TabsProps) =>
   names.map((name) => (
     <Cell key={name}>
@@ -20,7 +20,7 @@ export const Tabs = ({ names, ...icon }: TabsProps) =>
     </Cell>
   ));
 
-/** The first is chosen: it is lit, and has a dot under it. */
+/** Tabs with icons. The first one is active and has another colour and a dot. */
 export const DottedTabs = ({ names, size, color, accent, gap }: TabsProps & { accent: string; gap: number }) =>
   names.map((name, i) => (
     <Cell key={name} gap={gap}>
@@ -29,14 +29,14 @@ export const DottedTabs = ({ names, size, color, accent, gap }: TabsProps & { ac
     </Cell>
   ));
 
-/** By default as it is read on the main colour. */
+/** The label of the checkout button. By default, its colour is readable on the main colour. */
 export const CheckoutLabel = ({ m, main, ctx, color = inkOnPrimary(main), ...lettering }: PieceProps & Lettering) => (
   <Label font={m.headingFont} color={color} {...lettering}>
     {ctx.labels.checkout}
   </Label>
 );
 
-/** The chosen tab, spelt out. */
+/** The active tab, with its label. */
 export const HomeTab = ({
   m,
   ctx,

@@ -3,13 +3,13 @@ import type { PieceProps } from '../../theme/records';
 import { samplePrice } from '../palettes';
 import { photoTint } from '../tones';
 
-/** Where the grid puts a card. */
+/** The place of a card in the grid. */
 export type CardPlace = { index: number; layout?: 'tile' | 'feature' | 'row'; aspect?: number };
 
-/** What every kind of card is given. */
+/** Returns the props that each variant of a card gets. */
 export const cardValues = (card: PieceProps & CardPlace) => ({
   ...card,
-  /** The first card wears the badge. */
+  /** The first card has the badge. */
   first: card.index === 0,
   odd: card.index % 2 === 1,
   tint: photoTint(card.m, card.main, card.index),

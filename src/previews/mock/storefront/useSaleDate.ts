@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { saleDate } from './words';
+import { saleDate } from './sampleTexts';
 
-/** This month's sale. It stays as it is while the picture is in sight. */
+/** Returns the date of this month's sale. It does not change while the preview is visible. */
 export const useSaleDate = () => useState(() => saleDate(new Date().getMonth() + 1))[0];

@@ -10,7 +10,7 @@ import { styles } from '../../styles';
 import { BLACK, pageOf, WHITE } from '../../tones';
 import { CheckoutLabel, RowDock } from '../barParts';
 
-/** Bars that lead to the checkout. */
+/** Bars with a checkout button. */
 export const PLAIN_BARS: Kinds = {
   spacedCaps: ({ m, main, ctx }) => (
     <Dock fill={pageOf(m)} style={{ padding: m.gap }}>

@@ -3,12 +3,12 @@ import type { MockSpec, PieceProps } from '../../../theme/records';
 import { Column, Label, type LabelProps, type Lettering, outline, Row, Spot, type StackProps } from '../../elements';
 import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
-import { oldPrice } from '../words';
+import { oldPrice } from '../sampleTexts';
 
 type Themed = { m: MockSpec };
 type PanelProps = Themed & StackProps & { padding?: number; bordered?: boolean };
 
-/** A card on a box of its own. */
+/** A card with a box. */
 export const Panel = ({ m, padding = 3, gap = 2.5, fill = m.surface, bordered, style, children }: PanelProps) => (
   <Column
     gap={gap}
@@ -19,27 +19,27 @@ export const Panel = ({ m, padding = 3, gap = 2.5, fill = m.surface, bordered, s
   </Column>
 );
 
-/** A card that stands on the page itself. */
+/** A card without a box. */
 export const Bare = ({ centred, style, ...stack }: StackProps & { centred?: boolean }) => (
   <Column {...stack} style={[styles.flex, centred && styles.center, style]} />
 );
 
-/** The corners of something that lies so far inside a card. */
+/** Returns the radius of a box that is `inset` points inside a card. */
 export const innerRadius = (m: MockSpec, inset: number) => Math.max(0, m.radius.card - inset);
 
 type PictureProps = Themed & StackProps & { radius?: number; aspect?: number };
 
-/** Stands for the product's photo. */
+/** Represents the photo of a product. */
 export const Picture = ({ m, fill, radius, aspect = m.imageAspect, style, children }: PictureProps) => (
   <View style={[styles.image, { aspectRatio: aspect, backgroundColor: fill, borderRadius: radius }, style]}>{children}</View>
 );
 
-/** Prices and names are set in the heading's face and the page's ink, unless a kind says otherwise. */
+/** A price or a name. By default, with the heading font and the text colour. */
 export const Strong = ({ m, color = m.text, ...label }: Themed & Lettering & Pick<LabelProps, 'children'>) => (
   <Label font={m.headingFont} color={color} {...label} />
 );
 
-/** What is said in passing. */
+/** A less important text. */
 export const Quiet = ({ m, color = m.textMuted, ...label }: Themed & Lettering & Pick<LabelProps, 'children'>) => (
   <Label font={m.bodyFont} color={color} {...label} />
 );
@@ -50,7 +50,7 @@ export const OldPrice = ({ m, ctx }: Pick<PieceProps, 'm' | 'ctx'>) => (
   </Quiet>
 );
 
-/** The price, with a button at the far end. */
+/** The price, with a button at the end of the row. */
 export const PriceRow = ({
   price,
   children,
@@ -72,7 +72,7 @@ export const RoundAdd = ({ main, ink, size = 8, style }: AddProps) => (
   </Spot>
 );
 
-/** The same button with its plus set in type. */
+/** A round add button whose plus is a text, not an icon. */
 export const RoundPlus = ({ m, main, ink, style }: Themed & AddProps) => (
   <Spot size={11} fill={main} style={style}>
     <Strong m={m} size={9} lineHeight={11} color={ink}>
@@ -81,7 +81,7 @@ export const RoundPlus = ({ m, main, ink, style }: Themed & AddProps) => (
   </Spot>
 );
 
-/** What an "add to cart" button holds. */
+/** The content of an "add to cart" button. */
 export const AddToCart = ({ m, ctx, ink, upper }: Pick<PieceProps, 'm' | 'ctx'> & { ink: string; upper?: boolean }) => (
   <>
     <MockGlyph name="add-shopping-cart" size={6.5} color={ink} />

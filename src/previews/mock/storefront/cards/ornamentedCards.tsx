@@ -83,7 +83,7 @@ const own = StyleSheet.create({
   stampSpot: { position: 'absolute', right: 1, top: '46%' },
   stampCorner: { position: 'absolute', left: 3, bottom: 4 },
   saleSticker: { position: 'absolute', top: 2, right: 2, transform: [{ rotate: '12deg' }], ...outline(WHITE) },
-  // On a narrow card the old price goes under the new one, so that neither is cut.
+  // On a narrow card, the old price moves below the new one, so that neither is cut.
   prices: { flexWrap: 'wrap', columnGap: 2 },
   voucher: { height: 9, paddingHorizontal: 4 },
 });

@@ -8,7 +8,7 @@ import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
 import { BLACK, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
-import { shopHandle } from '../words';
+import { shopHandle } from '../sampleTexts';
 import { AddToCart, Bare, innerRadius, Picture, Quiet, Strong } from './cardParts';
 
 const SCRIM = [
@@ -45,7 +45,7 @@ const Captioned = ({ m, ctx, tint, price }: CardProps) => (
   </Bare>
 );
 
-/** The first product is in the cart already; the others offer to be added. */
+/** The first product is already in the cart and shows its quantity. The others have an add button. */
 function Stepper({ m, main, ctx, first, ink }: CardProps) {
   const accent = readableAccent(main, m.surface, 3);
   const text = { m, size: 6, lineHeight: 8 };
@@ -74,7 +74,7 @@ function Stepper({ m, main, ctx, first, ink }: CardProps) {
   );
 }
 
-/** Cards without a box, laid out as a magazine, a list or a feed would. */
+/** Cards without a box, as in a magazine, a list or a feed. */
 export const PAGE_CARDS: Kinds<CardProps> = {
   caption: (card) => (card.layout === 'feature' ? <CoverStory {...card} /> : <Captioned {...card} />),
 

@@ -15,7 +15,7 @@ import { CARBON, GOLD, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
 import { Bare, Panel, Picture, PriceRow, Quiet, Strong } from './cardParts';
 
-/** Cards whose photo or frame has a shape of its own. */
+/** Cards with a special shape of the photo or frame. */
 export const SHAPED_CARDS: Kinds<CardProps> = {
   ogee: ({ m, main, ctx, tint, price }) => (
     <Panel m={m} bordered style={styles.center}>

@@ -39,7 +39,7 @@ const BentoTile = ({ m, main, tint, ink, price }: CardProps) => (
   </Panel>
 );
 
-/** Cards after a school of design: a lunch box, a Swiss list, an old desktop, batik, glass, sweets. */
+/** Cards in a well-known style: a lunch box, a Swiss list, an old desktop, batik, glass and sweets. */
 export const STYLED_CARDS: Kinds<CardProps> = {
   bento: (card) => (card.layout === 'feature' ? <BentoFeature {...card} /> : <BentoTile {...card} />),
 

@@ -13,7 +13,7 @@ import { styles } from '../../styles';
 import { BLACK, CARBON, pageAccent, pageOf, TWINE } from '../../tones';
 import { ChipBar } from './StyledChip';
 
-/** The chosen category's name, by default as it is read on the main colour. */
+/** The name of the active category. By default, its colour is readable on the main colour. */
 const All = ({ m, main, ctx, size = 5.5, color = inkOnPrimary(main), ...lettering }: PieceProps & Partial<Lettering>) => (
   <Label font={m.headingFont} size={size} color={color} {...lettering}>
     {ctx.labels.all}

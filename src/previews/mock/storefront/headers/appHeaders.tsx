@@ -8,12 +8,12 @@ import { HUE_STEPS } from '../../palettes';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
 import { CARBON, pageAccent, WHITE } from '../../tones';
-import { shopSlug } from '../words';
+import { shopSlug } from '../sampleTexts';
 import { BetweenEnds, Name, RoundIcon, topBand } from './headerParts';
 
 const FIELD = '#F3F4F6';
 
-/** Title bars as apps have them. */
+/** Headers that look like the title bar of an app. */
 export const APP_HEADERS: Kinds = {
   terminal: ({ m, main, ctx }) => (
     <Column>

@@ -5,7 +5,7 @@ import { edgeToEdge, Label, type Lettering, Row, Spot, type StackProps } from '.
 import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
 import { styles } from '../../styles';
 
-/** Reaches the frame's top and sides, while its items stay in line with the page. */
+/** Extends a header to the top and the sides of the frame, while its content stays in line with the page. */
 export const topBand = (gap: number, below = 0, above = gap) => ({
   ...edgeToEdge(gap),
   marginTop: -gap,
@@ -14,14 +14,14 @@ export const topBand = (gap: number, below = 0, above = gap) => ({
   paddingBottom: below,
 });
 
-/** The shop's name; it takes the free width unless told otherwise. */
+/** The shop's name. By default, it fills the free width. */
 export const Name = ({ m, ctx, color = m.text, ...lettering }: Pick<PieceProps, 'm' | 'ctx'> & Lettering) => (
   <Label font={m.headingFont} color={color} wide {...lettering}>
     {ctx.shopName}
   </Label>
 );
 
-/** Both ends are equally wide, so that what stands between them is in the middle of the page. */
+/** Centres its content on the page, because both ends have the same width. */
 export const BetweenEnds = ({ left, right, children }: Record<'left' | 'right' | 'children', ReactNode>) => (
   <Row>
     <View style={own.headerSide}>{left}</View>

@@ -16,7 +16,7 @@ import { BetweenEnds, DoubleRule, Name, RoundIcon, topBand } from './headerParts
 
 const Diamond = () => <MockText style={[styles.diamond, { color: GOLD }]}>◆</MockText>;
 
-/** Headers with a motif: sparkles, gold, lace, neon, twine. */
+/** Headers with decorations: sparkles, gold, lace, neon or twine. */
 export const ORNAMENTED_HEADERS: Kinds = {
   bubble: ({ m, main, ctx }) => {
     const fill = tintOverWhite(main, 0.16);

@@ -11,7 +11,7 @@ import { styles } from '../../styles';
 import { BLACK, pageAccent, WHITE } from '../../tones';
 import { BetweenEnds, Name, RoundIcon, topBand } from './headerParts';
 
-/** One row, in the type and the boxes of its theme. */
+/** Headers that consist only of texts and boxes. */
 export const PLAIN_HEADERS: Kinds = {
   boutique: ({ m, main, ctx }) => (
     <Column gap={5}>

@@ -9,10 +9,10 @@ import { CRAYON_COLORS, PASTEL_COLORS } from '../../palettes';
 import { ChalkApple, CloudEdge, CrayonStripe, SpiralStrip, StarGlyph } from '../../schoolOrnaments';
 import { styles } from '../../styles';
 import { CRAYON_INK, CREST_GOLD, LIGHT_GOLD, NAVY, SALE_GOLD, WHITE, WOOD, WOOD_LIP } from '../../tones';
-import { splitInitial } from '../words';
+import { splitInitial } from '../sampleTexts';
 import { DoubleRule, Name, RoundIcon, topBand } from './headerParts';
 
-/** For the feasts of the year, and for schools. */
+/** Headers for holidays and for schools. */
 export const SEASONAL_HEADERS: Kinds = {
   merdeka: ({ m, main, ctx }) => (
     <Column gap={3}>

@@ -33,7 +33,7 @@ function SaleTitle({ m, main, ctx }: PieceProps) {
   );
 }
 
-/** Titles that carry their theme's motif. */
+/** Titles with the decorations of their theme. */
 export const ORNAMENTED_TITLES: Kinds = {
   sparkles: ({ m, main, ctx }) => (
     <Row gap={4} style={styles.ctaButton}>

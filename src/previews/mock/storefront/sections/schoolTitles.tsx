@@ -8,7 +8,7 @@ import { Slant } from '../../Slant';
 import { ChalkScribble, CrayonZigzag } from '../../schoolOrnaments';
 import { styles } from '../../styles';
 import { CHALK, CREST_GOLD, MARKER } from '../../tones';
-import { splitInitial } from '../words';
+import { splitInitial } from '../sampleTexts';
 import { Kicker, SeeAll, Title } from './titleParts';
 
 export const SCHOOL_TITLES: Kinds = {

@@ -11,7 +11,7 @@ export const Title = ({ m, ctx, color = m.text, ...lettering }: Words & Letterin
   </Label>
 );
 
-/** The link beside a title. Where the row is too narrow it gives way, and the title stays whole. */
+/** The link next to a title. If the row is too narrow, the link is cut, not the title. */
 export const SeeAll = ({
   m,
   main,
@@ -26,14 +26,14 @@ export const SeeAll = ({
   </Label>
 );
 
-/** How many products the section holds. */
+/** The number of products in the section. */
 export const Count = ({ m, ...lettering }: Pick<PieceProps, 'm'> & Omit<Lettering, 'color'>) => (
   <Label font={m.bodyFont} color={m.textMuted} {...lettering}>
     24
   </Label>
 );
 
-/** The small line over a title. */
+/** The small text above a title. */
 export const Kicker = ({ ctx, color, spacing }: Pick<PieceProps, 'ctx'> & { color: string; spacing: number }) => (
   <Label family={INTER} size={4.6} spacing={spacing} color={color} upper>
     {ctx.labels.kicker}
