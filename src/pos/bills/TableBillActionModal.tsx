@@ -15,7 +15,7 @@ import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell, TableOption, useIsCentred } from './billDialogParts';
 import { type FnbTable, getMergeSources, getMoveTargets, getOpenBills } from './billModel';
 import { moveOrMerge, reportFailure } from './billWrites';
-import { useBillWords } from './useBillWords';
+import { useBillTexts } from './useBillTexts';
 import { readFloor } from './useTables';
 
 type Props = {
@@ -53,7 +53,7 @@ function useKnownTables(given?: FnbTable[]) {
 export const TableBillActionModal = (props: Props) => (props.isOpen ? <Dialog {...props} /> : null);
 
 function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
-  const { say, nameOf } = useBillWords();
+  const { say, nameOf } = useBillTexts();
   const merging = mode === 'merge';
   const isCentred = useIsCentred();
   const { known, failed, load } = useKnownTables(tables);
@@ -151,7 +151,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
 
 function MergeWarning({ from, to }: { from: FnbTable; to?: FnbTable | null }) {
   const { color, radius } = useUi();
-  const { say, money, nameOf } = useBillWords();
+  const { say, money, nameOf } = useBillTexts();
   const names = { from: nameOf(from), to: nameOf(to) };
   return (
     <>

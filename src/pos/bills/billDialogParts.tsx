@@ -18,7 +18,7 @@ import type { ButtonProps } from '@/pos/ui/Button';
 import { Modal, ModalCloseButton } from '@/pos/ui/Modal';
 import { type FnbTable, getOpenBills } from './billModel';
 import { billTotalOf } from './floor';
-import { useBillWords } from './useBillWords';
+import { useBillTexts } from './useBillTexts';
 
 type ShellProps = { title: string; onClose: () => void; footer?: ReactNode; maxWidth?: number; children: ReactNode };
 
@@ -100,7 +100,7 @@ type StepperProps = { of: string; value: number; min?: number; max: number; onSt
 
 export function Stepper({ of, value, min = 0, max, onStep }: StepperProps) {
   const look = useQuietButton();
-  const { t } = useBillWords();
+  const { t } = useBillTexts();
   const key = (icon: string, label: string, step: 1 | -1, isDisabled: boolean) => (
     <OpsButton
       kind="icon"
@@ -151,7 +151,7 @@ export function Tile({ marked, ...row }: TileProps) {
 
 export function TableOption({ table, picked, onPick }: { table: FnbTable; picked: boolean; onPick: () => void }) {
   const { color } = useUi();
-  const { say, money, nameOf, placeOf } = useBillWords();
+  const { say, money, nameOf, placeOf } = useBillTexts();
   const count = getOpenBills(table).length;
   return (
     <Tile

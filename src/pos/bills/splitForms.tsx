@@ -19,7 +19,7 @@ import {
   stepSplitQty,
   validateSplit,
 } from './billModel';
-import { useBillWords } from './useBillWords';
+import { useBillTexts } from './useBillTexts';
 
 export type SplitMode = 'items' | 'even';
 
@@ -59,7 +59,7 @@ export function SplitByItems({ lines, selection, onChange }: ItemsProps) {
 }
 
 function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: number; onStep: (step: 1 | -1) => void }) {
-  const { say, money } = useBillWords();
+  const { say, money } = useBillTexts();
   const variant = line.product_variants?.product_variant_name;
   const name = (line.products?.product_name || '-') + (variant ? ` (${variant})` : '');
   const qty = getLineQty(line);
@@ -77,7 +77,7 @@ function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: nu
 }
 
 function Share({ label, amount, count }: { label: string; amount: number; count: number }) {
-  const { say, money } = useBillWords();
+  const { say, money } = useBillTexts();
   return (
     <Sum flex={1}>
       <Txt v="smallBold">{label}</Txt>
@@ -88,7 +88,7 @@ function Share({ label, amount, count }: { label: string; amount: number; count:
 }
 
 export function SplitEvenly({ total, ways, onChange }: { total: number; ways: number; onChange: (ways: number) => void }) {
-  const { t, say, money } = useBillWords();
+  const { t, say, money } = useBillTexts();
   const { share } = previewSplitEven(total, ways);
   return (
     <>

@@ -13,7 +13,7 @@ import type { UiTokens } from '@/lib/look/uiTokens';
 import { areaColor, placedMetadata, type TableMetadata, tableSize, totalChairs } from '@/lib/shop/tableLayout';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { areasOf, canvasOf, seatsOf, zoomed } from '@/pos/bills/floor';
-import { useBillWords } from '@/pos/bills/useBillWords';
+import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { verbatim } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
 
@@ -75,7 +75,7 @@ export function FloorMap({ tables, wide, zoom, onZoom }: Props) {
 
 function MapHeader({ tables, zoom, onZoom }: Omit<Props, 'wide'>) {
   const ui = useUi();
-  const { say } = useBillWords();
+  const { say } = useBillTexts();
   const areas = areasOf(tables);
   return (
     <Card style={styles.stack}>
@@ -111,7 +111,7 @@ type PlacedProps = { table: MapTable; selected: boolean; onChoose: (id: FnbTable
 
 const PlacedTable = memo(function PlacedTable({ table, selected, onChoose }: PlacedProps) {
   const ui = useUi();
-  const { say, nameOf } = useBillWords();
+  const { say, nameOf } = useBillTexts();
   const { fill, border, text } = colorsOf(ui, table.area);
   const { layout, map } = table.metadata;
   return (
@@ -149,7 +149,7 @@ const SIDES = [
 
 function TableFacts({ table }: { table: MapTable }) {
   const { color, radius } = useUi();
-  const { t, nameOf } = useBillWords();
+  const { t, nameOf } = useBillTexts();
   const { layout, map } = table.metadata;
   return (
     <Card>

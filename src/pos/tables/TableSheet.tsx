@@ -2,17 +2,17 @@ import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
+import { useKept } from '@/kit/hooks/useKept';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { type FnbBill, type FnbTable, getOpenBills } from '@/pos/bills/billModel';
 import { billTotalOf, isOccupied, minutesSeated, standingOf } from '@/pos/bills/floor';
-import { useBillWords } from '@/pos/bills/useBillWords';
+import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { Banner } from '@/pos/kit/Banner';
 import { Sheet } from '@/pos/kit/Sheet';
-import { useKept } from '@/pos/kit/useKept';
 import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { qrIcon } from './TableQrSheet';
@@ -28,7 +28,7 @@ type Show = (dialog?: FloorDialog) => void;
 /** Shows the guests and bills of a table, with all their actions. */
 export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTable; cleaningId?: FnbTable['id']; show: Show }) {
   const { color } = useUi();
-  const { t, say, nameOf, placeOf } = useBillWords();
+  const { t, say, nameOf, placeOf } = useBillTexts();
   const push = usePushPage();
   const table = useKept(opened);
   if (!table) return null;
@@ -121,7 +121,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
 }
 
 function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
-  const { say, money } = useBillWords();
+  const { say, money } = useBillTexts();
   const salesId = Number(bill.id);
   return (
     <Card style={styles.stack}>
@@ -154,7 +154,7 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
 type CleanupProps = { table?: FnbTable; busy: boolean; onConfirm: () => void; onClose: () => void };
 
 export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: CleanupProps) {
-  const { say, money, nameOf } = useBillWords();
+  const { say, money, nameOf } = useBillTexts();
   const table = useKept(asked);
   const unpaid = table ? billTotalOf(table) : 0;
   const footer = (

@@ -8,7 +8,7 @@ import { pillColors } from '@/kit/tones';
 import { laidOver } from '@/lib/look/colour';
 import { type FnbTable, hasOpenBills } from '@/pos/bills/billModel';
 import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from '@/pos/bills/floor';
-import { useBillWords } from '@/pos/bills/useBillWords';
+import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { verbatim } from '@/pos/language/current';
 
 type Props = { table: FnbTable; elapsedMinutes: number; onPress: (table: FnbTable) => void };
@@ -16,7 +16,7 @@ type Props = { table: FnbTable; elapsedMinutes: number; onPress: (table: FnbTabl
 export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPress }: Props) {
   const ui = useUi();
   const { color } = ui;
-  const { t, say, money, nameOf } = useBillWords();
+  const { t, say, money, nameOf } = useBillTexts();
   const occupied = isOccupied(table);
   const standing = standingOf(table);
   const tone = pillColors(ui, standing.tone).fg;

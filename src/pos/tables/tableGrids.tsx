@@ -12,7 +12,7 @@ import { Grid } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import type { FnbTable } from '@/pos/bills/billModel';
 import { areasOf, type FloorFilters, filterTables, floorCounts, minutesSeated } from '@/pos/bills/floor';
-import { useBillWords } from '@/pos/bills/useBillWords';
+import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { verbatim } from '@/pos/language/current';
 import { qrIcon } from './TableQrSheet';
 import { TableTile } from './TableTile';
@@ -23,7 +23,7 @@ type Filtered = { filters: FloorFilters; onFilter: (filters: FloorFilters) => vo
 /** The tables with their guests and unpaid amounts. */
 export function TablesGrid({ tables, columns, onOpen, filters, onFilter }: GridProps & Filtered) {
   const { space } = useUi();
-  const { t, say } = useBillWords();
+  const { t, say } = useBillTexts();
   const now = useTick(60_000, Date.now);
   const counts = useMemo(() => floorCounts(tables), [tables]);
   const areas = useMemo(() => areasOf(tables).flatMap((area) => (area ? { key: area, label: verbatim(area) } : [])), [tables]);
@@ -67,7 +67,7 @@ export function TablesGrid({ tables, columns, onOpen, filters, onFilter }: GridP
 }
 
 export function QrGrid({ tables, columns, onOpen }: GridProps) {
-  const { t, nameOf } = useBillWords();
+  const { t, nameOf } = useBillTexts();
   if (tables.length === 0) return <EmptyState icon={qrIcon} title="No tables available for QR codes" />;
   const tile = (table: FnbTable) => (
     <Card style={styles.qrTile}>

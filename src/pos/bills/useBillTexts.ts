@@ -7,7 +7,7 @@ import type { FnbTable } from './billModel';
 import { seatsOf, tableLabel } from './floor';
 
 /** Formats texts, amounts and table names for the bill dialogs. */
-export function useBillWords() {
+export function useBillTexts() {
   const t = useTranslate();
   const currency = useCurrency();
   return useMemo(
