@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
+import { useKept } from '@/kit/hooks/useKept';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
@@ -41,8 +41,7 @@ type OutcomeProps = { tone?: NoticeTone; busy: boolean; children: string | false
  * and a second tap would hit the links below.
  */
 export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
-  const [last, setLast] = useState(children);
-  if (children && children !== last) setLast(children);
+  const last = useKept(children, !!children);
   if (children) return <AuthNotice tone={tone}>{children}</AuthNotice>;
   return (
     busy &&

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { apiRequest } from '@/core/api/client';
 import { recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { type CodedProduct, findProducts } from '@/features/catalogue/products/productSearch';
+import { useKept } from '@/kit/hooks/useKept';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
 import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';
@@ -44,9 +44,7 @@ export function useLabelPreviewQuery(job: LabelJobRequest | null) {
     enabled: !!job,
     retry: false,
   });
-  const [last, setLast] = useState(data);
-  if (data && data !== last) setLast(data);
-  return { data: last, error, isLoading, refetch };
+  return { data: useKept(data), error, isLoading, refetch };
 }
 
 export const fetchRenderData = (job: LabelJobRequest) => post<LabelRenderData>('labels/render-data', job);

@@ -7,6 +7,7 @@ import { idParam } from '@/lib/links/routeParams';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useFirstRead } from '@/ui/hooks/useFirstRead';
 import { SkeletonForm, SkeletonSection } from '@/ui/skeleton/layouts';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
@@ -31,28 +32,18 @@ export function PurchaseOrderFormScreen() {
   return <PoForm initialSupplierId={idParam(params.supplier_id)} openSuggestions={params.suggest === '1'} />;
 }
 
-/**
- * Returns whether the first read has finished. The form takes its values once, so it must not start with an old copy, and later
- * reads must not remove it.
- */
-function useFirstReadDone(isFetching: boolean) {
-  const [isDone, setDone] = useState(!isFetching);
-  if (!isDone && !isFetching) setDone(true);
-  return isDone;
-}
-
 function EditLoader({ id }: { id: number }) {
   const t = useT();
   const router = useRouter();
   const locale = useLocale();
   const { data: order, error, isLoading, isFetching, refetch } = usePurchaseOrderQuery(id);
-  const isRead = useFirstReadDone(isFetching);
+  const isWaiting = useFirstRead({ isFetching });
   // Keep the draft: after the order is marked as ordered, it is re-read before the form has closed.
   const [draft, setDraft] = useState<PurchaseOrderRecord>();
-  if (!draft && isRead && order?.status === 'DRAFT') setDraft(order);
+  if (!draft && !isWaiting && order?.status === 'DRAFT') setDraft(order);
 
   if (draft) return <PoForm existing={draft} />;
-  if (!isRead || isLoading) return <Waiting />;
+  if (isWaiting || isLoading) return <Waiting />;
   if (!order)
     return (
       <DashboardFrame refreshing={isFetching} onRefresh={refetch}>
@@ -75,7 +66,7 @@ function IngredientPrefill({ ingredientId }: { ingredientId: number }) {
   const ingredient = useIngredientDetailQuery(ingredientId);
   const last = useLastPurchaseQuery(ingredientId);
 
-  if (!useFirstReadDone(ingredient.isFetching || last.isFetching)) return <Waiting />;
+  if (useFirstRead({ isFetching: ingredient.isFetching || last.isFetching })) return <Waiting />;
   const lines = ingredient.data ? [lineOfIngredient(ingredient.data, last.data?.unit_cost)] : [];
   return <PoForm initialSupplierId={last.data?.supplier_id} prefillLines={lines} />;
 }
