@@ -57,10 +57,8 @@ test.each([
   ['12', soap, { unit_price: 4000, price_rule: {} }, 48_000, false],
   ['', soap, undefined, 5000, false],
   ['0', soap, undefined, 5000, false],
-])(
-  '%j pieces of the product %j, with the price %j from the back end, cost %d',
-  (qty, product, quote, total_price, isWholesale) =>
-    expect(pricedLine({ key: 1, product_id: 7, qty }, product, quote)).toMatchObject({ total_price, isWholesale }),
+])('%j pieces of the product %j, with the price %j from the back end, cost %d', (qty, product, quote, total_price, isWholesale) =>
+  expect(pricedLine({ key: 1, product_id: 7, qty }, product, quote)).toMatchObject({ total_price, isWholesale }),
 );
 
 test('the request contains only lines with a product, and a table only in a restaurant', () => {
