@@ -9,8 +9,8 @@ import { useUi } from '@/kit/KitProvider';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { FormButton } from '@/ui/crud/PageActions';
-import { useAsShown } from '@/ui/hooks/useAsShown';
 import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
+import { useStaleCheck } from '@/ui/hooks/useStaleCheck';
 import { EmptySlot, FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -47,7 +47,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const applyMatrix = useApplyMatrixMutation(product.id);
   const { busy, run } = useOneAtATime();
   // Do not update the cache, because new options there would reset this draft.
-  const asShown = useAsShown();
+  const stopIfStale = useStaleCheck();
 
   // Each edit replaces this state, which cancels a confirmation and clears the error.
   const clean = (stored = data.options) => ({ stored, draft: draftOf(stored), edits: 0 });
@@ -90,7 +90,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
     run(async () => {
       setState({ stored, draft, edits });
       try {
-        await asShown(areOptionsAsShown);
+        await stopIfStale(areOptionsAsShown);
         const { plan, stock } = await applyMatrix(request);
         // Show this in a toast, because the generator closes now.
         if (stock?.error)

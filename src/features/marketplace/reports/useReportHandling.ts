@@ -7,9 +7,9 @@ import { num } from '@/lib/numbers/number';
 import '@/texts/bookings/bookingWords';
 import '@/texts/marketplace/customerReports';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
-import { useAsShown } from '@/ui/hooks/useAsShown';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
-import { useStep } from '@/ui/hooks/useStep';
+import { useStaleCheck } from '@/ui/hooks/useStaleCheck';
+import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import { useSellerLifecycleMutation } from '../sellers/api';
 import { fetchReport, REPORTS, useReportProviderNoShowMutation, useShopReportQuery, useUpdateShopReportMutation } from './api';
 import type { CustomerReport, ReportStatus } from './records';
@@ -32,7 +32,7 @@ export function useReportHandling(id: number | null) {
   const update = useUpdateShopReportMutation();
   const recordNoShow = useReportProviderNoShowMutation();
   const moveSeller = useSellerLifecycleMutation();
-  const asShown = useAsShown(REPORTS);
+  const stopIfStale = useStaleCheck(REPORTS);
   const { submit, reset, busy, error } = useCrudSubmit();
   const isStillOpen = useIsStillOpen(String(id), id !== null);
   const note = useReportNote(query.data);
@@ -50,7 +50,7 @@ export function useReportHandling(id: number | null) {
   }, [id, reset]);
 
   // The request names no amount, so check that the refund is still the shown one. If no refund is possible, the back end says why.
-  const { check: checkRefund } = useStep({
+  const { check: checkRefund } = useStaleRecordCheck({
     open: step === 'noShow',
     live: query.data,
     read: (): Promise<CustomerReport | undefined> => fetchReport(id!),
@@ -72,7 +72,7 @@ export function useReportHandling(id: number | null) {
   async function move(report: CustomerReport, status: ReportStatus) {
     const isAsShown = async () => (await fetchReport(report.id)).status === report.status;
     // "Reviewing" also reopens a closed report, so check that no colleague has just closed it.
-    const check = status === 'REVIEWING' ? () => asShown(isAsShown, 'r19.err.REPORT_INVALID_STATE') : undefined;
+    const check = status === 'REVIEWING' ? () => stopIfStale(isAsShown, 'r19.err.REPORT_INVALID_STATE') : undefined;
     const write = () => update({ id: report.id, status, ...note.change });
     await submit(write, { check, successMessage: t('r19.rep.updated') });
     leaveStep();

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { num } from '@/lib/numbers/number';
-import { useStep } from '@/ui/hooks/useStep';
+import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import { SELLERS } from '../sellers/api';
 import type { SellerWithdrawal, ShopWithdrawal, WithdrawalBalance, WithdrawalId, WithdrawalsOverview } from './records';
 import { statusOf } from './rules';
@@ -65,7 +65,7 @@ function useRejection(
   stale: QueryKey[],
   asked: { open: boolean; row: ShopWithdrawal },
 ) {
-  const { check } = useStep({
+  const { check } = useStaleRecordCheck({
     open: asked.open,
     live: statusOf(asked.row),
     read: async () => (await read()).filter(({ id }) => id === asked.row.id).map(statusOf)[0],

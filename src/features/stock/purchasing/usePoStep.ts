@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
-import { useStep } from '@/ui/hooks/useStep';
+import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import '@/texts/stock/purchasing';
 import { fetchPurchaseOrder, poKeys } from './api';
 import { inWords } from './errors';
@@ -20,7 +20,7 @@ const goodsOf = ({ lines }: PurchaseOrderRecord) =>
  */
 export function usePoStep(asked: PurchaseOrderRecord | undefined, close: () => void) {
   const locale = useLocale();
-  return useStep({
+  return useStaleRecordCheck({
     open: !!asked,
     live: asked,
     read: async (): Promise<typeof asked> => asked && fetchPurchaseOrder(asked.id).catch(inWords(locale)),

@@ -12,7 +12,7 @@ import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import '@/texts/marketplace/sellerDetail';
-import { useStep } from '@/ui/hooks/useStep';
+import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import { commissionRecord, fetchSeller, SELLERS, useSellerLifecycleMutation } from '../api';
 import type { SellerAction, SellerRecord } from '../records';
 import { allowedActions, isAwaitingEmail } from '../rules';
@@ -56,7 +56,7 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
   ];
 
   // The owner may also approve a rejected seller, but only after seeing the rejection.
-  const { check } = useStep({
+  const { check } = useStaleRecordCheck({
     open: move.modal.open,
     live: status,
     read: async () => normalizeSellerStatus((await fetchSeller(seller.id)).status),

@@ -1,6 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useAsShown } from './useAsShown';
+import { useStaleCheck } from './useStaleCheck';
 
 type Step<Shown> = {
   /** Whether the sheet of the action is open. Leave this out if the action has no sheet. */
@@ -19,14 +19,14 @@ type Step<Shown> = {
 };
 
 /**
- * `useAsShown` for an action with its own sheet. `shown` is the record as it was when the sheet opened. If `check` finds a
+ * `useStaleCheck` for an action with its own sheet. `shown` is the record as it was when the sheet opened. If `check` finds a
  * change, `shown` becomes the changed record, so that the next tap applies to what the user sees.
  *
- *     const { shown, check } = useStep({ open: form.modal.open, live: transfer, read, compare, stale });
+ *     const { shown, check } = useStaleRecordCheck({ open: form.modal.open, live: transfer, read, compare, stale });
  *     form.save(write, { check })
  */
-export function useStep<Shown>({ open = false, live, read, compare, words, stale, onChange }: Step<Shown>) {
-  const asShown = useAsShown(...stale);
+export function useStaleRecordCheck<Shown>({ open = false, live, read, compare, words, stale, onChange }: Step<Shown>) {
+  const stopIfStale = useStaleCheck(...stale);
   const [held, hold] = useState<{ shown: Shown; isSent?: boolean }>();
   if (open !== !!held) hold(open ? { shown: live } : undefined);
   // After the action was sent, show the live record, because the action itself changes it.
@@ -40,5 +40,5 @@ export function useStep<Shown>({ open = false, live, read, compare, words, stale
     if (found !== true) onChange?.();
     return found;
   }
-  return { shown, check: () => asShown(isAsShown, words) };
+  return { shown, check: () => stopIfStale(isAsShown, words) };
 }

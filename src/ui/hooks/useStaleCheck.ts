@@ -9,7 +9,7 @@ import '@/texts/common';
  * because the back end accepts it in any state. If the record is no longer as the screen shows it, the check re-reads the queries
  * in `stale` and throws. If `isAsShown` resolves to a text, that text is the message.
  */
-export function useAsShown(...stale: QueryKey[]) {
+export function useStaleCheck(...stale: QueryKey[]) {
   const t = useT();
   const cache = useQueryClient();
   return async (isAsShown: () => Promise<boolean | string>, words = 'common.statusChanged') => {
