@@ -66,10 +66,10 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
   const way = bulkWay(direction);
 
   function refuse(error: unknown): never {
-    const message = posting.wordsFor(error);
-    if (!(error instanceof StockApiError) || error.line === null) throw new Error(message);
+    const failure = posting.failureOf(error);
+    if (!(error instanceof StockApiError) || error.line === null) throw failure;
     form.set({ line: rows[error.line]?.id ?? null });
-    throw new Error(t('stockAdj.bulkLineError', { line: error.line + 1, message }));
+    throw new Error(t('stockAdj.bulkLineError', { line: error.line + 1, message: failure.message }));
   }
 
   /** Re-reads the stock of all rows. A row whose stock has changed shows the new stock and a note. */

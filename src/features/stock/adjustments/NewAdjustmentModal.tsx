@@ -71,7 +71,7 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
     return form.save(async () => {
       const request = adjustmentRequest(values, outlook.way);
       onSend();
-      const posted = await create(request).catch((error) => Promise.reject(new Error(posting.wordsFor(error))));
+      const posted = await create(request).catch((error) => Promise.reject(posting.failureOf(error)));
       posting.warnIfReplayed([posted], { ...request, lines: [request] });
       options.successMessage = t('stockAdj.saved', {
         item: itemName(posted.product_name, posted.variant_name),

@@ -3,7 +3,7 @@ import { gotNoAnswer } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
+import { useRepeatableFailure } from '@/ui/hooks/useRepeatableFailure';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/stockAdjustments';
 import type { BulkAdjustmentRequest, StockAdjustmentRecord } from '../adjustmentRecords';
@@ -39,7 +39,11 @@ type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErr
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocale();
   const toast = useToast();
-  const isStillOpen = useIsStillOpen(requestId, modal.open);
+  const failureOf = useRepeatableFailure(requestId, {
+    isOpen: modal.open,
+    unanswered: 'stockAdj.unanswered',
+    textOf: stockErrorMessage,
+  });
   const [unanswered, setUnanswered] = useState<string>();
   const mayBePosted = unanswered === requestId;
   const isMended = useIsOutdated(modal.errorMessage, input) && !mayBePosted && !Object.values(fieldErrors).some(Boolean);
@@ -47,10 +51,9 @@ export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, 
   return {
     mayBePosted,
     modal: isMended ? { ...modal, errorMessage: null } : modal,
-    wordsFor(error: unknown): string {
-      if (!(gotNoAnswer(error) && isStillOpen())) return stockErrorMessage(error, locale);
-      setUnanswered(requestId);
-      return t(locale, 'stockAdj.unanswered');
+    failureOf(error: unknown): Error {
+      if (gotNoAnswer(error)) setUnanswered(requestId);
+      return failureOf(error);
     },
     warnIfReplayed(posted: StockAdjustmentRecord[], asked: BulkAdjustmentRequest) {
       if (mayBePosted && !isPostedAs(posted, asked))

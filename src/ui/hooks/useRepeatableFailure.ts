@@ -1,0 +1,27 @@
+import { gotNoAnswer } from '@/core/api/send';
+import { useLocale } from '@/core/i18n/localeStore';
+import { t } from '@/core/i18n/translate';
+import type { AppLocale } from '@/lib/texts';
+import { useIsStillOpen } from './useIsStillOpen';
+
+type Options = {
+  isOpen: boolean;
+  /** The key of a text that asks the user to press again. */
+  unanswered: string;
+  /** Returns the text for any other failure. */
+  textOf: (error: unknown, locale: AppLocale) => string;
+};
+
+/**
+ * Returns a function that turns the failure of a write into the error that its form shows. The write must have a request id, so
+ * that the back end saves it only once. After a lost response, pressing again is then safe while the form is open.
+ */
+export function useRepeatableFailure(requestId: string, { isOpen, unanswered, textOf }: Options) {
+  const locale = useLocale();
+  const isStillOpen = useIsStillOpen(requestId, isOpen);
+
+  return (error: unknown) => {
+    const canRepeat = gotNoAnswer(error) && isStillOpen();
+    return new Error(canRepeat ? t(locale, unanswered) : textOf(error, locale), { cause: error });
+  };
+}
