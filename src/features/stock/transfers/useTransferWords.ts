@@ -1,11 +1,8 @@
-import { isUnanswered } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatQty, withUnit } from '@/lib/numbers/quantity';
 import { formatUtcInZone } from '@/lib/time/dates';
-import '@/texts/connection';
-import '@/texts/stock/purchasing';
 import { transferErrorMessage } from './messages';
 
 /** Texts, quantities, times and error messages in the user's language and the shop's time zone. */
@@ -18,10 +15,5 @@ export function useTransferWords() {
     qty: (value: number | string | null | undefined, unit?: string | null) => withUnit(formatQty(value, locale), unit),
     time: (value: string | null | undefined) => formatUtcInZone(value, locale, zone),
     failure: (error: unknown) => transferErrorMessage(error, locale),
-    /** The error of a write that can safely be repeated while its sheet is open. */
-    repeatable: (error: unknown, isStillOpen: boolean) =>
-      isUnanswered(error)
-        ? t(isStillOpen ? 'po.receive.unanswered' : 'connection.maybeSaved')
-        : transferErrorMessage(error, locale),
   };
 }

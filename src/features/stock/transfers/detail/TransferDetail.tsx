@@ -26,6 +26,7 @@ import { cargoOf, routeOf, type TransferWithLines } from '../records';
 import { allowedOn, isShortAtSource } from '../status';
 import { packingListCsv } from '../transferFiles';
 import { useCancelTransfer } from '../useCancelTransfer';
+import { useTransferFailure } from '../useTransferFailure';
 import { useTransferWords } from '../useTransferWords';
 import { useSendTransferMutation } from '../writes';
 import { TransferHeader } from './TransferHeader';
@@ -35,12 +36,13 @@ import { TransferReceiveSheet } from './TransferReceiveSheet';
 type Props = { transfer: TransferWithLines; query: UseQueryResult; receiveAtOnce: boolean };
 
 export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
-  const { t, qty, failure, repeatable } = useTransferWords();
+  const { t, qty, failure } = useTransferWords();
   const { share } = useShareCsv();
   const router = useRouter();
   const access = useTransferAccess();
   const send = useSendTransferMutation();
   const sending = useCrudForm({ requestId: '' });
+  const failureOf = useTransferFailure(sending.values.requestId, sending.modal.open);
   const cancel = useCancelTransfer();
   const { id, transfer_no, status, lines } = transfer;
   const { shown, check } = useStaleRecordCheck({
@@ -62,11 +64,7 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
   const lacking = lines.filter((line) => isShortAtSource(status, line)).length;
 
   function confirmSending() {
-    const opening = sending.opening.current;
-    const write = () =>
-      send(id, sending.values.requestId).catch((error) => {
-        throw new Error(repeatable(error, opening === sending.opening.current), { cause: error });
-      });
+    const write = () => send(id, sending.values.requestId).catch((error) => Promise.reject(failureOf(error)));
     return sending.save(write, { check, successMessage: t('xfer.sent') });
   }
 

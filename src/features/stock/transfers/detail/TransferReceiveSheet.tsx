@@ -15,13 +15,13 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
-import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { Inset } from '@/ui/tiles/Inset';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/transfers';
 import { TransferApiError } from '../errors';
 import { routeOf, type TransferWithLines } from '../records';
+import { useTransferFailure } from '../useTransferFailure';
 import { useTransferWords } from '../useTransferWords';
 import { useReceiveTransferMutation } from '../writes';
 import { type ReceiptRow, receiptOf, receiptRows, shortOf } from './receipt';
@@ -30,11 +30,11 @@ type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => vo
 
 /** Mount this anew each time it opens, because all tries of one opening share a request id. */
 export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
-  const { t, qty, repeatable } = useTransferWords();
+  const { t, qty } = useTransferWords();
   const receive = useReceiveTransferMutation();
   const { submit, reset, busy, error } = useCrudSubmit();
   const [requestId] = useState(newRequestId);
-  const isStillOpen = useIsStillOpen(requestId, true);
+  const failureOf = useTransferFailure(requestId);
   const [rows, setRows] = useState(() => receiptRows(transfer.lines));
   const [note, setNote] = useState('');
   const [warned, setWarned] = useState(false);
@@ -68,7 +68,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
       const { replayed, discrepancy } = await receive(transfer.id, receiptOf(rows, note, requestId)).catch((refusal) => {
         setWarned(false);
         if (refusal instanceof TransferApiError) setMarked({ id: refusal.lineId });
-        throw new Error(repeatable(refusal, isStillOpen()));
+        throw failureOf(refusal);
       });
       const missing = num(discrepancy?.qty_short);
       const told = t(missing > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', { qty: qty(missing), branch });
