@@ -13,7 +13,7 @@ import { PurchaseOrdersScreen } from './stock/purchasing/list/PurchaseOrdersScre
 import { IngredientsScreen } from './stock/recipes/ingredients/IngredientsScreen';
 import { ProductReviewsScreen } from './storefront/reviews/ProductReviewsScreen';
 
-/** `count`: the tile over the list. */
+/** `count` is the number in the tile above the list. */
 test.each<[string, ComponentType, { row: RegExp | string; chip: string; count?: string; as?: string }]>([
   ['/customers', CustomersScreen, { row: 'Agung Setiawan', chip: 'Member', count: '24' }],
   ['/purchase-orders', PurchaseOrdersScreen, { row: /PO-0006/, chip: 'Utang', count: '6' }],
@@ -22,19 +22,22 @@ test.each<[string, ComponentType, { row: RegExp | string; chip: string; count?: 
   ['/wholesale-tiers', WholesaleTiersScreen, { row: /^Rp/, chip: 'Bertingkat' }],
   ['/referral', ReferralScreen, { row: /Ratna Dewi/, chip: 'Semua' }],
   ['/product-reviews', ProductReviewsScreen, { row: /Rina/, chip: 'Tersembunyi' }],
-])('on %s nothing of one filter passes for the next', async (path, Screen, { row, chip, count, as }) => {
-  await renderScreen(<Screen />, { path, as });
-  await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(false));
-  if (count) screen.getByText(count);
-  const letGo = holdReplies(/^GET/);
-  await press(chip);
-  await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(true));
-  if (count) expect(screen.queryByText(count)).toBeNull();
-  letGo();
-  await waitFor(() => expect(screen.queryAllByText(row).some(isFaded)).toBe(false));
-});
+])(
+  'on %s, the rows of the previous filter are faded while the next one loads',
+  async (path, Screen, { row, chip, count, as }) => {
+    await renderScreen(<Screen />, { path, as });
+    await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(false));
+    if (count) screen.getByText(count);
+    const letGo = holdReplies(/^GET/);
+    await press(chip);
+    await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(true));
+    if (count) expect(screen.queryByText(count)).toBeNull();
+    letGo();
+    await waitFor(() => expect(screen.queryAllByText(row).some(isFaded)).toBe(false));
+  },
+);
 
-test('nor while a read that has failed is tried again', async () => {
+test('rows of the previous filter stay faded while a failed read is repeated', async () => {
   await renderScreen(<PurchaseOrdersScreen />, { path: '/purchase-orders' });
   await screen.findByText(/PO-0006/);
   const mend = meddle(/^GET .*purchase-orders/, noLine);
@@ -47,7 +50,7 @@ test('nor while a read that has failed is tried again', async () => {
   letGo();
 });
 
-test("one stage's orders do not say that there are none in the next", async () => {
+test('an empty stage of orders does not say so before its own orders have loaded', async () => {
   await renderScreen(<SalesScreen />, { path: '/sales' });
   await press('Dikirim');
   await waitFor(() => expect(screen.getAllByRole('button', { name: /^INV-/ })).toHaveLength(1));

@@ -14,7 +14,7 @@ import { useReviewInboxQuery } from './storefront/reviews/api';
 import { isReviewError, reviewRequest } from './storefront/reviews/errors';
 import { useUpdateShippingFeeMutation } from './storefront/shipping/api';
 
-/** Requests that features offer, and that no page makes yet. */
+/** Requests that no page uses yet. */
 
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
@@ -22,7 +22,7 @@ const using = <T,>(useIt: () => T) => renderHook(useIt, { wrapper }).result;
 
 const rows = (table: string) => testShop().store.rows(table);
 
-test('one page of the reviews', async () => {
+test('one page of reviews can be loaded', async () => {
   await signIn();
   const inbox = using(() => useReviewInboxQuery({ rating: [5] }, 1, 2));
   await waitFor(() => expect(inbox.current.data?.rows.length).toBeGreaterThan(0));
@@ -31,7 +31,7 @@ test('one page of the reviews', async () => {
   expect([isReviewError(refused, 'NOT_FOUND'), isReviewError(refused, 'PIN_LIMIT')]).toEqual([true, false]);
 });
 
-test('the rules of one service, with the usual ones where it has none', async () => {
+test('the rules of a service are loaded, or the defaults if it has none', async () => {
   await signIn('owner@anggrek.test');
   const { product_id } = rows('booking-services')[0];
   const service = using(() => useBookingServiceQuery(product_id));
@@ -39,7 +39,7 @@ test('the rules of one service, with the usual ones where it has none', async ()
   expect(using(() => useBookingServiceQuery(null)).current.fetchStatus).toBe('idle');
 });
 
-test('a stock-take gets another title, an order its print, and a template what is given', async () => {
+test('a stock-take can be renamed, an order printed, and a template created', async () => {
   await signIn();
   const count = rows('stock-opnames').find(({ status }) => status === 'COUNTING' || status === 'DRAFT')!;
   const rename = using(useUpdateOpnameMutation).current;
@@ -54,7 +54,7 @@ test('a stock-take gets another title, an order its print, and a template what i
   expect(rows('marketing-templates').at(-1)).toMatchObject({ name: 'Gajian', usage_count: 0 });
 });
 
-test('single fields of a till, a seller, a courier and a booking', async () => {
+test('single fields of a till, a seller, a courier and a booking can be changed', async () => {
   await signIn('owner@kenanga.test');
   const label = using(useUpdateDeviceMutation).current;
   const till = rows('pos-devices').find((row) => row.shop_id === 2 && !row.revoked)!;

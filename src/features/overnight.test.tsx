@@ -11,23 +11,23 @@ const sleepTillMorning = () => sleepUntil(TODAY + 24 * 3_600_000);
 
 beforeEach(() => setClock(TODAY));
 
-test("yesterday's bookings are not today's", async () => {
+test("after midnight, yesterday's bookings disappear from today's list", async () => {
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'owner@anggrek.test' });
   await screen.findByText(/^Siti Rahmawati · .*Alya/);
   await sleepTillMorning();
   await gone(/^Siti Rahmawati · .*Alya/);
 });
 
-test('what was due back yesterday is late', async () => {
+test('a rental that was due yesterday is shown as late', async () => {
   await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
   await screen.findByText('Hari ini');
   await sleepTillMorning();
   await gone('Hari ini');
-  // The tile, the chip, and two rentals.
+  // The text is in the tile, the filter and two rentals.
   await waitFor(() => expect(screen.getAllByText('Terlambat')).toHaveLength(4));
 });
 
-test('goods that come in the morning are received today', async () => {
+test('goods that arrive after midnight are received with the new date', async () => {
   await renderScreen(<PurchaseOrderDetailScreen />, { path: '/purchase-order-detail?id=5' });
   await screen.findAllByText(/PO-0005/);
   await sleepTillMorning();

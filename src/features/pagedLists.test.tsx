@@ -29,7 +29,7 @@ test.each<[string, () => List]>([
   ['ingredients', () => useIngredientsInfiniteQuery({ search: '', low: false })],
   ['transfers', () => useTransferPages({})],
   ['reviews', () => useReviewInboxInfiniteQuery({})],
-])('the last of the %s is reached where only the number of pages tells of it', async (_, useList) => {
+])('the last page of the %s can be loaded if the response contains only the number of pages', async (_, useList) => {
   await answerInTwoPages();
   const { result } = renderHook(useList, { wrapper });
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));
@@ -38,7 +38,7 @@ test.each<[string, () => List]>([
   expect(result.current.hasNextPage).toBe(false);
 });
 
-test('a recipe can take every ingredient, not only those of the first page', async () => {
+test('a recipe can use every ingredient, not only those of the first page', async () => {
   await answerInTwoPages();
   const { result } = renderHook(useIngredientOptionsQuery, { wrapper });
   await waitFor(() => expect(result.current.data?.map(({ id }) => id)).toEqual([1, 2]));

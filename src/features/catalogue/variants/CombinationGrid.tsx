@@ -32,7 +32,7 @@ import { type BulkForm, bulkRows, singleRows } from './variantEdits';
 
 const NONE: ReadonlySet<number> = new Set();
 
-/** A product's variants: found by name or SKU, and changed one by one or many at once. */
+/** The variants of a product. The user can search them, and edit one or several at once. */
 export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readOnly: boolean }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -49,10 +49,10 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [selecting, setSelecting] = useState(false);
   const [selected, setSelected] = useState(NONE);
   const [saved, setSaved] = useState('');
-  /** The editor that is open, and what went wrong in it. */
+  /** The open editor, and its error. */
   const [editor, setEditor] = useState<{ on: ProductVariantRecord | 'selection'; error?: string }>();
   const latest = useLatest(editor);
-  /** How often one was closed: whoever opens it again has called off what was on its way all the same. */
+  /** A counter of closed editors. If it changes during a write, the user has closed the editor, even if it is open again. */
   const closings = useRef(0);
 
   const found = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);
@@ -75,13 +75,13 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     setSaved('');
   }
 
-  /** An editor that was closed meanwhile, or opened anew, is not where this belongs. */
+  /** Shows the error in its editor, or in a toast if the user has closed that editor since. */
   function fail(error: string, closedBefore = closings.current) {
     if (editor && closings.current === closedBefore) setEditor({ on: editor.on, error });
     else toast.error(error);
   }
 
-  /** `save` answers how many were written. */
+  /** `save` resolves to the number of saved variants. */
   function send(rows: unknown[], save: () => Promise<number>) {
     if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
     const closedBefore = closings.current;
@@ -93,7 +93,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
       } catch (failure) {
         return fail(matrixErrorMessage(failure, locale), closedBefore);
       }
-      // What is being typed for others by now stays, and they stay selected.
+      // The user may have opened the editor for other variants during the write. Keep that editor and its selection.
       if (closings.current !== closedBefore && latest.current) return;
       setEditor(undefined);
       if (on !== 'selection') return;

@@ -84,7 +84,7 @@ export function SingleEditor({ productId, variant, stockTracked, onSave, ...moda
 
 type BulkProps = EditorProps<BulkForm> & { open: boolean; selected: ReadonlySet<number> };
 
-/** What is typed stays from one opening to the next, as long as it is for the same variants. */
+/** The typed text is kept when the editor closes, until other variants are selected. */
 export function BulkEditor({ selected, stockTracked, onSave, ...modal }: BulkProps) {
   const t = useT();
   const { form, setForm, bind, text } = useFields(BLANK_BULK_FORM);

@@ -16,7 +16,7 @@ const itemsOf = (name: string) =>
     .filter((item) => item.flash_sale_id === salesNamed(name)[0].id && !item.deleted_at);
 afterEach(() => jest.restoreAllMocks());
 
-test('a sale is made with a product, which is then removed', async () => {
+test('a flash sale can be created with a product, and the product can be removed', async () => {
   await open();
   await screen.findByText('Segera berakhir');
   await press('Tambah flash sale');
@@ -41,29 +41,32 @@ test('a sale is made with a product, which is then removed', async () => {
 test.each([
   ['refused', answerWith(200, { status: false, message: 'Stok kurang' }), /Stok kurang/],
   ['unanswered', loseReply, /^Tidak ada koneksi/],
-])('a product that is %s fails the save, and the second try makes nothing twice', async (name, failure, message) => {
-  await open();
-  await press('Aksi lainnya: Gajian Hemat');
-  await press('Duplikat');
-  await screen.findByText('Flash sale baru');
-  await type('Nama', name);
-  let sent = 0;
-  const mend = meddle(/flash-sales-detail$/, (send) => (++sent === 2 ? failure(send) : send()));
-  await press('Buat');
-  await screen.findByText(message);
-  await screen.findByText(name);
-  mend();
+])(
+  'if the write of a product is %s, the save fails, and the second try creates nothing twice',
+  async (name, failure, message) => {
+    await open();
+    await press('Aksi lainnya: Gajian Hemat');
+    await press('Duplikat');
+    await screen.findByText('Flash sale baru');
+    await type('Nama', name);
+    let sent = 0;
+    const mend = meddle(/flash-sales-detail$/, (send) => (++sent === 2 ? failure(send) : send()));
+    await press('Buat');
+    await screen.findByText(message);
+    await screen.findByText(name);
+    mend();
 
-  await press('Simpan');
-  await gone('Ubah flash sale');
-  const prices = (of: string) =>
-    itemsOf(of)
-      .map(({ price }) => price)
-      .sort();
-  expect([salesNamed(name).length, prices(name)]).toEqual([1, prices('Gajian Hemat')]);
-});
+    await press('Simpan');
+    await gone('Ubah flash sale');
+    const prices = (of: string) =>
+      itemsOf(of)
+        .map(({ price }) => price)
+        .sort();
+    expect([salesNamed(name).length, prices(name)]).toEqual([1, prices('Gajian Hemat')]);
+  },
+);
 
-test('a new sale that is closed over the reading before it is not made', async () => {
+test('a new flash sale that is closed during the re-read is not created', async () => {
   await open();
   await press('Aksi lainnya: Gajian Hemat');
   await press('Duplikat');
@@ -76,7 +79,7 @@ test('a new sale that is closed over the reading before it is not made', async (
   expect(salesNamed('Batal jadi')).toEqual([]);
 });
 
-test('a sale whose own reply was lost is finished by the second try, not made again', async () => {
+test('a flash sale whose response was lost is completed by the second try, not created again', async () => {
   await open();
   await press('Aksi lainnya: Gajian Hemat');
   await press('Duplikat');
@@ -92,7 +95,7 @@ test('a sale whose own reply was lost is finished by the second try, not made ag
   expect([salesNamed('Hilang').length, itemsOf('Hilang').length]).toEqual([1, itemsOf('Gajian Hemat').length]);
 });
 
-test('the switch and an untouched save move no date and no price, in any zone', async () => {
+test('the switch and an unedited save keep dates and prices in every time zone', async () => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
   const name = 'Diskon Akhir Pekan';
   const dates = { start_date: '2024-05-03 10:00', end_date: '2024-05-05T17:00:00.000Z' };
@@ -115,7 +118,7 @@ test('the switch and an untouched save move no date and no price, in any zone', 
   expect(sale).toMatchObject({ ...dates, is_active: 0 });
 });
 
-test('a lost create is found again although the list could not be read after it', async () => {
+test('a flash sale whose response was lost is found again, even if the list failed to reload', async () => {
   await open();
   await press('Aksi lainnya: Gajian Hemat');
   await press('Duplikat');
@@ -135,7 +138,7 @@ test('a lost create is found again although the list could not be read after it'
   mendList();
 });
 
-test('the switch and the form keep a price that was changed on another phone', async () => {
+test('the switch and the form keep a price that another phone has changed', async () => {
   const name = 'Promo Musim Hujan';
   await open();
   await press(name);
@@ -153,7 +156,7 @@ test('the switch and the form keep a price that was changed on another phone', a
   expect(ended.price).toBe(9_000);
 });
 
-test('a second line for the same product leaves the first as it is', async () => {
+test('a second item for the same product does not change the first one', async () => {
   const name = 'Promo Musim Hujan';
   const { id: product_id } = testShop().store.where('products', 'product_name', 'Air Mineral')[0];
   const [first] = itemsOf(name);
@@ -174,7 +177,7 @@ test('a second line for the same product leaves the first as it is', async () =>
   ]);
 });
 
-test('a list whose variants are refused says so', async () => {
+test('if the variants are refused, the list shows an error', async () => {
   const mend = meddle(/product-variants/, answerWith(200, { status: false }));
   await open();
   await screen.findByText('Flash sale gagal dimuat');
@@ -191,7 +194,7 @@ async function addToOpen(name: string, price: string) {
   fireEvent.changeText(screen.getAllByLabelText('Stok promo').at(-1)!, '9');
 }
 
-test('what another phone has removed or added is told before the save', async () => {
+test('the form shows which items another phone has removed or added before it saves', async () => {
   const name = 'Kilat Camilan Sore';
   const { store } = testShop();
   await open();
@@ -211,7 +214,7 @@ test('what another phone has removed or added is told before the save', async ()
   await screen.findByText(/^Dihapus di perangkat lain: .+ Kini di perangkat lain: Air Mineral · Rp.4\.400$/);
   expect(itemsOf(name)).toHaveLength(2);
 
-  // Both lines are in sight now.
+  // Both items are visible now.
   await press('Hapus produk');
   await press('Simpan');
   await gone('Ubah flash sale');
@@ -227,7 +230,7 @@ test.each([
       await press('Gula Pasir 1 kg');
     },
   ],
-])('an item that had arrived without an answer, and is %s since, is out', async (_, changeMind) => {
+])('an item that was saved without a response, and is %s since, is removed from the flash sale', async (_, changeMind) => {
   const name = 'Promo Musim Hujan';
   for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
   await open();
@@ -243,7 +246,7 @@ test.each([
   expect(itemsOf(name).map(({ product_id }) => product_id)).not.toContain(productNamed('Air Mineral'));
 });
 
-test('an item that was changed between two tries without an answer is in the sale once', async () => {
+test('an item that was edited between two tries without a response is saved only once', async () => {
   const name = 'Promo Musim Hujan';
   for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
   await open();

@@ -16,7 +16,7 @@ import { fieldsOf, type SaleItem } from './saleValues';
 type Props = {
   form: RecordForm<typeof flashSaleRecord>;
   item: SaleItem;
-  /** From 1, among the items in sight. */
+  /** The number of the item among the visible ones, starting at 1. */
   position: number;
   page: FlashSaleListPage | undefined;
 };

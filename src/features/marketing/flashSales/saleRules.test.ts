@@ -10,7 +10,7 @@ test.each([
   ['2025-12-11 10:00', '2025-12-12T10:25', 0, 'ended'],
   ['2025-12-11 10:00', '2025-12-13 10:00', 'true', 'off'],
   ['soon', null, 1, 'active'],
-])('from %s to %s, switched %s: %s', (start_date, end_date, is_active, phase) =>
+])('a sale from %s to %s with the switch %s is %s', (start_date, end_date, is_active, phase) =>
   expect(phaseOf({ id: 1, start_date, end_date, is_active }, now)).toBe(phase),
 );
 
@@ -19,7 +19,7 @@ test.each([
   [DAY - 1, '23h 59m', '23j 59m'],
   [HOUR - 1, '59m', '59m'],
   [59_999, '<1m', '<1m'],
-])('%i ms are %s', (span, en, id) => expect([remainingLabel(span, 'en'), remainingLabel(span, 'id')]).toEqual([en, id]));
+])('%i ms are shown as %s', (span, en, id) => expect([remainingLabel(span, 'en'), remainingLabel(span, 'id')]).toEqual([en, id]));
 
 test('the sale that ends first is highlighted if it has less than a day left', () => {
   const sales = ['13 10:25', '12 20:00', '12 12:00', '12 12:00', '12 09:00'].map((end, id) => ({
@@ -83,7 +83,7 @@ test.each([
     { product_id_7: null, price_7: '0' },
     { product_id_7: 'flashSales.required', price_7: 'flashSales.priceMin' },
   ],
-])('%j gives the errors %j', (changes, errors) => {
+])('the sale %j has the errors %j', (changes, errors) => {
   const { start_date, end_date } = newSale(now);
   // The second item was stored without promo stock, and may stay so.
   const items = [
