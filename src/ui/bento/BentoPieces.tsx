@@ -44,7 +44,7 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
     chosen.current?.measureLayout(chips.current, (x, _y, length) => {
       const middle = x + length / 2;
       const beyond = middle > width * 0.75;
-      // If the page then activates a chip near the start, scroll back.
+      // Also scroll back, because the active chip may change to one near the start after the counts have loaded.
       if (beyond || moved.current) row.current?.scrollTo({ x: beyond ? middle - width / 2 : 0, animated: false });
       moved.current = beyond;
     });

@@ -4,24 +4,27 @@ import { late } from '@/kit/late';
 
 export type BottomSheetProps = {
   open: boolean;
-  /** The user asks to close. The sheet leaves once its owner sets `open` off, and comes back if the owner keeps it. */
+  /**
+   * Called when the user wants to close the sheet. The sheet closes when its owner sets `open` to false. Otherwise, it returns to
+   * its place.
+   */
   onClose: () => void;
   children?: ReactNode;
-  /** The largest height, as a share of the window's. */
+  /** The maximum height, as a share of the window's height. */
   maxHeightRatio?: number;
   backgroundColor?: string;
   /** Keeps a focused field above the keyboard. */
   avoidKeyboard?: boolean;
-  /** Keeps the content clear of the system's bar at the bottom. */
+  /** Keeps the content above the system's navigation bar. */
   safeAreaBottom?: boolean;
   maxWidth?: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Gestures weigh more than the rest of the app's start: they are loaded with the first sheet. */
+/** Loaded with the first sheet, because the code for gestures is larger than all other code that the app needs at its start. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
-/** Loads the moving parts ahead, in an idle moment, so that the first sheet opens without a wait. */
+/** Loads this code in an idle moment, so that the first sheet opens without a delay. */
 export const preloadSheets = SheetPanel.preload;
 
 /** A panel that slides up from the bottom edge over the dimmed page. */

@@ -5,7 +5,7 @@ import { SheetScrollContext } from './sheetScroll';
 
 type Props = ScrollViewProps & { scrollRef?: RefObject<ScrollView | null> };
 
-/** The scrolling body of a sheet. A fading lower edge shows that there is more below. */
+/** The scrolling body of a sheet. The lower edge fades if there is more content below. */
 export function BottomSheetScrollView({
   scrollRef,
   style,
@@ -30,7 +30,8 @@ export function BottomSheetScrollView({
     return () => clearTimeout(flash);
   }, [ref]);
 
-  // A browser takes the finger for itself as soon as it may scroll: what it cannot use is left to the sheet.
+  // A browser handles a drag itself if it may scroll in that direction. Allow only the directions in which the body can scroll,
+  // so that the sheet receives all other drags.
   const touchAction = atTop ? (more ? 'pan-down' : 'none') : 'pan-y';
 
   const scrollView = (

@@ -15,7 +15,7 @@ import { useSheetMotion } from './useSheetMotion';
 
 type Props = BottomSheetProps & { onClosed: () => void };
 
-/** The sheet itself, there from the start of its opening to the end of its closing. */
+/** The sheet itself. It exists from the start of its opening to the end of its closing animation. */
 export default function SheetPanel({
   children,
   maxHeightRatio = 0.9,
@@ -51,7 +51,7 @@ export default function SheetPanel({
         <KeyboardRoom enabled={avoidKeyboard} style={[styles.layer, styles.column, { paddingTop: insets.top }]}>
           <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.overlay }, dimming]}>
             <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={requestClose} style={styles.layer} />
-            {/* The second tap on what has opened the sheet would shut it. */}
+            {/* Without this, the second tap of a double tap would close the sheet again. */}
             {owner.open && <SlipGuard />}
           </Animated.View>
           <GestureDetector gesture={drag}>
@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
     boxShadow: Shadows.floating,
   },
   grabber: { width: 44, height: 5, borderRadius: 3, marginVertical: 10, alignSelf: 'center' },
-  /** Fills the gap under a panel that is lifted for a moment. */
+  /** Fills the gap below the panel when it moves above its place for a moment. */
   below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 120 },
 });

@@ -1,11 +1,11 @@
 import { createContext, type ReactElement } from 'react';
 
 type SheetScroll = {
-  /** How far the body is scrolled; the drag of the sheet reads it. */
+  /** How far the body is scrolled. A drag moves the sheet only if the body is at its top. */
   scrollY: { value: number };
-  /** Binds a scroll view to the sheet's drag, so that one finger can move both. */
+  /** Connects a scroll view to the drag gesture of the sheet, so that one finger can move both. */
   nativeScroll: (scrollView: ReactElement) => ReactElement;
 };
 
-/** What a sheet hands down to the scrolling body inside it. */
+/** What a sheet provides to the scrolling body inside it. */
 export const SheetScrollContext = createContext<SheetScroll | null>(null);

@@ -6,16 +6,19 @@ import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { isThrown } from '@/lib/look/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 
-/** `Never`: the library would skip these for whoever wants less motion, but a panel let go by a finger must still glide. */
+/**
+ * `Never`, because the library would skip these animations if the user prefers reduced motion. But a panel that the user has
+ * dragged must not jump.
+ */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
 const THROW = { duration: 180, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };
-/** How long an owner may take to close after it was asked to; then the sheet comes back. */
+/** How long the owner of the sheet may take to close it after `onClose`, in milliseconds. Then the sheet returns to its place. */
 const PATIENCE = 400;
 
 type Owner = { open: boolean; onClose: () => void; onClosed: () => void };
 
-/** Where the panel stands, how it comes and goes, and how it follows a finger. */
+/** The position of the panel, its animations and its drag gesture. */
 export function useSheetMotion({ open, onClose, onClosed }: Owner, offscreen: number) {
   const still = useReducedMotion();
   const translateY = useSharedValue(offscreen);
@@ -48,7 +51,7 @@ export function useSheetMotion({ open, onClose, onClosed }: Owner, offscreen: nu
     const closed = () => latest.current.onClosed();
     if (open) return comeIn();
     if (still) return closed();
-    // From here on no finger may hold it back: it would stay without an owner to close it.
+    // From here on, ignore drags. The owner has already closed the sheet, so a sheet that is dragged back could never be closed.
     leaving.value = true;
     translateY.value = withTiming(offscreen, CLOSE, (finished) => {
       if (finished) scheduleOnRN(closed);
