@@ -75,8 +75,11 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const plan = preview.data;
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
-  /** Applying would delete options that another phone has added since. If there are any, merges them into the draft first. */
-  async function areOptionsAsShown() {
+  /**
+   * Applying would delete options that another phone has added since, so merge them into the draft. Resolves to true if there are
+   * none, otherwise to a message.
+   */
+  async function mergeNewOptions() {
     const { options } = await fetchMatrix(product.id);
     if (signatureOf(options) === signatureOf(stored)) return true;
     const [before, now] = [stored, options].map((axes) => draftOf(axes).axes);
@@ -90,7 +93,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
     run(async () => {
       setState({ stored, draft, edits });
       try {
-        await stopIfStale(areOptionsAsShown);
+        await stopIfStale(mergeNewOptions);
         const { plan, stock } = await applyMatrix(request);
         // Show this in a toast, because the generator closes now.
         if (stock?.error)

@@ -72,8 +72,8 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
     throw new Error(t('stockAdj.bulkLineError', { line: error.line + 1, message: failure.message }));
   }
 
-  /** Re-reads the stock of all rows. A row whose stock has changed shows the new stock and a note. */
-  async function areStocksAsShown() {
+  /** Re-reads the stock of all rows, and shows each change. Resolves to whether there are none. */
+  async function updateStocks() {
     const levels = await fetchLevels(rows);
     const checked = rows.map((row, i) => {
       const stock = levels[i];
@@ -87,7 +87,7 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
     const hasVariants = (id: number) => Boolean(cache.getQueryData<StockVariant[]>(stockKeys.variants(id))?.length);
     const { lines, errors, failing } = buildLines(rows, direction, hasVariants, locale);
     const options: SubmitOptions = { validate: () => errors };
-    if (way === 'set' && !posting.mayBePosted) options.check = () => stopIfStale(areStocksAsShown, 'stockAdj.moved');
+    if (way === 'set' && !posting.mayBePosted) options.check = () => stopIfStale(updateStocks, 'stockAdj.moved');
     form.set({ line: failing });
     return form.save(async () => {
       const request = { reason: reason!, note: note.trim() || undefined, branch_id: branchId, request_id: requestId, lines };

@@ -54,7 +54,8 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
     if (isLinked) holdStock();
   }, [isLinked]);
 
-  async function isStockAsShown() {
+  /** Re-reads the stock. Resolves to whether it is unchanged. */
+  async function updateStock() {
     const { product, variant: variantId } = values;
     const [stock] = await fetchLevels([{ product: product!, variantId }]);
     if (stock === null || stock === outlook.current) return true;
@@ -67,7 +68,7 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
     const options: SubmitOptions = { validate: () => validate(values, outlook, locale) };
     // A new level would undo sales made since. After a lost response, skip the check: this form may have changed the stock itself.
     const mayOverwrite = outlook.way === 'set' && outlook.current !== null && !posting.mayBePosted;
-    if (mayOverwrite) options.check = () => stopIfStale(isStockAsShown, 'stockAdj.moved');
+    if (mayOverwrite) options.check = () => stopIfStale(updateStock, 'stockAdj.moved');
     return form.save(async () => {
       const request = adjustmentRequest(values, outlook.way);
       onSend();

@@ -149,7 +149,8 @@ function usePosting({ po, form }: Props) {
     return () => onLeft();
   }, [isOpen, draft.requestId]);
 
-  async function isAsShown() {
+  /** Re-reads the received quantity. Resolves to whether it is unchanged. */
+  async function updateReceived() {
     const received = num((await fetchPurchaseOrder(po.id)).qty_received);
     if (received === draft.received) return true;
     form.set({ received });
@@ -161,7 +162,7 @@ function usePosting({ po, form }: Props) {
     form.set({ markedLine: problem?.lineId });
     if (problem) throw new Error(t(problem.key, problem.values));
     // After a lost response, the newly received quantity may be this receipt, so skip the check.
-    if (!opening.current?.mayBeBooked) await stopIfStale(isAsShown, 'po.receive.changed').catch(inWords(locale));
+    if (!opening.current?.mayBeBooked) await stopIfStale(updateReceived, 'po.receive.changed').catch(inWords(locale));
   }
 
   async function send(outcome: SubmitOptions) {
