@@ -9,7 +9,7 @@ import { CrudItemCard, CrudReadCollection } from '@/ui/crud/CrudItemCard';
 import type { CrudViewMode } from '@/ui/crud/CrudListToolbar';
 import { Wrap } from '@/ui/Wrap';
 import { DEFAULT_PRIORITY, type McpServer } from './serverForm';
-import { checkedAt, yesOrNo } from './words';
+import { checkedAt, yesOrNo } from './settingsTexts';
 
 type Actions = { onEdit: (server: McpServer) => void; onDelete: (server: McpServer) => void };
 

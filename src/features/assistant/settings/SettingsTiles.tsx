@@ -13,7 +13,7 @@ import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/assistant/aiSettings';
 import type { AiSettingsPage } from './api';
 import type { AiSettings } from './settingsForm';
-import { checkedAt, yesOrNo } from './words';
+import { checkedAt, yesOrNo } from './settingsTexts';
 
 type Test = () => Promise<void>;
 

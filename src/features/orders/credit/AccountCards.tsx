@@ -18,7 +18,7 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
 import type { useReceivablesQuery } from './api';
-import { ChipLine, InvoiceStatus } from './pieces';
+import { ChipLine, InvoiceStatus } from './CreditLines';
 import type { CreditAccount } from './records';
 
 export function AccountFigures({ account }: { account: CreditAccount }) {

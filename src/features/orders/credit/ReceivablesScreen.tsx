@@ -26,7 +26,7 @@ import { dotted } from '@/lib/text/dotted';
 import { Loaded } from '@/ui/crud/Loaded';
 import { AgingCard } from './AgingCard';
 import { useAgingQuery, useReceivablesQuery } from './api';
-import { InvoiceStatus } from './pieces';
+import { InvoiceStatus } from './CreditLines';
 import type { CreditReceivable } from './records';
 import { customerLabel, isLate } from './rules';
 

@@ -20,7 +20,7 @@ import '@/texts/periods';
 import { dotted } from '@/lib/text/dotted';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { useStatementQuery } from './api';
-import { Deductions } from './pieces';
+import { Deductions } from './CreditLines';
 import type { CreditStatement } from './records';
 import { statementFile } from './rules';
 

@@ -7,7 +7,7 @@ import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/stock/recipes';
 import type { ApplyCostItem } from '../recipeRecords';
 import { useFailureText } from './errors';
-import { rupiahOrDash, skipKey } from './words';
+import { rupiahOrDash, skipKey } from './recipeTexts';
 
 export const Warning = ({ children }: { children: string }) => (
   <Txt v="small" color={useUi().color.warning}>

@@ -27,7 +27,7 @@ import { ReviewFilters } from './ReviewFilters';
 import { ReviewPhotoViewer } from './ReviewPhotoViewer';
 import { ReviewSettingsSheet } from './ReviewSettingsSheet';
 import type { ProductReview, ReviewPhoto, ReviewStats } from './records';
-import { useBulk } from './useBulk';
+import { useBulkModeration } from './useBulkModeration';
 import { useReviewMenu } from './useReviewMenu';
 
 type Params = { tab?: string; product_id?: string; product_name?: string; review_id?: string };
@@ -57,7 +57,7 @@ export function ProductReviewsScreen() {
   const stats = statsQuery.data;
   const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search), 20, sought !== null);
   const isOutdated = useIsOutdated(inbox, { tab, choices });
-  const bulk = useBulk(inbox.rows);
+  const bulk = useBulkModeration(inbox.rows);
   const menu = useReviewMenu(canWrite, setDetail);
   const active = activeCount(choices);
   const choose = (changes: Partial<Choices>) => setChoices((now) => ({ ...now, ...changes }));

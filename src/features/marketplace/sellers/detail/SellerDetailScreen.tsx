@@ -12,8 +12,8 @@ import '@/texts/marketplace/sellerDetail';
 import { SELLERS, useSellerBalanceQuery, useSellerDetailQuery } from '../api';
 import { SellerVerificationSection } from '../documents/SellerVerificationSection';
 import { useSellerShopType } from '../useSellerTerms';
-import { BalanceCard, CommissionCard, ProfileCard, ProviderRecordCard, SellerHeader } from './cards';
 import { SellerActions } from './SellerActions';
+import { BalanceCard, CommissionCard, ProfileCard, ProviderRecordCard, SellerHeader } from './SellerCards';
 import { SellerLedger } from './SellerLedger';
 import { SellerTypeSection } from './SellerTypeSection';
 

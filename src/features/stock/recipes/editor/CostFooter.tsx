@@ -9,7 +9,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/recipes';
 import { Warning } from '../pieces';
 import type { Figures } from '../recipeDraft';
-import { FEW_PORTIONS, percentOrDash, portionsTone, rupiahOrDash } from '../words';
+import { FEW_PORTIONS, percentOrDash, portionsTone, rupiahOrDash } from '../recipeTexts';
 
 const CHIPS = { danger: 'recipes.chip.out', warning: 'recipes.chip.low', success: 'recipes.chip.ok' };
 

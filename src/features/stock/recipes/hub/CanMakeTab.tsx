@@ -7,7 +7,7 @@ import '@/texts/stock/recipes';
 import type { CanMakeRow } from '@/features/stock/recipeRecords';
 import { useCanMakeQuery } from '@/features/stock/recipesApi';
 import { Answer } from '../pieces';
-import { FEW_PORTIONS, portionsTone } from '../words';
+import { FEW_PORTIONS, portionsTone } from '../recipeTexts';
 import { NoRecipes, RecipeRow } from './RecipeRow';
 
 const UNCOUNTED = 1e9;

@@ -12,7 +12,7 @@ import '@/texts/stock/recipes';
 import type { CostReportRow } from '@/features/stock/recipeRecords';
 import { type CostSort, useCostReportQuery } from '@/features/stock/recipesApi';
 import { Answer } from '../pieces';
-import { percentOrDash, rupiahOrDash } from '../words';
+import { percentOrDash, rupiahOrDash } from '../recipeTexts';
 import { ApplyAllCosts } from './ApplyAllCosts';
 import { NoRecipes, RecipeRow } from './RecipeRow';
 

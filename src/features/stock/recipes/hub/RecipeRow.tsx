@@ -8,7 +8,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '@/features/stock/recipeRecords';
-import { recipeName } from '../words';
+import { recipeName } from '../recipeTexts';
 
 type Props = { row: RecipeName /** `figure` is shown next to the name. */; figure: ReactNode; children?: ReactNode };
 

@@ -20,7 +20,7 @@ const BULK_ACTIONS: Moderation[] = ['approve', 'hide', 'reject', 'unhide', 'dism
 type Outcome = { updated: number; skipped: (SkippedReview & { name: string })[] };
 
 /** Selects several reviews and moderates them together. Only loaded reviews count. */
-export function useBulk(rows: ProductReview[]) {
+export function useBulkModeration(rows: ProductReview[]) {
   const t = useT();
   const toast = useToast();
   const send = useBulkReviewMutation();
