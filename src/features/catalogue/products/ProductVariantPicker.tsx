@@ -28,7 +28,7 @@ export const describeProduct = ({ id, product_name, sku, barcode, price }: Coded
   codes: [barcode, sku],
 });
 
-/** Searches a product, then offers its variants, if there are any, until the user is done. */
+/** Finds a product, then offers its variants, if there are any, until the user is done. */
 export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {
   const { onPick, variantsTitle, isPicked, doneLabel, describe, single, ...picker } = props;
   const asking = useOneAtATime();

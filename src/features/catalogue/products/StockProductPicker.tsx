@@ -17,7 +17,7 @@ type Props = {
   initialIngredient?: boolean;
 };
 
-/** Searches a product or ingredient by name or scanned code, for forms about its stock. */
+/** Finds a product or ingredient by name or scanned code, for forms about its stock. */
 export function StockProductPicker({ selectedIds = [], initialIngredient = false, ...picker }: Props) {
   const t = useT();
   const locale = useLocale();

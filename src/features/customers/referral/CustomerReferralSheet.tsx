@@ -15,14 +15,14 @@ import { NameAndStatus } from './NameAndStatus';
 
 type Customer = { id: number; fullname?: string | null; referral_code?: string | null };
 
-/** A customer's code, who brought them, and whom they have brought. Mounted for one customer at a time. */
+/** The referral code of a customer, who referred them, and whom they have referred. Mount this anew for each customer. */
 export function CustomerReferralSheet({ customer, onClose }: { customer: Customer; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
   const zone = useShopTimezone();
   const name = customer.fullname ?? '';
   const { data: friends, error, isPending, refetch } = useReferralsQuery({ referrerId: customer.id, page: 1, perPage: 50 });
-  // The list cannot be asked by friend: the name narrows it down, the id decides.
+  // The back end cannot filter referrals by customer. Search by name and then compare the ids.
   const namesakes = useReferralsQuery({ q: name, page: 1, perPage: 20 }, !!name);
   const own = namesakes.data?.rows.find(({ referred }) => Number(referred?.id) === Number(customer.id));
 
@@ -39,7 +39,7 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
           {t('referral.customer.referredBy', { name: own.referrer?.name || '-' })}
         </NameAndStatus>
       )}
-      {/* Without a word, a failure would read as "came of their own accord". */}
+      {/* Without this error, the sheet would say that nobody has referred the customer. */}
       {namesakes.isLoadingError && !error && (
         <RetryLine message={t('referral.customer.referrerFailed')} onRetry={() => namesakes.refetch()} />
       )}

@@ -117,7 +117,7 @@ export const usePoSettingsQuery = (enabled = true) =>
     enabled,
   });
 
-/** Searches products or ingredients for a `SearchPicker`. */
+/** Finds products or ingredients for a `SearchPicker`. */
 export const poProductSearch = (term: string, ingredient = false) => ({
   queryKey: ['stock-products', 'po-search', term, ingredient ? 'ingredient' : 'product'],
   queryFn: () =>

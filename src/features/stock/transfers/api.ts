@@ -56,7 +56,7 @@ export async function fetchTransfer(id: number): Promise<TransferWithLines> {
 export const useStockTransferQuery = (id: number) =>
   useQuery({ queryKey: [...transferKeys.all, 'detail', id], queryFn: () => fetchTransfer(id), enabled: !!id });
 
-/** Searches items for a `SearchPicker`, with their stock in both branches. */
+/** Finds items for a `SearchPicker`, with their stock in both branches. */
 export const transferStockSearch = (from_branch_id: number, to_branch_id: number | null, search: string) => ({
   queryKey: [...transferKeys.all, 'stock', from_branch_id, to_branch_id, search],
   queryFn: async () => {

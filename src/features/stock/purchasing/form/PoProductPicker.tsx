@@ -15,7 +15,7 @@ type Props = {
   pickedIds: readonly number[];
 };
 
-/** Searches a product to order by name or scanned code, and shows its cost. */
+/** Finds a product to order by name or scanned code, and shows its cost. */
 export function PoProductPicker({ onSelect, pickedIds }: Props) {
   const t = useT();
   const [ingredient, setIngredient] = useState(false);
