@@ -31,7 +31,7 @@ const tap = (item: Item, qty = 1) => cart.addPosCartItem({ ...counter.goods[item
 const lost = () => Promise.reject(new TypeError('Network request failed'));
 const answer = async (status: number, message = '') => new Response(JSON.stringify({ status: false, message }), { status });
 
-/** A test at an open, empty cart, in made-up time. */
+/** A test with an open, empty cart, in simulated time. */
 function story(name: string, tell: () => Promise<void>) {
   const fetch = async (address: unknown, init?: RequestInit) => {
     const toShop = async () => testShop().api.request(String(address), init);

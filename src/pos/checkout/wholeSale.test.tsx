@@ -215,7 +215,8 @@ test('while an order is being sent, no saved order can be opened, and scans wait
   await press('Saved orders');
   await type(SEARCH, lighter.barcode);
   fireEvent(screen.getByPlaceholderText(SEARCH), 'submitEditing');
-  await act(async () => letGo());
+  // Without `act`, React draws between the steps after the response, as it does in the app.
+  letGo();
   await screen.findByText('Sale complete');
   expect(screen.queryAllByText('#titipan001', { includeHiddenElements: true })).toHaveLength(0);
   await press('New Order');
