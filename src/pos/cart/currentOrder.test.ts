@@ -91,3 +91,13 @@ test('a row that the next read lacks counts as removed, even if this till has on
   compare([], [], []);
   expect(compare([lighter], [], [])).toEqual({ removed: [lighter], remaining: [] });
 });
+
+test('on a phone, where the cart’s module first runs when an order is already open, the order gets its cart', () => {
+  jest.isolateModules(() => {
+    const { openOrder } = require('./currentOrder') as typeof order;
+    openOrder({ cart_session: 'saved', savedId: 3 });
+    const { usePosCartStore, getPosCartRunner } = require('./cartStore') as typeof import('./cartStore');
+    expect([usePosCartStore.getState().session, getPosCartRunner()?.isBusy()]).toEqual(['saved', true]);
+    getPosCartRunner()?.dispose();
+  });
+});
