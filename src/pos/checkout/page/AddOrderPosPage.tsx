@@ -56,9 +56,10 @@ function NewOrder({ cart_session }: { cart_session: string }) {
   const addOrChoose = useCallback(
     (product: PosCatalogProduct, variant: ProductVariantRecord | null) => {
       if (needsChoices(product, variant)) setOpened(product);
-      else addPosCartItem({ cart_session, product, product_varian_id: variant?.id });
+      // A scan that has waited for the next order is added before this page is drawn with that order's cart.
+      else addPosCartItem({ cart_session: useCurrentOrder.getState().cart_session, product, product_varian_id: variant?.id });
     },
-    [cart_session, needsChoices],
+    [needsChoices],
   );
   const showOrder = useCallback((shown: boolean) => {
     Keyboard.dismiss();
