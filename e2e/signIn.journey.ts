@@ -22,7 +22,7 @@ test('an owner signs in with two factors', async ({ page }) => {
   await expectHome(page, 'Studio Dahlia');
 });
 
-test('a new owner opens a gym, confirms the address and lands on home', async ({ page, shop }) => {
+test('a new owner opens a gym, confirms the e-mail address and signs in', async ({ page, shop }) => {
   await page.goto('/login');
   await page.getByText('Daftar gratis').click();
   await page.getByRole('radio', { name: /^Gym/ }).click();
@@ -35,7 +35,7 @@ test('a new owner opens a gym, confirms the address and lands on home', async ({
   await create.click();
   await expect(page.getByText('Username toko ini sudah dipakai')).toBeVisible();
   await field(page, 'Username toko').fill('flamboyan');
-  // Double-click, because the notice disappears and the links below must not move under the second click.
+  // The first click removes the error. The button must stay in place, or the second click would hit the links below.
   await create.dblclick();
 
   await expect(page.getByText('Masukkan kode verifikasi')).toBeVisible();

@@ -34,8 +34,8 @@ async function step(name, work) {
 /** These texts occur only in the dashboard: in its router, its cache and its menu. */
 const DASHBOARD_MARKS = ['ExpoRoot', 'QueryClientProvider', 'Cari halaman atau pengaturan'];
 
-/** Returns an error for each of these texts that is missing in the dashboard or present in the till. */
-async function tillIsAlone() {
+/** Returns an error for each text of `DASHBOARD_MARKS` that is missing in the dashboard or present in the till. */
+async function checkTillCode() {
   const [dashboard, till] = [await build('android'), await build('android', TILL)].map((folder) =>
     readFileSync(codeOf(folder), 'utf8'),
   );
@@ -52,7 +52,7 @@ async function suite(name, args, env, file, read) {
   try {
     [passed, failed] = read(JSON.parse(readFileSync(`${cache}/${file}`, 'utf8')));
   } catch {
-    // Without results, the test runner itself has failed.
+    // If there are no results, the test runner itself has failed.
   }
   if (log !== undefined) {
     console.log(`\n${log}`);
@@ -91,11 +91,11 @@ await Promise.all([
     'jest.json',
     (result) => [result.numPassedTests, result.numFailedTests + result.numRuntimeErrorTestSuites],
   ),
-  // Build them one after the other, because two bundlers at the same time are too much for a small machine.
+  // Build the bundles one after the other, because two bundlers at the same time are too much for a small machine.
   (async () => {
     await step('Android bundle', () => build('android').then(compile));
     await step('Android bundle of the till', () => build('android', TILL).then(compile));
-    await step('The till carries nothing of the dashboard', tillIsAlone);
+    await step('The till contains no code of the dashboard', checkTillCode);
     await journeys('Journeys on the phone', 'android', ['--config', 'phone'], {}, 'phone.json');
     await step('Browser bundle of the till', () => build('web', TILL).then(() => ''));
   })(),

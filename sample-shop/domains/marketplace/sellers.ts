@@ -69,7 +69,7 @@ export const sellers: Domain = (shop) => {
     },
   });
 
-  // The page of a seller shows the number of these keys. No sample product has any.
+  // The page of a seller shows the number of license keys. The sample products have no license keys.
   resource(shop, 'product-license-keys', { readOnly: true, links: { products: one('products', 'product_id') } });
 
   const book = (sale: Row) => void bookSale(store, sale);

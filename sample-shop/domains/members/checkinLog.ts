@@ -18,13 +18,13 @@ import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { pageOf } from './lists';
 
-/** The list of past check-ins for the owner, who can also cancel them. */
+/** Past check-ins and reports about them, for owners and admins. They can also cancel a check-in. */
 export const checkinLog: Domain = (shop) => {
   const { api, store } = shop;
-  const managed = (c: Context) => ownerOrAdmin(shop.caller(c));
+  const managedShop = (c: Context) => ownerOrAdmin(shop.caller(c));
 
   function inRange(c: Context) {
-    const own = managed(c);
+    const own = managedShop(c);
     const { from = '', to = '' } = c.req.query();
     if (!isIsoDay(from) || !isIsoDay(to) || from > to || daysBetween(from, to) > 366) throw invalid('Rentang tanggal tidak sah');
     return { own, from, to, rows: store.where('checkins', 'shop_id', own.id).filter(({ day }) => day >= from && day <= to) };
@@ -49,7 +49,7 @@ export const checkinLog: Domain = (shop) => {
   });
 
   api.post('/checkins/:id{[0-9]+}/void', async (c) => {
-    const own = managed(c);
+    const own = managedShop(c);
     needModule(own, 'checkin');
     const { reason } = await bodyOf(c);
     const row = store.find('checkins', c.req.param('id'));
@@ -80,7 +80,7 @@ export const checkinLog: Domain = (shop) => {
   });
 
   api.get('/checkins/reports/inactive', (c) => {
-    const own = managed(c);
+    const own = managedShop(c);
     const today = todayAt(store, own.id);
     const members = store.where('customers', 'shop_id', own.id).flatMap((customer) => {
       const passes = passesOf(store, customer).filter((pass) => statusOn(store, pass, today) === 'ACTIVE');

@@ -5,8 +5,8 @@ export type CustomerName = { id: number; fullname?: string | null };
 
 const PATH = 'customers?deleted_at:isNull=true&limit=0&orderBy=fullname&$select=customers.id, customers.fullname';
 
-/** Returns all customers by name, for selects. */
+/** Returns all customers for a select, sorted by name. */
 export const fetchCustomerNames = async () => listOf<CustomerName>(await apiRequest(PATH), 'Unable to load customers');
 
-/** With the id, because two customers may have the same name. */
+/** The label contains the id, because two customers may have the same name. */
 export const customerOption = ({ id, fullname }: CustomerName) => ({ value: id, label: `${fullname || '-'} (#${id})` });

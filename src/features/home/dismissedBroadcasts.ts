@@ -10,7 +10,8 @@ function idsIn(stored: string): number[] {
 }
 
 /**
- * Returns the announcements that were dismissed on this device, or undefined while they load, and a function that dismisses one.
+ * Returns the ids of the announcements that were dismissed on this device, or undefined while the ids load, and a function that
+ * dismisses an announcement.
  */
 export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (id: number) => void] {
   const cache = useQueryClient();
@@ -28,7 +29,7 @@ export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (
   const dismiss = (id: number) => {
     const all = [...(ids ?? []), id];
     cache.setQueryData([KEY], all);
-    // If this fails, the announcement appears again after the next start.
+    // If the write fails, the announcement appears again after the next start.
     writeSecure(KEY, JSON.stringify(all)).catch(() => {});
   };
   return [ids, dismiss];

@@ -1,5 +1,6 @@
-/** In points, and in points per second. */
+/** In points. */
 export const SHEET_DISMISS_DISTANCE = 110;
+/** In points per second. */
 export const SHEET_DISMISS_VELOCITY = 900;
 
 /** Whether a sheet closes when the finger lets go: after a long pull, or after a quick one of more than `least` points. */

@@ -1,2 +1,2 @@
-/** Does nothing on a phone, where the app cannot place the cursor. `typedNumber` avoids rewrites that would misplace it. */
+/** Does nothing, because the app cannot place the cursor on a phone. `typedNumber` avoids texts that would move the cursor. */
 export const keepCaret = () => {};

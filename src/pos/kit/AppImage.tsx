@@ -15,7 +15,7 @@ const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none
 
 type Props = Omit<ImageProps, 'source' | 'contentFit' | 'resizeMode'> & {
   source?: ImageSource | number | null;
-  /** The width of the picture on the screen. If it is set, a smaller copy is loaded if one is large enough. */
+  /** The width of the picture on the screen. Set this to load a smaller copy of the picture, if a copy fills this width. */
   displayWidth?: number;
   resizeMode?: keyof typeof FIT;
 };

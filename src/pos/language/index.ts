@@ -6,5 +6,5 @@ import { patchCreateElement } from './patchCreateElement';
 const factory = { createElement: React.createElement };
 patchCreateElement(factory, currentLanguage, isPosActive);
 
-/** React uses this for elements with a `key` after spread props, and jsx-runtime.ts for all others. */
+/** Compiled JSX calls this for an element with a `key` after spread props, and jsx-runtime.ts for all other elements. */
 export const { createElement } = factory;

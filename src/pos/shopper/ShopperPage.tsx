@@ -13,7 +13,7 @@ import { Loader } from '@/pos/ui/Loader';
 export const PAGE_WIDTH = 768;
 
 type Props = Pick<ComponentProps<typeof Screen>, 'children' | 'header' | 'scroll' | 'onScroll'> & {
-  /** Gives the page a header with a back button. */
+  /** Set this for a header with a back button. */
   title?: string;
   right?: ReactNode;
   /** Buttons in a bar at the bottom of the page. */

@@ -122,7 +122,7 @@ type GridProps = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 
 export const BentoGrid = ({ style, children }: GridProps) => <View style={[styles.grid, style]}>{children}</View>;
 
-/** A cell with half the width of the grid. With `span={2}`, the cell has the whole width. */
+/** A cell with half the width of the grid. It has the whole width with `span={2}`, or if no other cell is in its row. */
 export function BentoCell({ span = 1, style, children }: GridProps & { span?: 1 | 2 }) {
   return (
     <View style={[span === 2 ? styles.fullCell : styles.halfCell, style]}>

@@ -24,7 +24,7 @@ export function AiSettingsScreen() {
   const { feedback, report } = useFeedback();
   const form = useRecordForm(isBlank(page) ? firstAiSettings : aiSettingsRecord);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the form follows each new record, but never while it is typed in
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new record replaces the values, unless the form is open
   useEffect(() => {
     if (!form.modal.open) form.set(buildSettingsForm(page?.settings));
   }, [page]);

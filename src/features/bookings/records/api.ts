@@ -80,7 +80,7 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
     enabled: !!bookingId && enabled,
   });
 
-/** Each action can change the order of the booking too. */
+/** Each action can also change the sale that the booking belongs to. */
 const STALE: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
 
 const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, words = bookingErrorMessage) =>

@@ -9,7 +9,7 @@ import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import type { RentalRecord } from './api';
 import { isOpen, moneyLine, periodLine, statusLabel } from './rentalBoard';
 
-/** A rental, with its name, seller and urgency on the board. */
+/** A rental with the names that the row shows. `rank` is the result of `urgency`. */
 export type BoardRental = RentalRecord & { name: string; seller?: string; rank: 0 | 1 | 2 | 3 };
 
 const ICONS = [
@@ -24,7 +24,7 @@ export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: Boa
   const locale = useLocale();
   const openMenu = isOpen(row) ? () => onMenu(row) : undefined;
   // A reservation that ends today has not been picked up yet, so it is not due.
-  const pressing =
+  const dueText =
     row.rank < 2 && row.status !== 'RESERVED' && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
   const tone = row.rank === 0 ? 'danger' : row.rank === 1 ? 'warning' : (TONES[row.status] ?? 'info');
   return (
@@ -37,7 +37,7 @@ export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: Boa
         moneyLine(row, locale),
         row.seller && t(locale, 'rentals.seller', { name: row.seller }),
         <View key="status" style={styles.status}>
-          <StatusChip label={pressing || statusLabel(row.status, locale)} tone={tone} />
+          <StatusChip label={dueText || statusLabel(row.status, locale)} tone={tone} />
         </View>,
       ]}
       trailing={openMenu && <CrudRowMenuButton of={row.name} onPress={openMenu} />}

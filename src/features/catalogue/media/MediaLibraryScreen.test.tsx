@@ -32,7 +32,7 @@ test.each([
   [['a.jpg', 'b.jpg'], '2 file berhasil diunggah', ['a.jpg', 'b.jpg']],
   [['c.jpg', 'broken.jpg', 'd.jpg'], '1 dari 3 terunggah. Tidak terbaca', ['c.jpg']],
   [['broken.jpg', 'e.jpg'], 'Tidak terbaca', []],
-])('after the upload of %j, the page says “%s”', async (names, said, arrived) => {
+])('after the upload of %j, the page says “%s”', async (names, message, uploaded) => {
   let choose: (images: PickedImage[]) => void;
   jest.mocked(pickImages).mockReturnValue(
     new Promise((resolve) => {
@@ -43,12 +43,12 @@ test.each([
   await screen.findByText('daftar-belanja.txt');
   await press('Unggah');
   await act(async () => choose(names.map((fileName) => ({ uri: `file:///${fileName}`, fileName }))));
-  await screen.findByText(said);
-  expect(names.filter(stored)).toEqual(arrived);
-  for (const name of arrived) await screen.findByLabelText(name);
+  await screen.findByText(message);
+  expect(names.filter(stored)).toEqual(uploaded);
+  for (const name of uploaded) await screen.findByLabelText(name);
 });
 
-test('a file can be described, and a file in use is deleted only by a second press', async () => {
+test('a file can be described, and a file in use is deleted only after a confirmation', async () => {
   const { store } = testShop();
   await open();
   await screen.findByText('daftar-belanja.txt');
@@ -85,7 +85,7 @@ test('a file can be described, and a file in use is deleted only by a second pre
   expect(deletes).toHaveBeenCalledTimes(1);
 });
 
-test('a sync adds the stored files that the library lacks, and counts them', async () => {
+test('a sync adds the stored files that are missing in the library, and says how many', async () => {
   const count = (table: string) => testShop().store.where(table, 'shop_id', 1).length;
   const missing = count('files') - count('media');
   await open();

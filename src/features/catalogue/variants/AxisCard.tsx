@@ -13,7 +13,7 @@ import { HEX_RE, MAX_VALUES_PER_AXIS } from './matrixRules';
 
 const LONGEST_NAME = 40;
 
-/** Must be stable, so that typing re-renders only the edited row. */
+/** Pass a function that never changes, so that typing re-renders only the edited row. */
 export type EditAxis = (axisId: number, edit: RowEdit<DraftAxis>) => void;
 type Place = { isFirst: boolean; isLast: boolean };
 
@@ -28,7 +28,7 @@ export const AxisCard = memo(function AxisCard(props: { axis: DraftAxis; n: numb
         <Txt v="bodyBold" style={styles.grow}>
           {label}
         </Txt>
-        <MoveButtons isFirst={n === 1} isLast={isLast} onMove={(way) => onEdit(id, way)} />
+        <MoveButtons isFirst={n === 1} isLast={isLast} onMove={(direction) => onEdit(id, direction)} />
         <IconButton
           icon="trash-2"
           variant="danger"
@@ -103,7 +103,7 @@ const ValueRow = memo(function ValueRow(props: Place & { row: DraftValue; axisId
   );
 });
 
-function MoveButtons({ isFirst, isLast, onMove }: Place & { onMove: (way: 'up' | 'down') => void }) {
+function MoveButtons({ isFirst, isLast, onMove }: Place & { onMove: (direction: 'up' | 'down') => void }) {
   const t = useT();
   const small = { variant: 'plain', size: 32 } as const;
   return (

@@ -4,7 +4,7 @@ import { r18Call } from '@/core/api/r18Call';
 import { useR18Write } from '@/core/api/useR18Write';
 import { PASSES_KEY } from './api';
 
-/** An invoice for the next period of a pass: an order that the customer pays through its link. */
+/** An order for the next period of a pass. The customer pays the order at `pay_url`. */
 export type PassRenewal = {
   id: number;
   status: string;

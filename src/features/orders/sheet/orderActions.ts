@@ -17,38 +17,38 @@ const SHIP: StatusAction = {
   icon: 'truck',
   success: { id: 'Pesanan ditandai dikirim', en: 'Order marked as shipped' },
 };
-const complete = (id: string, en: string): StatusAction => ({
+const completeAs = (id: string, en: string): StatusAction => ({
   status: 'DELIVERED',
   label: { id, en },
   icon: 'check-circle',
   success: { id: 'Pesanan selesai', en: 'Order completed' },
 });
 
-const END = complete('Tandai selesai', 'Mark as completed');
-/** Used if the shop has another word for "Shipped". */
-const begin = ({ id, en }: Pair): StatusAction => ({
+const COMPLETE = completeAs('Tandai selesai', 'Mark as completed');
+/** For shops that name this status differently: a restaurant marks an order as "Cooking", not as "Shipped". */
+const startAs = ({ id, en }: Pair): StatusAction => ({
   status: 'ON-DELIVERY',
   label: { id: `Tandai ${id.toLowerCase()}`, en: `Mark as ${en.toLowerCase()}` },
   icon: 'check-circle',
   success: { id: `Pesanan ditandai ${id.toLowerCase()}`, en: `Order marked as ${en.toLowerCase()}` },
 });
 
-function movesFrom(status: string, isDigital: boolean, shipping?: Pair): (StatusAction | undefined)[] {
+function actionsFrom(status: string, isDigital: boolean, shipping?: Pair): (StatusAction | undefined)[] {
   if (status === 'PAYMENT-WAITING') return [CONFIRM];
-  if (status === 'ON-DELIVERY') return [shipping ? END : complete('Pesanan diterima', 'Order received')];
+  if (status === 'ON-DELIVERY') return [shipping ? COMPLETE : completeAs('Pesanan diterima', 'Order received')];
   if (status !== 'PAID') return [];
-  if (isDigital) return [END];
-  return shipping ? [begin(shipping), END] : [SHIP, complete('Tandai diterima', 'Mark as received')];
+  if (isDigital) return [COMPLETE];
+  return shipping ? [startAs(shipping), COMPLETE] : [SHIP, completeAs('Tandai diterima', 'Mark as received')];
 }
 
 /** Returns the possible actions of an order. There are none before the detail has loaded or if the status is unknown. */
 export function orderActions(detail: SaleRecord | undefined, isDigital: boolean, shopType = '') {
   const status = String(detail?.status).toUpperCase();
   const shipping = detail && hasCourier(detail) ? undefined : SHIPPING_LABEL[shopType];
-  const [next, secondary] = movesFrom(status, isDigital, shipping);
-  // An order that was refunded in full is no longer sent. The customer may keep the goods, so it can still be completed.
-  const isReturned = next?.status === 'ON-DELIVERY' && detail?.refund_status === 'FULL';
-  const primary = isReturned ? undefined : next;
+  const [next, secondary] = actionsFrom(status, isDigital, shipping);
+  // Do not send the goods after a full refund. The order can still be completed, because the customer may keep the goods.
+  const mustNotSend = next?.status === 'ON-DELIVERY' && detail?.refund_status === 'FULL';
+  const primary = mustNotSend ? undefined : next;
   const isWaiting = status === 'PAYMENT-WAITING';
   return {
     primary,

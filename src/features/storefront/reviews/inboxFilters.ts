@@ -26,7 +26,7 @@ export const SORTS = {
   most_reported: 'reviews.sort.mostReported',
 };
 
-/** The values of the filter panel. Dates are texts as typed. */
+/** The filter panel before the user chooses anything. `from` and `to` hold the typed text, which may not be a date. */
 export const NO_CHOICES = {
   ratings: [] as number[],
   withPhotos: false,

@@ -23,7 +23,7 @@ export type Chance = ReturnType<typeof chanceFrom>;
 
 export const sleep = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));
 
-/** Runs a story in simulated time, with its own `fetch` and `Math.random`. */
+/** Runs `story` in simulated time, with the `fetch` and the random numbers in `own`. */
 export async function live(story: () => Promise<void>, own: { fetch: typeof fetch; random: () => number }): Promise<void> {
   let now = 0;
   let timersMade = 0;
@@ -42,15 +42,15 @@ export async function live(story: () => Promise<void>, own: { fetch: typeof fetc
   ];
   try {
     let isOver = false;
-    const told = story();
+    const running = story();
     const end = () => {
       isOver = true;
     };
-    told.then(end, end);
+    running.then(end, end);
     for (;;) {
-      // Lets everything happen that needs no time, before the clock moves.
+      // Finish all work that waits for no timer, before the clock moves.
       await new Promise(setImmediate);
-      if (isOver) return await told;
+      if (isOver) return await running;
       if (timers.size === 0) throw new Error('The till waits for something that will never come');
       const [timer, { at, work }] = [...timers].reduce((first, other) => (other[1].at < first[1].at ? other : first));
       timers.delete(timer);

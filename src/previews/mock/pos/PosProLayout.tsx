@@ -18,17 +18,17 @@ const CATEGORIES = [
 ] as const;
 
 /** The sales page of the theme "pro", with categories, products and the cart next to each other. */
-export function PosProLayout(piece: PosPieceProps) {
-  const { m } = piece;
+export function PosProLayout(props: PosPieceProps) {
+  const { m } = props;
   return (
     <View style={styles.flex}>
-      <PosTopBar {...piece} />
+      <PosTopBar {...props} />
       <View style={[styles.flex, styles.row]}>
-        <Sidebar {...piece} />
+        <Sidebar {...props} />
         <View style={[styles.flex, { padding: m.padding, gap: m.gap }]}>
-          <PosTileRows {...piece} rows={m.rows ?? 3} />
+          <PosTileRows {...props} rows={m.rows ?? 3} />
         </View>
-        <Cart {...piece} />
+        <Cart {...props} />
       </View>
     </View>
   );
@@ -49,7 +49,7 @@ const Sidebar = ({ m, main, ctx }: PosPieceProps) => (
             <Line color={m.line} width="85%" height={1.8} />
           )}
         </View>
-        {/* Next to a number, a longer text would be cut after two letters. */}
+        {/* Show the number only beside a short text, because a longer text would be cut after two letters. */}
         {(i > 0 || ctx.labels.all.length <= 3) && (
           <Label font={m.bodyFont} size={3.8} color={m.textMuted} style={styles.tabular}>
             {String(count)}
