@@ -8,7 +8,11 @@ export function useOrderChanges(reread: () => void) {
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
   useLiveEvents(orderEventsOf(shopId), () => reread());
   useEffect(
-    () => useOrderGlobalStore.subscribe(({ orderGlobal }, before) => orderGlobal !== before.orderGlobal && reread()),
+    () =>
+      useOrderGlobalStore.subscribe(({ orderGlobal }, before) => {
+        // A sign-out empties the mark, and then nobody may read the orders.
+        if (orderGlobal && orderGlobal !== before.orderGlobal) reread();
+      }),
     [reread],
   );
 }
