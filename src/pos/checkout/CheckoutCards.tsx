@@ -16,7 +16,7 @@ import { Banner } from '@/pos/kit/Banner';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
 import { CashTenderPanel } from './CashTenderPanel';
-import { couponRuleLabels } from './coupons/couponRules';
+import { couponRuleLabels, ERROR_MESSAGES } from './coupons/couponRules';
 import { Failure, Section } from './Section';
 import { CustomerSection } from './sections/CustomerSection';
 import { FnbSection, ShippingSection } from './sections/FnbAndShipping';
@@ -92,6 +92,9 @@ export function OrderCards({ checkout }: { checkout: Checkout }) {
             amount: money(currency, order.coupon?.coupons?.minimum_transaction),
           })}
         />
+      )}
+      {sums.totals.couponQuote.mismatch && order.lines.length > 0 && (
+        <Banner flush tone="warning" icon="tag" message={ERROR_MESSAGES.COUPON_SCOPE_MISMATCH} />
       )}
       {notice && (
         <Banner

@@ -351,6 +351,16 @@ describe('coupons', () => {
     await screen.findByLabelText('Remove coupon');
   }
 
+  test('one that applies to none of the goods says so before the payment', async () => {
+    await open('melati');
+    add('Korek Gas');
+    await chooseCustomer('Joko Susilo');
+    await claimAndApply('20% Off');
+    await screen.findByText("This coupon doesn't apply to the items in this order.");
+    add('Minyak Goreng 1 L');
+    await gone("This coupon doesn't apply to the items in this order.");
+  });
+
   test('one is claimed and used for its own lines, and a new total from the server needs a second confirmation', async () => {
     await open('melati');
     add('Minyak Goreng 1 L');
