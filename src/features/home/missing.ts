@@ -8,5 +8,5 @@ export const isMissing = ({ data, isLoading }: Query): boolean => data === undef
 /** Shown for a missing number, because 0 would look like a real one. */
 export const UNKNOWN = '–';
 
-/** While the first response loads, numbers are 0. Make them pale, so that they do not look real. */
+/** Makes numbers pale while the first response loads, because they are still 0 and would look real. */
 export const waiting = ({ isLoading }: Query) => isLoading && { opacity: 0.45 };

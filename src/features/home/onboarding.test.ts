@@ -12,7 +12,7 @@ test.each([
   ],
   ['reads invalid totals as missing', { steps, done_count: 'many', total: '' }, { done_count: 0, total: 0 }],
   ['reads a missing response as an empty list', undefined, { steps: [], done_count: 0, total: 0 }],
-])('a checklist %s', (_, reply, checklist) => expect(toOnboardingChecklist(reply)).toMatchObject(checklist));
+])('a checklist %s', (_, response, checklist) => expect(toOnboardingChecklist(response)).toMatchObject(checklist));
 
 test.each([
   ['first_order', '/products', '/sales'],

@@ -24,14 +24,16 @@ export const ONBOARDING_QUERY_KEY = ['onboarding'];
 
 export const isStepDone = ({ done }: OnboardingStep): boolean => Number(done) === 1;
 
-export function toOnboardingChecklist(reply?: Partial<Record<keyof OnboardingChecklist, unknown>> | null): OnboardingChecklist {
-  const steps: OnboardingStep[] = Array.isArray(reply?.steps) ? reply.steps : [];
+export function toOnboardingChecklist(
+  response?: Partial<Record<keyof OnboardingChecklist, unknown>> | null,
+): OnboardingChecklist {
+  const steps: OnboardingStep[] = Array.isArray(response?.steps) ? response.steps : [];
   return {
     steps,
-    done_count: Number(reply?.done_count ?? steps.filter(isStepDone).length) || 0,
-    total: Number(reply?.total ?? steps.length) || 0,
-    completed: Boolean(reply?.completed),
-    dismissed: Boolean(reply?.dismissed),
+    done_count: Number(response?.done_count ?? steps.filter(isStepDone).length) || 0,
+    total: Number(response?.total ?? steps.length) || 0,
+    completed: Boolean(response?.completed),
+    dismissed: Boolean(response?.dismissed),
   };
 }
 
@@ -50,8 +52,8 @@ export function useSetOnboardingDismissedMutation() {
   const cache = useQueryClient();
   return useMutation({
     mutationFn: async (dismissed: boolean) => {
-      const reply = await apiRequest(dismissed ? 'onboarding/dismiss' : 'onboarding/restore', { method: 'PUT' });
-      return dataOf(reply, dismissed ? 'Unable to hide the checklist' : 'Unable to restore the checklist');
+      const response = await apiRequest(dismissed ? 'onboarding/dismiss' : 'onboarding/restore', { method: 'PUT' });
+      return dataOf(response, dismissed ? 'Unable to hide the checklist' : 'Unable to restore the checklist');
     },
     onMutate: async (dismissed) => {
       await cache.cancelQueries({ queryKey: ONBOARDING_QUERY_KEY });

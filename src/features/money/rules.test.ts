@@ -26,7 +26,7 @@ test('each payment method has the latest setting of the shop', () => {
   expect([' SARI', '883'].map((search) => findMethods(methods, 'active', search).length)).toEqual([1, 0]);
 });
 
-test('dots in a fee group thousands, or one dot is the decimal sign', () => {
+test('the dots in "2.500" group thousands, and the dot in "12.5" is the decimal sign', () => {
   expect(['2.500', ' 1.250.000', '0.125', '2500.000'].map(feeOf)).toEqual([2500, 1_250_000, 0.125, 2500]);
   expect(['12.5', ' 7 ', ''].map(feeOf)).toEqual([12.5, 7, 0]);
   expect(['1,5', '-3', '.5', '5.', '1e3', '1.2.500'].filter((typed) => feeOf(typed) !== undefined)).toEqual([]);
@@ -50,8 +50,8 @@ test.each([
   [{ status: false }, false, 'no'],
   [{ status: false, data: { message: 'inner' } }, false, 'inner'],
   [{ message: 'outer', data: { message: 'inner' } }, true, 'outer'],
-])('the result of the key test %j is shown', (reply, ok, message) =>
-  expect(reportTest(reply, { valid: 'yes', invalid: 'no' })).toEqual({ ok, message }),
+])('the result of the key test %j is shown', (response, ok, message) =>
+  expect(reportTest(response, { valid: 'yes', invalid: 'no' })).toEqual({ ok, message }),
 );
 
 test("an expense counts in the month of the phone's calendar", () => {
@@ -76,7 +76,7 @@ test('an incomplete stored expense opens with values that can be saved', () => {
   ]);
 });
 
-test('an account shows its last four digits, and finds its bank in the list if needed', () => {
+test('an account shows its last four digits, and the bank from the list if the account names no bank', () => {
   expect(['1234', '12345', '0012-3456-789', 'abc', null].map(accountMask)).toEqual([
     '1234',
     '•••• 2345',

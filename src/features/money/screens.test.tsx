@@ -69,9 +69,9 @@ test('an empty key field keeps the stored key, a typed key is hidden and never r
   await press('Simpan');
   await screen.findByText('Akun Stripe tersimpan');
   expect(await read('stripe-shop-accounts')).toHaveLength(1);
-  const told = JSON.stringify([await read('stripe-shop-accounts'), await read('audit-logs')]);
-  expect(told).toContain('••••1234');
-  expect(told).not.toContain('unseen');
+  const storedText = JSON.stringify([await read('stripe-shop-accounts'), await read('audit-logs')]);
+  expect(storedText).toContain('••••1234');
+  expect(storedText).not.toContain('unseen');
 });
 
 test('a typed key is not combined with the merchant and mode that another phone has just saved', async () => {
@@ -159,7 +159,7 @@ test('an asset can be added and taken out of use', async () => {
   await screen.findByText('Harga beli Rp 12,5 jt · 31\u00a0Jan\u00a02025 · Nonaktif');
 });
 
-test('a cashier who edits a bank account sees in the form that she may not', async () => {
+test('a cashier who saves a bank account sees the refusal in the form', async () => {
   await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts', as: 'kasir@melati.test' });
   await press('Bank Central Asia');
   await type('Nomor rekening', '999999');

@@ -5,7 +5,7 @@ import { NotificationSettingsScreen } from './NotificationSettingsScreen';
 import { eventLabel } from './settingNames';
 import { normalize } from './settingsApi';
 
-/** The header counts the active switches, which shows whether a switch is on. */
+/** Waits until `count` switches are on. The header of the page shows this number. */
 const isOn = (count: number) => screen.findByText(String(count));
 const flip = async (name: string, on: boolean) => {
   const toggle = await screen.findByLabelText(name);
@@ -40,11 +40,11 @@ test('a refused switch changes back and shows the reason', async () => {
   await isOn(9);
 });
 
-test('a switch whose response is lost is shown as stored', async () => {
+test('after a lost response, a switch shows the state in the back end', async () => {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    const reply = await ask(input, init);
-    return init?.method === 'PUT' ? Promise.reject(new TypeError('fetch failed')) : reply;
+    const response = await ask(input, init);
+    return init?.method === 'PUT' ? Promise.reject(new TypeError('fetch failed')) : response;
   };
   await flip('Order paid – Push', true);
   await screen.findByText(/may have been saved/);
@@ -58,9 +58,9 @@ test('a slow response does not undo a switch that was saved after it', async () 
   const ask = globalThis.fetch;
   let release: (() => void) | undefined;
   globalThis.fetch = async (input, init) => {
-    const reply = await ask(input, init);
+    const response = await ask(input, init);
     if (!release) await new Promise<void>((resolve) => (release = resolve));
-    return reply;
+    return response;
   };
   await flip('Order paid – Push', true);
   await waitFor(() => expect(release).toBeDefined());

@@ -7,7 +7,7 @@ import '@/texts/notifications/notifications';
 /** Returns the number of the day in the phone's time zone. */
 const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
 
-/** Returns a text such as "5 min ago" or "yesterday", and the date after a week. An invalid time is returned unchanged. */
+/** Returns a text such as "5 min ago" or "yesterday", or the date after seven days. An invalid time is returned unchanged. */
 export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
   const instant = readInstant(value);
   if (instant === undefined) return value ?? '';

@@ -26,7 +26,7 @@ const isStockNotification = (kind: string): boolean => kind === 'LOW-STOCK' || k
 const isShopReport = (kind: string): boolean => kind === 'SHOP-REPORT';
 const reviewTab = (kind: string): string | undefined => REVIEW_TABS[kind];
 
-/** Returns the id of the sale. For other kinds, `reference_id` has another meaning. */
+/** Returns the id of the sale, or undefined for kinds whose `reference_id` is not the id of a sale. */
 export function getReferenceId(notification: NotificationItem): number | undefined {
   const kind = kindOf(notification);
   if (isStockNotification(kind) || isShopReport(kind) || reviewTab(kind)) return undefined;

@@ -15,7 +15,7 @@ export type NotificationEventSetting = {
   description?: string | null;
   channels: PerChannel<boolean>;
 };
-/** The number of messages. */
+/** How many messages were sent, and how many could not be sent. */
 export type ChannelStats = { sent: number; failed: number };
 export type NotificationSettings = { events: NotificationEventSetting[]; stats: PerChannel<ChannelStats> };
 
@@ -27,12 +27,12 @@ type SettingsReply = {
 const perChannel = <Value>(pick: (channel: NotificationChannel) => Value) =>
   Object.fromEntries(NOTIFICATION_CHANNELS.map((channel) => [channel, pick(channel)])) as PerChannel<Value>;
 
-export const normalize = (reply?: SettingsReply | null): NotificationSettings => ({
-  events: rowsOf(reply?.events)
+export const normalize = (response?: SettingsReply | null): NotificationSettings => ({
+  events: rowsOf(response?.events)
     .filter(({ event }) => textOf(event))
     .map((event) => ({ ...event, channels: perChannel((channel) => !!event.channels?.[channel]) })),
   stats: perChannel((channel) => {
-    const { sent, failed } = reply?.stats?.[channel] ?? {};
+    const { sent, failed } = response?.stats?.[channel] ?? {};
     return { sent: Number(sent) || 0, failed: Number(failed) || 0 };
   }),
 });
@@ -57,7 +57,7 @@ const withChange = (settings: NotificationSettings, { event, channel, enabled }:
   ),
 });
 
-let writing = 0;
+let pendingWrites = 0;
 
 /**
  * Responses may arrive out of order or get lost, so each response updates only its own switch. After the last write, all switches
@@ -69,13 +69,13 @@ export function useUpdateNotificationSettingMutation() {
   return useMutation({
     mutationFn: (change: Change) => write(change),
     onMutate: () => {
-      writing += 1;
+      pendingWrites += 1;
       return cache.cancelQueries({ queryKey: settingsKey });
     },
     onSuccess: (_, change) => cache.setQueryData<NotificationSettings>(settingsKey, (old) => old && withChange(old, change)),
     onSettled: () => {
-      writing -= 1;
-      if (writing === 0) cache.invalidateQueries({ queryKey: settingsKey });
+      pendingWrites -= 1;
+      if (pendingWrites === 0) cache.invalidateQueries({ queryKey: settingsKey });
     },
   });
 }

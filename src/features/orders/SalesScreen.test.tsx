@@ -44,7 +44,7 @@ beforeEach(() => {
   for (const counter of [oil(), ...(oil().branch_stocks ?? [])]) counter.stock = 50;
 });
 
-test('the list grows, can be searched and filtered, and keeps its rows if the next ones do not load', async () => {
+test('the list grows, can be searched and filtered, and keeps its rows if the next page does not load', async () => {
   const { sales_no } = sell('PAYMENT-WAITING');
   await open('', 'kasir@melati.test');
   await listed(20);
@@ -65,7 +65,7 @@ test('the list grows, can be searched and filtered, and keeps its rows if the ne
   expect(chip(/^Semua$/)).toHaveTextContent('Semua1');
   await press(/^Perlu diproses/);
   await screen.findByText('Coba nomor pesanan atau nama yang lain.');
-  // A filter that finds nothing shows no 0.
+  // If no order matches, the filter shows no number instead of 0.
   expect(chip(/^Perlu di/)).toHaveTextContent(/^Perlu di(bayar|kirim)$/);
 
   meddle(/\/sales\?/, noLine);
@@ -95,7 +95,7 @@ test('opens the order in the address, confirms its payment and ships it; a refus
   expect(app.getSearchParams().id).toBeUndefined();
 });
 
-test('an alert replaces the open order with its own, which can be cancelled after a question', async () => {
+test('an alert opens its order instead of the open one, and "cancel" asks before it cancels that order', async () => {
   const [alerted, tapped] = [sell('PAYMENT-WAITING', 2), sell('DELIVERED')];
   await open();
   await press(tapped.sales_no);
@@ -139,7 +139,7 @@ test('does not confirm a payment if the total has changed since it was shown', a
   await ready('Kirim pesanan');
 });
 
-test('an open refund form hides the next step, and stops if another device has refunded the order', async () => {
+test('an open refund form hides the button for the next step, and sends nothing if another device has refunded the order', async () => {
   const sale = sell('PAID', 3);
   await open(`?id=${sale.id}`);
   await ready('Kirim pesanan');
@@ -163,7 +163,7 @@ test('an open refund form hides the next step, and stops if another device has r
   await ready('Kirim pesanan');
 });
 
-test('a double tap sends one refund; after a lost response, the choice is cleared', async () => {
+test('a double tap sends one refund; after a lost response, the typed quantity is cleared', async () => {
   const sale = sell('DELIVERED', 3);
   const pieces = 'Quantity to refund for Minyak Goreng 2 L';
   await open(`?id=${sale.id}`);
@@ -187,7 +187,7 @@ test('a double tap sends one refund; after a lost response, the choice is cleare
   expect(screen.getByRole('button', { name: 'Record refund' })).toBeDisabled();
 });
 
-test('on a slow connection, a refund shows no outdated error, and a reopened form does not send it again', async () => {
+test('on a slow connection, a refund shows no outdated error, and a reopened form does not send the refund again', async () => {
   const sale = sell('DELIVERED', 3);
   const pieces = 'Quantity to refund for Minyak Goreng 2 L';
   await open(`?id=${sale.id}`);
@@ -258,7 +258,7 @@ test('a manual sale with a wholesale price, a coupon, a fee and points is record
   await ready('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 
-  // Points are used only if the user chooses so again for the new customer.
+  // After a change of the customer, points are used only if the user switches them on again.
   await choose(customer.fullname, 'Pembeli langsung');
   await choose('Pelanggan', 'Andi Pratama');
   await ready('Buat pesanan');
@@ -281,7 +281,7 @@ test('for a sale on account, refund and cancel refer to the invoice', async () =
   await screen.findByText(/ Bila tagihannya sudah dibayar, uang itu harus dikembalikan/);
 });
 
-test('a manual sale waits if a price did not load because of the connection', async () => {
+test('a manual sale cannot be saved while a price is missing because of the connection', async () => {
   const mend = meddle(/price\?qty/, noLine);
   await open('?new=1');
   await choose('Pilih produk', 'Sabun Mandi Batang');
@@ -298,20 +298,23 @@ test('a manual sale waits if a price did not load because of the connection', as
 test.each([
   [404, { status: false, message: 'Produk tidak ditemukan' }],
   [503, {}],
-])('a manual sale works if a price fails with %i, and says if the recorded total differs', async (code, body) => {
-  const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
-  meddle(/price\?qty/, answerWith(code, body));
-  await open('?new=1');
-  await choose('Pilih produk', soap.product_name);
-  await ready('Buat pesanan');
-  expect(screen.queryAllByText('Harga terbaru gagal dimuat.')).toHaveLength(code === 503 ? 1 : 0);
-  const shown = soap.price;
-  soap.price += 5000;
-  await press('Buat pesanan');
-  await screen.findByText(`Total yang tercatat ${formatIdr(shown + 5000)}, bukan ${formatIdr(shown)} seperti di formulir.`);
-});
+])(
+  'a manual sale is saved if the request for a price fails with %i, and a message tells if the recorded total differs',
+  async (code, body) => {
+    const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
+    meddle(/price\?qty/, answerWith(code, body));
+    await open('?new=1');
+    await choose('Pilih produk', soap.product_name);
+    await ready('Buat pesanan');
+    expect(screen.queryAllByText('Harga terbaru gagal dimuat.')).toHaveLength(code === 503 ? 1 : 0);
+    const shown = soap.price;
+    soap.price += 5000;
+    await press('Buat pesanan');
+    await screen.findByText(`Total yang tercatat ${formatIdr(shown + 5000)}, bukan ${formatIdr(shown)} seperti di formulir.`);
+  },
+);
 
-test('a sale on account stays within the credit limit; after a lost response, it says that the sale may be saved', async () => {
+test('a sale on account stays within the credit limit; after a lost response, a message says that the sale may be saved', async () => {
   const before = orders().length;
   await open('?new=1');
   await choose('Pilih produk', oil().product_name);

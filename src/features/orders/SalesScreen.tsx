@@ -33,7 +33,7 @@ import { useOrderList } from './useOrderList';
 
 const FILTERS = Object.keys(STAGE_FILTERS) as StageFilter[];
 
-/** The Orders tab. `?id=` opens an order, and each new value of `?new=` the form for one. */
+/** The Orders tab. `?id=` opens an order, and each new value of `?new=` opens the form for a manual sale. */
 export function SalesScreen() {
   const t = useT();
   const stageLabel = useStageLabel();
@@ -42,7 +42,7 @@ export function SalesScreen() {
   const [sellerId, setSellerId] = useState<number | null>(null);
   const statuses = STAGE_FILTERS[filter];
   const shipping = SHIPPING_LABEL[useShopType()];
-  // "To ship" and "Shipped" are for shops that send something.
+  // Some shop types ship nothing. They see the names of the stages instead of "To ship" and "Shipped".
   const filterLabel = (key: StageFilter) =>
     shipping && (key === 'paid' || key === 'shipping') ? stageLabel(key) : t(`sales.filter.${key}`);
   const { page, rows, state, pull, button } = useOrderList({ search, statuses, sellerId });
@@ -71,7 +71,7 @@ export function SalesScreen() {
       {useMultivendorFlag() && <SellerFilter value={sellerId} onChange={setSellerId} />}
       <CrudListState
         {...state}
-        // The rows of the previous filter do not count.
+        // While a new filter loads, the list still has the rows of the previous filter, and `sections` leaves them out.
         isEmpty={state.isEmpty || (state.isOutdated && sections.length === 0)}
         errorTitle={t('sales.loadFailed')}
         emptyIcon="file-text"

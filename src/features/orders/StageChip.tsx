@@ -5,7 +5,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { hasCourier, type SaleRecord } from './records';
 import { getOrderStage, type OrderStage, stageTone } from './stages';
 
-/** Names a stage as this shop calls it, or the stage of one order: an order with a courier is "Shipped" in every shop. */
+/** Returns a function that names a stage in the terms of this shop type. An order with a courier is "Shipped" in every shop. */
 export function useStageLabel() {
   const pick = usePick();
   const shipping = SHIPPING_LABEL[useShopType()];

@@ -59,7 +59,10 @@ export async function fetchSales(params: SalesParams, signal?: AbortSignal): Pro
   return parseLegacyListResponse(await apiRequest<SaleRecord[]>(`sales?${query}`, { signal }));
 }
 
-/** The shop's orders, newest first. The previous list stays visible while another one loads. A new search aborts the last one. */
+/**
+ * The shop's orders, newest first. The previous list stays visible while another one loads. A new search aborts the previous
+ * request.
+ */
 export const useSalesQuery = (params: SalesParams = {}) =>
   useQuery({
     queryKey: [...saleKeys.all, params],
@@ -96,7 +99,7 @@ export function useCreateSaleMutation() {
   const cache = useQueryClient();
   return useWrite(
     (body: CreateSaleRequest) => {
-      // This sale spends points, so the next form must read the customers again.
+      // This sale spends points, so the next form must re-read the customers.
       if (body.use_points) cache.invalidateQueries({ queryKey: saleKeys.options, refetchType: 'none' });
       return createSale(body);
     },

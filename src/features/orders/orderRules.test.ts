@@ -86,8 +86,8 @@ test('the facts of an order come from its row until its detail has loaded', () =
 
 test.each([
   ['on top of the prices gets a line', 105_500, 0, 14_500],
-  ['also beside what a pass has paid', 65_500, 40_000, 14_500],
-  ['inside the prices gets none', 91_000, 0, 0],
+  ['on top of the prices gets a line even if a pass has paid a part', 65_500, 40_000, 14_500],
+  ['inside the prices gets no line', 91_000, 0, 0],
 ])('tax and service charge %s', (_, gross_total, pass_covered_amount, addedTax) => {
   const sums = { coupon_price: 10_000, fee: 1000, pass_covered_amount, tax_amount: 10_000, service_charge_amount: '4500' };
   const detail = { id: 57, gross_total, ...sums, sales_detail: [{ id: 1, total_price: 100_000 }] };

@@ -25,7 +25,7 @@ export type SaleLine = {
 
 export type PaymentProof = { proof_url?: Text; proof_uploaded_at?: Text; proof_note?: Text };
 
-/** An order. Its lines are in `items` in a list, and in `sales_detail` if the order is read by itself. */
+/** An order. Its lines are in `items` if it comes from a list, and in `sales_detail` if it was requested by its id. */
 export type SaleRecord = {
   id: number;
   sales_no?: Text;
@@ -55,7 +55,7 @@ export type SaleRecord = {
   delivery_name?: Text;
   courier?: Text;
   address?: Text;
-  /** "FULL". Any other text means that a part was refunded. */
+  /** "FULL" after a full refund. Any other text means a partial refund. */
   refund_status?: Text;
   refunded_amount?: Amount;
   /** A record or its JSON text. */

@@ -4,7 +4,8 @@ import { idParam } from '@/lib/links/routeParams';
 import type { SaleRecord } from './records';
 
 /**
- * The order whose sheet is open: the one that the user pressed, or the one in the URL. It is updated while the list contains it.
+ * The order whose sheet is open: the one that the user pressed, or the one in the URL. While the list contains the order, the
+ * sheet shows its latest state.
  */
 export function useOpenOrder(rows: readonly SaleRecord[]) {
   const router = useRouter();

@@ -4,7 +4,7 @@ import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { type SalesParams, useSalesQuery } from './api';
 import type { SaleRecord } from './records';
 
-/** Each response contains new objects. Keeps the old object of an unchanged order, so that its row is not re-rendered. */
+/** Returns the previous object of each unchanged order, so that its row is not re-rendered. */
 function useSameRows(rows: SaleRecord[]): SaleRecord[] {
   const known = useRef(new Map<number, SaleRecord>());
   return useMemo(() => {

@@ -7,43 +7,43 @@ import { CustomerInsightsScreen, OperationsScreen, SalesPerformanceScreen } from
 import type { ReportOverview } from './overviewApi';
 
 /** Replaces the response of the back end. Returns the requested ranges. */
-function answer(report: ReportOverview | { refused: string }) {
+function respondWith(report: ReportOverview | { refused: string }) {
   const ask = globalThis.fetch;
-  const asked: object[] = [];
+  const requestedRanges: object[] = [];
   globalThis.fetch = async (input, init) => {
     const { pathname, searchParams } = new URL(String(input));
     if (!pathname.endsWith('reports/overview')) return ask(input, init);
-    asked.push(Object.fromEntries(searchParams));
+    requestedRanges.push(Object.fromEntries(searchParams));
     return Response.json('refused' in report ? { status: false, message: report.refused } : { status: true, data: report });
   };
-  return asked;
+  return requestedRanges;
 }
 
 beforeEach(() => useLocaleStore.setState({ locale: 'en' }));
 
 test('choosing another period requests its dates', async () => {
-  const asked = answer({ kpis: { total_orders: 1234, average_order_value: '2500000' } });
+  const requestedRanges = respondWith({ kpis: { total_orders: 1234, average_order_value: '2500000' } });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
   expect(await screen.findByText('Rp 2.5M')).toBeTruthy();
   expect(screen.getAllByText('1,234')).toBeTruthy();
   fireEvent.press(screen.getByText('7 days'));
   expect(await screen.findByText('Sales Performance · 7 days')).toBeTruthy();
-  expect(asked).toEqual([periodRange(30), periodRange(7)]);
+  expect(requestedRanges).toEqual([periodRange(30), periodRange(7)]);
 });
 
 test('a failed report shows the reason and can be retried', async () => {
   const ask = globalThis.fetch;
-  answer({ refused: 'Server sibuk' });
+  respondWith({ refused: 'Server sibuk' });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
   expect(await screen.findByText('Server sibuk')).toBeTruthy();
   globalThis.fetch = ask;
-  answer({});
+  respondWith({});
   fireEvent.press(screen.getByText('Retry'));
   expect(await screen.findByText('No data in this period yet.')).toBeTruthy();
 });
 
 test('without a connection, a period does not look empty', async () => {
-  answer({ kpis: { total_orders: 12 } });
+  respondWith({ kpis: { total_orders: 12 } });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
   await screen.findByText('Sales Performance · 30 days');
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
@@ -53,9 +53,9 @@ test('without a connection, a period does not look empty', async () => {
   onlineManager.setOnline(true);
 });
 
-test('the best customers come first, and "show more" shows the others', async () => {
+test('the best customers come first, and "show more" shows the remaining customers', async () => {
   const top_customers = [1, 3, 2, 6, 5, 4].map((n) => ({ name: `Customer ${n}`, revenue: n * 1000, total_orders: n }));
-  answer({ top_customers });
+  respondWith({ top_customers });
   await renderScreen(<CustomerInsightsScreen />, { path: '/customer-insights' });
   expect(await screen.findByText('6 orders')).toBeTruthy();
   const names = () => screen.getAllByText(/^Customer \d/).map(({ props }) => props.children);
@@ -68,7 +68,7 @@ test('the best customers come first, and "show more" shows the others', async ()
 
 test('operations lists products with low stock below the sales per hour', async () => {
   useLocaleStore.setState({ locale: 'id' });
-  answer({
+  respondWith({
     charts: { sales_by_hour_today: [{ hour: 9, total_orders: 2 }] },
     low_stock_products: [{ name: 'Kopi', stock: 1500, sku: 'K-1' }],
   });
@@ -81,7 +81,7 @@ test('operations lists products with low stock below the sales per hour', async 
 
 test('the statuses of orders have readable names', async () => {
   useLocaleStore.setState({ locale: 'id' });
-  answer({ charts: { sales_by_status: [{ status: 'DELIVERED', total: 2 }] } });
+  respondWith({ charts: { sales_by_status: [{ status: 'DELIVERED', total: 2 }] } });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
   expect(await screen.findByText(/Selesai/)).toBeTruthy();
   expect(screen.queryByText(/DELIVERED/)).toBeNull();

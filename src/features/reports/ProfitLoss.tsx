@@ -87,7 +87,7 @@ function CoverageWarning({ report }: Props) {
   const locale = useLocale();
   const { color } = useUi();
   const inFull = (value: unknown) => formatCount(figureOf(value), locale);
-  // Round down, because 99.96% is not everything.
+  // Round down, so that 99.96% is not shown as 100%.
   const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
   return (
     <BentoTile tone="warning" icon="alert-triangle" onPress={() => router.push('/products')}>

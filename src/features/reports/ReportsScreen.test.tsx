@@ -14,13 +14,13 @@ test('the page describes the period in a sentence, and opens a report', async ()
 });
 
 test('the page shows no zeros if the numbers fail to load, and can try again', async () => {
-  const answer = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) =>
-    String(input).includes('overview') ? Response.json({}, { status: 500 }) : answer(input, init);
+    String(input).includes('overview') ? Response.json({}, { status: 500 }) : originalFetch(input, init);
   await open();
   const retry = await screen.findByText('Coba lagi');
   expect(screen.queryByText(/^0|barang terjual/)).toBeNull();
-  globalThis.fetch = answer;
+  globalThis.fetch = originalFetch;
   fireEvent.press(retry);
   expect(await screen.findByText('barang terjual')).toBeTruthy();
 });

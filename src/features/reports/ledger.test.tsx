@@ -20,7 +20,7 @@ const PHONE = 7;
 const dayIn = (zone: number, instant = Date.now()) => new Date(instant + zone * HOUR).toISOString().slice(0, 10);
 const table = (name: string) => testShop().store.live(name, 'shop_id', 1);
 
-/** The sums of the last `days` days. The last one is today in `zone`. */
+/** The sums of the last `days` days. The last day is the current day in `zone`. */
 function ledger(days: number, zone: number) {
   const today = dayIn(zone);
   const first = dayIn(zone, Date.now() - (days - 1) * 24 * HOUR);
@@ -51,9 +51,9 @@ function busyHour(date: string) {
 }
 
 const PERIODS = { 'Hari ini': 1, '7 hari': 7, '30 hari': 30, Tahun: 365 };
-type Told = (truth: ReturnType<typeof ledger>) => string[];
+type ExpectedTexts = (truth: ReturnType<typeof ledger>) => string[];
 
-test.each<[string, ReactElement, number, Record<string, number>, Told]>([
+test.each<[string, ReactElement, number, Record<string, number>, ExpectedTexts]>([
   ['/', <HomeScreen key="home" />, SHOP, PERIODS, ({ revenue, orders }) => [formatIdr(revenue), orders]],
   [
     '/reports',
@@ -76,7 +76,7 @@ test.each<[string, ReactElement, number, Record<string, number>, Told]>([
     PERIODS,
     ({ revenue, expenses }) => [formatIdr(revenue), formatIdr(-expenses)],
   ],
-])('%s agrees with the tables, even if it stays open into the new year', async (path, page, zone, choices, told) => {
+])('%s agrees with the tables, even if it stays open into the new year', async (path, page, zone, choices, expectedTexts) => {
   const newYear = Date.parse(`2027-01-01T00:00:00+0${zone}:00`);
   setClock(newYear - HOUR / 2);
   testShop().store.find('shops', 1)!.timezone = 'Asia/Jayapura';
@@ -84,7 +84,7 @@ test.each<[string, ReactElement, number, Record<string, number>, Told]>([
   async function compare() {
     for (const [choice, days] of Object.entries(choices)) {
       await press(choice);
-      const truth = told(ledger(days, zone)).map((text) => expect.stringContaining(text.replace(/\s/g, ' ')));
+      const truth = expectedTexts(ledger(days, zone)).map((text) => expect.stringContaining(text.replace(/\s/g, ' ')));
       await waitFor(() => expect(texts()).toEqual(expect.arrayContaining(truth)));
     }
   }

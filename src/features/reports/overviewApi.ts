@@ -44,7 +44,7 @@ export type ReportOverview = {
   low_stock_products?: Rows;
 };
 
-/** What is no number, or missing, counts as 0. */
+/** Returns 0 if the value is missing or not a number. */
 export function figureOf(value: unknown): number {
   const figure = Number(value);
   return Number.isFinite(figure) ? figure : 0;
@@ -53,8 +53,8 @@ export function figureOf(value: unknown): number {
 type ReportRange = { start_date?: string; end_date?: string };
 
 export async function fetchReportOverview({ start_date, end_date }: ReportRange): Promise<ReportOverview> {
-  const reply = await apiRequest(withQuery('reports/overview', { start_date, end_date }));
-  return dataOf<ReportOverview | undefined>(reply, 'Unable to load report overview') ?? {};
+  const response = await apiRequest(withQuery('reports/overview', { start_date, end_date }));
+  return dataOf<ReportOverview | undefined>(response, 'Unable to load report overview') ?? {};
 }
 
 /** The first word of the key is fixed, so that new and changed orders can invalidate every overview. */

@@ -1,5 +1,5 @@
 import { reportPeriods } from '@/lib/time/reportPeriod';
 
-/** The periods of the single reports. The list of reports has other names for them. */
+/** The periods on the page of a report. The page that lists all reports has other names for its periods. */
 export const REPORT_PERIODS = reportPeriods('today', '7d', '30d', 'year');
 export const FIRST_PERIOD = REPORT_PERIODS[2];

@@ -27,11 +27,11 @@ export type ProfitLossReport = Partial<Record<Figure, unknown>> & {
 };
 
 export async function fetchProfitLoss({ start_date, end_date, period, branch_id }: ProfitLossFilters): Promise<ProfitLossReport> {
-  const reply = await apiRequest(withQuery('reports/profit-loss', { start_date, end_date, period, branch_id }));
-  return recordOf(reply, 'Unable to load profit & loss report');
+  const response = await apiRequest(withQuery('reports/profit-loss', { start_date, end_date, period, branch_id }));
+  return recordOf(response, 'Unable to load profit & loss report');
 }
 
-/** The first word of the key is fixed, so that changed expenses can invalidate it. */
+/** The first word of the key is fixed, so that changed expenses can invalidate every report. */
 export const useProfitLossQuery = (filters: ProfitLossFilters) =>
   useQuery({
     queryKey: ['profit-loss', filters.start_date ?? '', filters.end_date ?? '', filters.period ?? 0, filters.branch_id ?? 0],

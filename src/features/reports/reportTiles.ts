@@ -51,9 +51,9 @@ export type ReportTile = {
   icon: string;
   wide?: boolean;
   tone?: BentoTone | ((figures: TileFigures) => BentoTone);
-  /** Missing if the overview has no number for this report. */
+  /** Undefined if the overview has no number for this report. */
   headline?: (figures: TileFigures, locale: AppLocale) => Headline;
-  /** Missing if every user can see the report. */
+  /** Undefined if every user can see the report. */
   shownTo?: (viewer: Viewer) => boolean;
 };
 

@@ -22,7 +22,8 @@ export function OwnerPosScreen() {
 }
 
 /**
- * A notification can open pages above the till. "Kasir" then returns to the open till with its order, instead of opening another.
+ * Returns to an open till and its order instead of opening a second till. Pages can be above the till, because a notification
+ * opens them there.
  */
 function useWayToOpenTill(): boolean {
   const router = useRouter();

@@ -27,7 +27,8 @@ export const dashboardHost: PosHost = {
     }),
   refresh: async () => (await useAuthStore.getState().refresh())?.token,
   exit: () => {
-    // Call it only once. A double tap, or several parts of the till that react to a sign-out, would also close the page below.
+    // Call `leave` only once. A double tap, or several parts of the till that react to a sign-out, would also close the page
+    // below.
     const go = leave;
     leave = undefined;
     go?.();

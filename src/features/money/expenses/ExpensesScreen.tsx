@@ -120,7 +120,7 @@ function ExpenseRow(props: MenuRowProps<ExpenseRecord>) {
       title={expense_name || '-'}
       lines={[
         dotted(formatDay(expenseDay(date), locale), t(`expenses.category.${category}`) || category || '-'),
-        // The amount is in this line, because next to the menu button it would leave a small phone no room for the name.
+        // The amount is on this line. Next to the menu button, it would leave no room for the name on a small phone.
         <View key="amount" style={styles.last}>
           <Txt v="small" numberOfLines={1} style={styles.notes}>
             {notes || t('expenses.noNotes')}

@@ -28,7 +28,7 @@ async function fetchMonthTotal(params: Omit<ExpenseParams, 'page' | 'limit'>, mo
   }
 }
 
-/** Passes on the abort signal, because an outdated search could read hundreds of rows. */
+/** Aborts outdated searches, because each search can read hundreds of rows. */
 export const useMonthTotalQuery = (params: Omit<ExpenseParams, 'page' | 'limit'>, month: string) =>
   useQuery({
     queryKey: ['expenses', 'month', month, params],

@@ -10,7 +10,7 @@ import { feeOf } from './records';
 
 const ADDRESS = { placeholder: 'https://', autoCapitalize: 'none', autoCorrect: false, keyboardType: 'url' } as const;
 
-/** For this method, customers see the shop's bank accounts. The account typed here is used only if there are none. */
+/** The id of the bank transfer. Customers see the shop's bank accounts, or the account in this form if the shop has none. */
 const BANK_TRANSFER = 2;
 
 export function MethodSettingsForm({ form }: { form: RecordForm<typeof methodRecord> }) {

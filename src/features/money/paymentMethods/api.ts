@@ -72,15 +72,15 @@ export const methodRecord = storedRecord({
 
 /**
  * Returns the stored account. Without an id, returns the account in use, because an earlier save without a response may have
- * created it. If there is none, returns an empty one.
+ * created it. If the shop has no account, returns an empty record.
  */
 const accountNow = <Account extends GatewayAccount>(accounts: Account[], id: number) =>
   id ? stillThere(accounts.find((account) => account.id === id)) : (mainAccount(accounts) ?? ({} as Account));
 
 async function saveAccount(gateway: GatewayProvider, name: string, id: number | undefined, body: object) {
   const path = `${gateway}-shop-accounts`;
-  const reply = await (id ? apiRequest(`${path}/${id}`, { method: 'PUT', body }) : post(path, body));
-  return dataOf(reply, `Unable to save ${name} account`);
+  const response = await (id ? apiRequest(`${path}/${id}`, { method: 'PUT', body }) : post(path, body));
+  return dataOf(response, `Unable to save ${name} account`);
 }
 
 export const midtransRecord = storedRecord({
@@ -101,14 +101,14 @@ export const stripeRecord = storedRecord({
   stale: STALE,
 });
 
-/** Saves nothing. Returns the whole response, because a refusal is a valid result here. */
+/** Asks the gateway to check keys, without saving them. Returns the whole response, because a refusal is a valid result. */
 const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
 
 export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, queryFn: fetchPaymentMethods });
 /** A plain function instead of a cache mutation, which would keep the keys in memory. */
 export const useTestGatewayMutation = (provider: GatewayProvider) => (body: object) => testGateway(provider, body);
 
-/** The request only flips the state. If another phone has already switched the method, do not flip it back. */
+/** The request reverses the state. If another device has already switched the method, do not switch it back. */
 async function togglePaymentMethod({ id, is_active }: PaymentMethod, now: PaymentSetup) {
   if (now.methods.find((method) => method.id === id)?.is_active === !is_active) return;
   dataOf(await post(`payments/toggle-activate/${id}`, {}), 'Unable to update payment method status');

@@ -32,7 +32,7 @@ export const toStripeForm = (account?: StripeShopAccount) => ({
 type MidtransAccountForm = ReturnType<typeof toMidtransForm>;
 type StripeAccountForm = ReturnType<typeof toStripeForm>;
 
-/** Trim the keys: a pasted space at the end would be refused, and the user could not see why. */
+/** Trims the keys. The gateway would refuse a key with a pasted space at its end, and the user could not see why. */
 export const midtransBody = (form: MidtransAccountForm) => ({
   merchant_id: form.merchant_id.trim(),
   client_key: form.client_key.trim(),
@@ -58,8 +58,8 @@ export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] 
 export type GatewayTestResult = { ok: boolean; message: string };
 
 /** Returns the gateway's result of a key test, with `words` as the default messages. */
-export function reportTest(reply: ApiEnvelope, words: { valid: string; invalid: string }): GatewayTestResult {
-  const ok = reply.status !== false;
-  const inner = isRecord(reply.data) ? textOf(reply.data.message) : '';
-  return { ok, message: reply.message || inner || (ok ? words.valid : words.invalid) };
+export function reportTest(response: ApiEnvelope, words: { valid: string; invalid: string }): GatewayTestResult {
+  const ok = response.status !== false;
+  const inner = isRecord(response.data) ? textOf(response.data.message) : '';
+  return { ok, message: response.message || inner || (ok ? words.valid : words.invalid) };
 }

@@ -25,7 +25,7 @@ export type ShopPaymentRow = {
 type PaymentAccountDetails = { account_no: string; account_name: string; link_url: string; image_url: string };
 
 export type PaymentMethod = {
-  /** The id in the platform's catalogue. The shop has its own row only after it has changed the method. */
+  /** The id in the platform's catalogue. The shop's settings have no row for a method that the shop has never changed. */
   id: number | string;
   payment_name: string;
   code: string | null;
@@ -75,17 +75,18 @@ export function accountOf(stored: unknown): PaymentAccountDetails {
 export function joinMethods(catalog: PaymentCatalogRow[], settings: ShopPaymentRow[]): PaymentMethod[] {
   const byMethod = new Map(settings.map((row) => [Number(row.mst_payment_id), row]));
   return catalog.map((row) => {
-    const own = byMethod.get(Number(row.id));
+    const setting = byMethod.get(Number(row.id));
     return {
       id: row.id,
       payment_name: row.payment_name || 'Unnamed payment method',
       code: row.code || null,
       icon_url: row.url || null,
-      provider_code: row.mst_payment_provider?.provider_code || own?.mst_payments?.mst_payment_provider?.provider_code || null,
-      is_active: isOn(own?.status),
-      fee: num(own?.fee),
-      notes: own?.notes ?? '',
-      payment_account: accountOf(own?.payment_account),
+      provider_code:
+        row.mst_payment_provider?.provider_code || setting?.mst_payments?.mst_payment_provider?.provider_code || null,
+      is_active: isOn(setting?.status),
+      fee: num(setting?.fee),
+      notes: setting?.notes ?? '',
+      payment_account: accountOf(setting?.payment_account),
     };
   });
 }

@@ -50,7 +50,7 @@ export function AccountFigures({ account }: { account: CreditAccount }) {
 type RowProps = {
   account: CreditAccount;
   name: string;
-  /** Missing for a cashier, who does not see the notes either. */
+  /** Leave this out for a cashier. The row then hides the notes too. */
   onEdit?: () => void;
   onMenu: () => void;
 };
@@ -112,7 +112,7 @@ export function OpenInvoices({ query: { data, error, isPending, refetch } }: { q
               key={id}
               leading={<BentoIconChip icon="file-text" size={40} tone={days_past_due > 0 ? 'danger' : 'soft'} />}
               title={dotted(invoice_no, formatIdr(amount_due))}
-              // On its own line, because next to the text the status would leave no room for the amount on a small phone.
+              // The status has a line for itself. Next to the title, it would leave no room for the amount on a small phone.
               lines={[
                 t('credit.invoice.dueOn', { date: formatDay(due_date, locale) }),
                 <InvoiceStatus key="status" status={status} />,

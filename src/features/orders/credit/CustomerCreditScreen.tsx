@@ -134,8 +134,8 @@ function useReminder() {
 
   const send = (accountId: number) =>
     run(async () => {
-      const answer = await remind(accountId);
-      if (answer?.sent) toast.success(t('credit.account.reminded'));
+      const response = await remind(accountId);
+      if (response?.sent) toast.success(t('credit.account.reminded'));
       else toast.info(t('credit.account.notReminded'));
     }).catch((error) => toast.error(creditErrorMessage(error, locale)));
 

@@ -22,7 +22,7 @@ import { creditErrorMessage } from './messages';
 import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
 import { useCreditFailure } from './useCreditFailure';
 
-/** The initial values of the sheet. All tries of one opening share a request id. */
+/** The initial values of the sheet. The request id stays the same until the sheet is opened again. */
 export const newPayment = () => ({
   amount: '',
   method: 'CASH' as CreditPaymentRequest['method'],
@@ -40,7 +40,7 @@ type Props = {
   form: CrudForm<ReturnType<typeof newPayment>>;
   customerId: number;
   customerName?: string | null;
-  /** Null for a payment of the customer's whole debt. */
+  /** Null if the payment is for the customer's whole debt instead of one invoice. */
   receivableId?: number | null;
   invoiceNo?: string;
   outstanding?: number;

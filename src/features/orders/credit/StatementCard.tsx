@@ -26,15 +26,15 @@ import { statementFile } from './rules';
 
 const PERIODS = ['thisMonth', 'last30', 'lastMonth', 'all'] as const;
 
-/** The movements of an account in a period. They load only when the user asks for them. */
+/** The movements of an account in a period. They load only after the user presses "Show statement" or chooses a period. */
 export function StatementCard({ accountId, customerName }: { accountId: number; customerName: string }) {
   const t = useT();
   const { share } = useShareCsv();
   const zone = useShopTimezone();
-  const [asked, setAsked] = useState<(typeof PERIODS)[number]>();
-  const chosen = asked ?? 'thisMonth';
+  const [requestedPeriod, setRequestedPeriod] = useState<(typeof PERIODS)[number]>();
+  const chosen = requestedPeriod ?? 'thisMonth';
   const period = chosen === 'all' ? null : periodOf(chosen, zone);
-  const { data: statement, isError, isLoading, refetch } = useStatementQuery(accountId, period, !!asked);
+  const { data: statement, isError, isLoading, refetch } = useStatementQuery(accountId, period, !!requestedPeriod);
 
   return (
     <SectionCard title={t('credit.statement.title')} subtitle={t('credit.statement.subtitle')}>
@@ -42,12 +42,14 @@ export function StatementCard({ accountId, customerName }: { accountId: number; 
         scroll
         options={PERIODS.map((key) => ({ key, label: t(key === 'all' ? 'credit.statement.all' : `stockAdj.period.${key}`) }))}
         value={chosen}
-        onChange={setAsked}
+        onChange={setRequestedPeriod}
       />
-      {!asked && <Button size="sm" variant="soft" label={t('credit.statement.load')} onPress={() => setAsked(chosen)} />}
+      {!requestedPeriod && (
+        <Button size="sm" variant="soft" label={t('credit.statement.load')} onPress={() => setRequestedPeriod(chosen)} />
+      )}
       {isLoading && <SkeletonRows count={3} withIcon={false} />}
-      {asked && isError && <RetryLine message={t('credit.statement.failed')} onRetry={() => refetch()} />}
-      {asked && statement && (
+      {requestedPeriod && isError && <RetryLine message={t('credit.statement.failed')} onRetry={() => refetch()} />}
+      {requestedPeriod && statement && (
         <>
           <Movements key={chosen} statement={statement} />
           <Button

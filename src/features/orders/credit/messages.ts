@@ -40,7 +40,7 @@ function figuresOf({ credit, outstanding }: RefusalBody) {
   };
 }
 
-/** Returns the text for a failed request. Also accepts a check by the app with the same shape: `{ body: { code, credit } }`. */
+/** Returns the text for a failed request. Also accepts the app's own errors with the shape `{ body: { code, credit } }`. */
 export function creditErrorMessage(error: unknown, locale: AppLocale): string {
   const body = (error as { body?: RefusalBody } | null | undefined)?.body ?? {};
   const refusal = REFUSALS[codeOf(body)];

@@ -21,7 +21,7 @@ test.each([
   [null, /^Something went wrong/],
 ])('a refusal has the right text (%#)', (error, words) => expect(creditErrorMessage(error, 'en')).toMatch(words));
 
-test('only exact statuses have a colour, but numbers can be texts', () => {
+test('only statuses in capital letters have a colour, and a number can be a text', () => {
   expect(['PAID', 'OVERDUE', 'paid', 'CREDITED', null].map(statusTone)).toEqual([
     'success',
     'danger',
@@ -50,7 +50,7 @@ test.each([
   expect(faults.filter(([, found]) => found).map(([fault]) => fault)).toEqual(expected);
 });
 
-test('only a blocked account keeps its reason, and only a new one sends its customer', () => {
+test('a reason is sent only for a blocked account, and the customer only for a new account', () => {
   const { values, payload } = accountRecord(7, { default_terms_days: 0 });
   const typed = { ...values(), notes: ' a ', reason: ' late ' };
   const agreed = { credit_limit: 0, terms_days: 0, notes: 'a' };

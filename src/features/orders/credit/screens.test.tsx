@@ -195,7 +195,7 @@ test('the report shows the age of each debt, even if its summary does not load',
   expect((await share('Ekspor CSV'))[1]).toContain('\nIlham Maulana,0,0,115000,0,240000,355000,2');
 });
 
-test('after a payment form is closed, its failure says to check first, and the next form does not show its preview', async () => {
+test('if a payment fails after its form was closed, a message says to check first, and the next form shows no old preview', async () => {
   await openAccount('Joko Susilo');
   await press('Catat pembayaran');
   const mend = meddle(/credit-payments/, noLine);
@@ -205,37 +205,37 @@ test('after a payment form is closed, its failure says to check first, and the n
   await press('Coba lagi');
   await screen.findByText(/Utang setelah ini: Rp.90\.000/);
 
-  const answer = holdReplies(/credit-payments/);
+  const releasePayment = holdReplies(/credit-payments/);
   const mendAgain = meddle(/credit-payments/, loseReply);
   await press('Catat');
   await press('Batal');
   await press('Catat pembayaran');
-  answer();
+  releasePayment();
   await screen.findByText(/periksa dulu sebelum mengulang/);
   mendAgain();
 
-  let isAsked = false;
-  const answerDryRun = holdReplies(/credit-payments/);
+  let isPreviewRequested = false;
+  const releasePreview = holdReplies(/credit-payments/);
   meddle(/credit-payments/, (send) => {
-    isAsked = true;
+    isPreviewRequested = true;
     return send();
   });
   await type('Jumlah dibayar', '5000');
-  await waitFor(() => expect(isAsked).toBe(true));
+  await waitFor(() => expect(isPreviewRequested).toBe(true));
   expect(screen.queryByText(/Utang setelah ini/)).not.toBeOnTheScreen();
-  answerDryRun();
+  releasePreview();
   await screen.findByText(/Utang setelah ini: Rp.85\.000/);
 });
 
 describe('a cashier', () => {
-  let asked = 0;
+  let reportRequests = 0;
   beforeEach(() => {
     meddle(/credit-reports|statement/, (send) => {
-      asked += 1;
+      reportRequests += 1;
       return send();
     });
   });
-  afterEach(() => expect(asked).toBe(0));
+  afterEach(() => expect(reportRequests).toBe(0));
 
   test('cannot open the report', async () => {
     await renderScreen(<CreditReportScreen />, { path: '/credit-report', as: CASHIER });
@@ -264,7 +264,7 @@ describe('a cashier', () => {
   });
 });
 
-test('an invoice without any field counts as not loaded, not as paid', async () => {
+test('an invoice without any fields is shown as a failure, not as paid', async () => {
   const stop = meddle(/credit-receivables\/\d+$/, answerWith(200, { status: true, data: {} }));
   await openInvoice('Ilham Maulana');
   await screen.findByText(/Coba lagi/i, {}, { timeout: 10_000 });
@@ -276,7 +276,7 @@ test.each([
   ['an invoice', openInvoice, 'Catat pembayaran', 'Jumlah dibayar', 'Catat'],
   ['a customer', openAccount, 'Catat pembayaran', 'Jumlah dibayar', 'Catat'],
   ['a write-off', openInvoice, 'Hapuskan piutang', 'Jumlah', 'Hapuskan'],
-])('stops if another device has just recorded the same amount: %s', async (_, open, title, field, confirm) => {
+])('nothing is recorded if another device has just recorded the same amount: %s', async (_, open, title, field, confirm) => {
   await open('Ilham Maulana');
   await press(/^Aksi lainnya/);
   await press(title);
@@ -312,7 +312,7 @@ test('if the user changes the method after a lost response, the second payment i
   expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(booked);
 });
 
-test('closing the form during the second try says that the first payment may be saved', async () => {
+test('if the user closes the form during the second try, a message says that the first payment may be saved', async () => {
   await openAccount('Joko Susilo');
   await press('Catat pembayaran');
   await type('Jumlah dibayar', '5000');

@@ -17,7 +17,7 @@ const mixed = {
 
 test.each<[string, OrderAmounts, object]>([
   ['tax on the service charge', { subtotal: 100_000, shop }, { taxAdded: 16_550, grandTotal: 116_550 }],
-  ['no tax on it', { subtotal: 100_000, shop: { ...shop, service_charge_taxable: 0 } }, { grandTotal: 116_000 }],
+  ['no tax on the service charge', { subtotal: 100_000, shop: { ...shop, service_charge_taxable: 0 } }, { grandTotal: 116_000 }],
   [
     'tax within the prices',
     { subtotal: 116_550, shop: { ...shop, tax_inclusive: '1' } },
@@ -36,13 +36,17 @@ test.each<[string, OrderAmounts, object]>([
     { discount: 15_000, taxAdded: 3850, grandTotal: 38_850 },
   ],
   [
-    'its minimum, by its own lines',
+    "a category's coupon whose minimum its category does not reach",
     { ...mixed, coupon: { ...fixed, category_id: 3, minimum_transaction: 40_000 } },
     { discount: 0 },
   ],
   ["a seller's coupon", { ...mixed, coupon: { ...capped, seller_id: 7 }, multivendor: true }, { discount: 3000 }],
   ['a coupon for one product', { ...mixed, coupon: { ...capped, product_id: '5' } }, { discount: 3000 }],
-  ['the same without a marketplace', { ...mixed, coupon: { ...capped, seller_id: 7 } }, { discount: 0, couponMismatch: true }],
+  [
+    "a seller's coupon without a marketplace",
+    { ...mixed, coupon: { ...capped, seller_id: 7 } },
+    { discount: 0, couponMismatch: true },
+  ],
   ['a coupon that takes no money off', { ...mixed, coupon: { id: 3, type: 3, category_id: 9 } }, { couponMismatch: false }],
   ['a total below zero', { subtotal: 1000, paymentFee: -2000 }, { isPayable: false }],
 ])('the total of a sale with %s is right', (_, order, totals) => expect(computeOrderTotal(order)).toMatchObject(totals));

@@ -10,16 +10,16 @@ export type UnitPriceQuote = { unit_price?: Amount; price_rule?: unknown };
 
 async function fetchUnitPrice(shop: string, productId: number, qty: number): Promise<UnitPriceQuote | null> {
   const path = `web/products/${encodeURIComponent(shop)}/${productId}/price?qty=${qty}`;
-  const reply = await apiRequest<UnitPriceQuote>(path).catch((error) => {
+  const response = await apiRequest<UnitPriceQuote>(path).catch((error) => {
     if (isUnanswered(error)) throw error;
   });
-  return (reply?.status !== false && reply?.data) || null;
+  return (response?.status !== false && response?.data) || null;
 }
 
 type Line = { product_id: number | null; qty: number };
 const nameOf = ({ product_id, qty }: Line) => `${product_id}:${qty}`;
 
-/** Returns the price of each line. Cached prices are shown at once, the others are requested after a pause in typing. */
+/** Returns the price of each line. Cached prices are shown at once. Missing prices are requested after a pause in typing. */
 export function useLineUnitPrices(lines: readonly Line[], shopUsername: string | null | undefined, enabled = true) {
   const shop = shopUsername ?? '';
   const wanted = new Map(lines.filter((line) => line.product_id).map((line) => [nameOf(line), line]));
@@ -40,7 +40,7 @@ export function useLineUnitPrices(lines: readonly Line[], shopUsername: string |
 
   return {
     quotes: lines.map((line) => quotes.get(nameOf(line))),
-    /** Repeats failed requests. A refused one is not repeated: its line keeps the catalogue's price. */
+    /** Repeats failed requests. Refused requests are not repeated: their lines keep the catalogue's price. */
     retry: results.some(({ isError }) => isError)
       ? () => Promise.all(results.map(({ isError, refetch }) => isError && refetch()))
       : undefined,

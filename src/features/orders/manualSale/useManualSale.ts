@@ -40,8 +40,8 @@ export function useManualSale(form: SaleForm) {
   const isOnAccount = isOnAccountPayment(payment);
   const credit = useCreditAccountByCustomerQuery(values.customer, open && isOnAccount);
 
-  const asked = values.lines.map((line) => ({ product_id: line.product_id, qty: piecesOf(line) }));
-  const { quotes, isPricing, isCutOff, retry: retryPrices } = useLineUnitPrices(asked, shop?.shop_username, open);
+  const linesToPrice = values.lines.map((line) => ({ product_id: line.product_id, qty: piecesOf(line) }));
+  const { quotes, isPricing, isCutOff, retry: retryPrices } = useLineUnitPrices(linesToPrice, shop?.shop_username, open);
   const lines = values.lines.map((line, i) => pricedLine(line, chosenOf(options.products, line.product_id), quotes[i]));
   const totals = computeOrderTotal({
     subtotal: sumOf(lines, 'total_price'),

@@ -63,7 +63,7 @@ function Line({ line, first }: { line: SaleLine; first: boolean }) {
   );
 }
 
-/** The progress of a marketplace seller with a line. */
+/** Names the marketplace seller of a line, and says whether the seller has shipped it. */
 function Fulfilment({ line }: { line: SaleLine }) {
   const t = useT();
   const status = String(line.seller_fulfillment_status).toLowerCase();

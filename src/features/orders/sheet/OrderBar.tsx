@@ -25,7 +25,7 @@ type Props = {
   name: string;
   total: number;
   actions: ReturnType<typeof orderActions>;
-  /** For the question before a cancel: what happens to money that the customer has paid. */
+  /** Says what happens to money that the customer has paid. The user reads this before confirming a cancellation. */
   paidNote: string | false;
   isRefunding: boolean;
   onToggleRefund: () => void;
@@ -44,7 +44,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
   const { check } = useOrderStep(id, detail, question.open);
   const [isMenuOpen, setMenuOpen] = useState(false);
   const { secondary, canCancel, canRefund } = actions;
-  // While a refund is filled in, a slip of the finger must not ship the order.
+  // Hide the next step while the refund form is open, so that an accidental tap cannot ship the order.
   const primary = isRefunding ? undefined : actions.primary;
   const busy = move.busy || isCancelling;
 

@@ -47,7 +47,7 @@ type Props = {
   lines: SaleLine[];
   /** For a sale on account, a refund reduces the invoice first. */
   onAccount: boolean;
-  /** Gets the top of the panel, when the panel appears and again when its form has loaded. */
+  /** Called with the panel's y position when the panel appears, and again when its form has loaded. */
   onShown: (y: number) => void;
 };
 
@@ -84,7 +84,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may be saved. Clear the choice, so that a second tap does not refund another piece.
         if (gotNoAnswer(error)) set(NOTHING_CHOSEN);
-        // After a refusal, the user knows what has changed. After a lost response, nothing is known.
+        // A refusal has told the user what has changed, so compare with the new order next time. A lost response has not.
         if (!isUnanswered(error)) setSeen(undefined);
         throw error;
       });

@@ -25,7 +25,7 @@ const completeAs = (id: string, en: string): StatusAction => ({
 });
 
 const COMPLETE = completeAs('Tandai selesai', 'Mark as completed');
-/** For shops that name this status differently: a restaurant marks an order as "Cooking", not as "Shipped". */
+/** Some shop types name this status differently: a restaurant marks an order as "Cooking", not as "Shipped". */
 const startAs = ({ id, en }: Pair): StatusAction => ({
   status: 'ON-DELIVERY',
   label: { id: `Tandai ${id.toLowerCase()}`, en: `Mark as ${en.toLowerCase()}` },

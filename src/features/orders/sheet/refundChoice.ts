@@ -2,7 +2,7 @@ import { num } from '@/lib/numbers/number';
 import type { RefundableLine, RefundItem, RefundMethod, SaleRefundRequest } from '../detailApi';
 
 export type RefundChoice = {
-  /** By line id. */
+  /** The keys are line ids. */
   quantities: Record<number, number>;
   method: RefundMethod;
   restock: boolean;
