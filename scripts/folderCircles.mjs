@@ -1,4 +1,4 @@
-/** Returns the two neighbouring folders that an import connects, or null if one file is in the folder of the other or below. */
+/** Returns the two sibling folders that an import connects, or null if the folder of one file also contains the other file. */
 function crossing(from, to) {
   const [here, there] = [from, to].map((file) => file.split('/').slice(0, -1));
   const depth = here.findIndex((name, at) => name !== there[at]);
@@ -17,11 +17,11 @@ export function folderCircles(imports) {
 
   const circles = [];
   const done = new Set();
-  function walk(folder, way) {
-    const start = way.findIndex((step) => step.folder === folder);
-    if (start >= 0) return circles.push(way.slice(start).map(({ by }) => by));
+  function walk(folder, path) {
+    const start = path.findIndex((step) => step.folder === folder);
+    if (start >= 0) return circles.push(path.slice(start).map(({ by }) => by));
     if (done.has(folder)) return;
-    for (const [needed, by] of needs.get(folder) ?? []) walk(needed, [...way, { folder, by }]);
+    for (const [needed, by] of needs.get(folder) ?? []) walk(needed, [...path, { folder, by }]);
     done.add(folder);
   }
   for (const folder of needs.keys()) walk(folder, []);

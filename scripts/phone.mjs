@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { install, root } from './install.mjs';
 
-/** Builds the app for phones if it has changed, and runs the phone journeys. Other arguments are passed to Playwright. */
+/** Builds both apps for phones if their code has changed, and runs the phone journeys. All arguments go to Playwright. */
 install();
 const { build } = await import('./build.mjs');
 const app = await build('android');

@@ -1,10 +1,13 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
+/*
+ * The bundler puts all code that two pages share into one common file, and the app loads this file at every start. This script
+ * splits the common file: code that only some pages need moves into shared files that load together with those pages.
+ */
+
 /**
- * The bundler creates a file for each page, but puts all code that two pages share into one common file, which is loaded at every
- * start. With many pages, that is nearly the whole app. This script splits the common file: code that only some pages share moves
- * into files that load together with those pages. Small parts are copied into each page instead, because the runtime ignores a
- * module that it already has.
+ * Shared code with fewer characters is copied into each page that needs the code. The copies do no harm, because the runtime
+ * ignores a module that is already loaded.
  */
 const SMALL = 12_000;
 
@@ -75,9 +78,8 @@ export function split(common, entry, pages, small = SMALL) {
 }
 
 /**
- * This code runs before the app. It makes the runtime load the shared files of a page together with the page. All files are
- * downloaded at the same time, but the page runs last, because a module that fails once because of a missing module fails
- * forever.
+ * Returns code that runs before the app and makes each page load its shared files. All files download at the same time, but the
+ * page runs last: if a module fails because another module is missing, the runtime never tries the failed module again.
  */
 export const loader = (needs) => `
 (function(g,n){var load;function ahead(p){var l=document.createElement('link');l.rel='preload';l.as='script';l.href=p;document.head.appendChild(l)}

@@ -9,7 +9,7 @@ export const OnSurfaceContext = createContext(false);
 /** Whether a component is inside a bottom sheet. */
 export const InSheetContext = createContext(false);
 
-/** Returns the background colour for a box inside another box. */
+/** Returns a background colour for a box that differs from the colour behind the box. */
 export function useFill(): string {
   const { color } = useUi();
   return use(OnSurfaceContext) ? color.subtle : color.surface;
@@ -20,7 +20,7 @@ export const raised = (ui: UiTokens): ViewStyle[] => [{ backgroundColor: ui.colo
 
 export type FieldLook = { ui: UiTokens; box: ViewStyle[] };
 
-/** Returns the style of a field: darker than its card, but with a shadow on a page or in a sheet. */
+/** Returns the style of a field. On a card, the field and the card have different colours. Elsewhere, the field is `raised`. */
 export function useFieldLook(): FieldLook {
   const ui = useUi();
   if (!use(OnSurfaceContext)) return { ui, box: raised(ui) };

@@ -36,7 +36,10 @@ const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: 
   ],
 ];
 
-/** The salon sells its massages for a partner. She can be suspended once the salon is a marketplace. */
+/**
+ * Makes a partner the seller of the salon's massages, and adds two reports about bookings. To suspend this seller, first make the
+ * salon a marketplace.
+ */
 function addSalonReports(store: Store, own: Row) {
   const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];
   const bookings = store.where('booking_details', 'shop_id', own.id);
@@ -51,13 +54,13 @@ function addSalonReports(store: Store, own: Row) {
     bookSale(store, saleOf(store, booking), saleOf(store, booking).created_at);
   }
 
-  const of = (customer: string) => ({
+  const about = (customer: string) => ({
     booking: bookings.find((row) => name('customers', row.customer_id, 'fullname') === customer)!,
   });
   const rushed = 'Potongannya terburu-buru dan tidak rata.';
-  addReport(store, of('Dian Permata'), { category: 'CONDUCT', message: rushed, status: 'REVIEWING', created_at: hoursAgo(8) });
+  addReport(store, about('Dian Permata'), { category: 'CONDUCT', message: rushed, status: 'REVIEWING', created_at: hoursAgo(8) });
   const waited = 'Saya menunggu satu jam, terapisnya tidak datang dan tidak bisa dihubungi.';
-  addReport(store, of('Ilham Maulana'), { category: 'NO_SHOW', message: waited, created_at: hoursAgo(6) });
+  addReport(store, about('Ilham Maulana'), { category: 'NO_SHOW', message: waited, created_at: hoursAgo(6) });
 }
 
 /** Adds reports in all states about the sellers of Toko Melati, and two reports about bookings of the salon. */

@@ -10,21 +10,21 @@ const NEW_STATION = { color: null, sort_order: 0, target_minutes: null, printer_
 const TARGETS: Record<string, string> = { CATEGORY: 'product-categories', PRODUCT: 'products' };
 
 function setUpKitchen(store: Store, own: Row) {
-  for (const [place, { categories, products, ...fields }] of STATIONS.entries()) {
-    const flags = { is_default: Number(place === 0), is_active: 1 };
+  for (const [index, { categories, products, ...fields }] of STATIONS.entries()) {
+    const flags = { is_default: Number(index === 0), is_active: 1 };
     const station = store.add('kitchen-stations', {
       ...NEW_STATION,
       ...fields,
       ...flags,
       shop_id: own.id,
-      sort_order: place + 1,
+      sort_order: index + 1,
     });
-    const route = (target_type: string, column: string, names: string[]) => {
+    const addRules = (target_type: string, column: string, names: string[]) => {
       for (const { id } of store.live(TARGETS[target_type], 'shop_id', own.id).filter((row) => names.includes(row[column])))
         store.add('kitchen-rules', { shop_id: own.id, target_type, target_id: id, station_id: station.id, skip: false });
     };
-    route('CATEGORY', 'product_category_name', categories);
-    route('PRODUCT', 'product_name', products);
+    addRules('CATEGORY', 'product_category_name', categories);
+    addRules('PRODUCT', 'product_name', products);
   }
 }
 
@@ -36,7 +36,7 @@ export const kitchenStations: Domain = (shop) => {
   const openTicketsOf = (own: Row, station: Row) =>
     activeTickets(ticketsOf(store, own)).filter(({ station_id }) => station_id === station.id).length;
 
-  const manager = (c: Context) => shop.callerBut(c, ['CASHIER'], 'Peran ini tidak boleh mengatur dapur').shop;
+  const managedShop = (c: Context) => shop.callerBut(c, ['CASHIER'], 'Peran ini tidak boleh mengatur dapur').shop;
 
   async function save(c: Context, own: Row, before?: Row) {
     const body = await bodyOf(c);
@@ -78,22 +78,22 @@ export const kitchenStations: Domain = (shop) => {
     const listed = stationsOf(store, own).filter((station) => station.is_active || c.req.query('include_inactive'));
     return c.json(ok(listed.map((station) => ({ ...station, open_tickets: openTicketsOf(own, station) }))));
   });
-  api.post('/kitchen-stations', (c) => save(c, manager(c)));
+  api.post('/kitchen-stations', (c) => save(c, managedShop(c)));
   api.put('/kitchen-stations/:id{[0-9]+}', (c) => {
-    const own = manager(c);
+    const own = managedShop(c);
     return save(c, own, shop.rowFor(own, 'kitchen-stations', c.req.param('id')));
   });
   api.delete('/kitchen-stations/:id{[0-9]+}', (c) => {
-    const own = manager(c);
+    const own = managedShop(c);
     const station = shop.rowFor(own, 'kitchen-stations', c.req.param('id'));
     if (openTicketsOf(own, station) > 0) throw new Refusal(409, 'HAS_OPEN_TICKETS', 'Stasiun ini masih punya tiket terbuka');
     for (const rule of store.rows('kitchen-rules')) if (rule.station_id === station.id) store.drop('kitchen-rules', rule.id);
     return c.json(ok(store.remove(station)));
   });
 
-  api.get('/kitchen-stations/routing', (c) => c.json(ok(routingOf(manager(c)))));
+  api.get('/kitchen-stations/routing', (c) => c.json(ok(routingOf(managedShop(c)))));
   api.put('/kitchen-stations/routing', async (c) => {
-    const own = manager(c);
+    const own = managedShop(c);
     const { rules } = await bodyOf(c);
     const checked = (Array.isArray(rules) ? rules : []).map(({ target_type, target_id, station_id, skip }) => ({
       shop_id: own.id,

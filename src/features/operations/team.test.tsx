@@ -34,7 +34,7 @@ function open(Screen: ComponentType, who = 'owner') {
 }
 
 /** Returns everything that the dashboard has cached from its requests, as text. */
-const kept = () =>
+const cached = () =>
   JSON.stringify([
     cache
       .getQueryCache()
@@ -46,7 +46,7 @@ const kept = () =>
       .map(({ state }) => state),
   ]);
 
-test('a new branch becomes the main branch; a branch in use cannot be deleted', async () => {
+test('a new branch can become the main branch; a branch in use cannot be deleted', async () => {
   await open(BranchesScreen, 'admin');
   await screen.findByText(/PST.*perangkat ini/);
   await press('Tambah cabang');
@@ -77,7 +77,7 @@ test('a password is sent as typed and not cached; an e-mail address cannot add r
   await type('Kata sandi', ' rahasia ');
   await press('Buat');
   await screen.findByText('Staf ditambahkan');
-  expect(kept()).not.toContain('rahasia');
+  expect(cached()).not.toContain('rahasia');
 
   await press('Aksi lainnya: Sinta');
   await press('Nonaktifkan');
@@ -89,7 +89,7 @@ test('a password is sent as typed and not cached; an e-mail address cannot add r
 });
 
 test.each([
-  ['a login', StaffsScreen, 'Rina Wulandari'],
+  ['a staff account', StaffsScreen, 'Rina Wulandari'],
   ['the PIN rules', StaffPinsScreen, 'Aturan PIN'],
   ['the commission of one staff member', CommissionSettingsScreen, 'Rina Wulandari'],
 ])('%s: nothing is sent if the user closes the sheet while the record is re-read', async (_, Screen, opener) => {
@@ -123,7 +123,7 @@ test('checks and sets a PIN without caching it, unlocks a PIN, and asks for six 
     await screen.findByText(words);
   }
   expect(store.where('staff-pins', 'staff_id', rina.id)).toMatchObject([{ pin: '073914' }]);
-  expect(kept()).not.toContain('073914');
+  expect(cached()).not.toContain('073914');
 
   await press('Aksi lainnya: Agus Admin');
   await press('Buka kunci');
@@ -152,7 +152,7 @@ test('shows an enrolment code once and cancels it; renames and revokes a till', 
   screen.getByText(code);
   await press('Selesai');
   await gone(code);
-  expect(kept()).not.toContain(code);
+  expect(cached()).not.toContain(code);
   await press('Bar');
   await press('Batalkan kode');
   await gone('Bar');
@@ -168,7 +168,7 @@ test('shows an enrolment code once and cancels it; renames and revokes a till', 
   expect(store.rows('pos-devices').at(-1)).toMatchObject({ label: 'Kebun', revoked: true });
 });
 
-test('the typed commission "2,5" is kept while a staff member changes, and is saved as 2.5', async () => {
+test('the typed commission "2,5" is kept while the rule of a staff member is saved, and is then saved too', async () => {
   await open(CommissionSettingsScreen);
   await type('Komisi dasar', '2,5');
   await press('Aksi lainnya: Rina Wulandari');
@@ -220,7 +220,7 @@ test('a payout is refused if its amount has changed since it was shown', async (
   await screen.findByText(/tercatat$/);
   expect(payouts().slice(before)).toMatchObject([{ staff_id: kiki.id, amount: shown + 700 }]);
 
-  // Warn that some of these days are paid, although twelve later payouts have pushed that one off the first page.
+  // Twelve newer payouts move this payout off the first page. The sheet must still warn that some of these days are paid.
   const [payout] = payouts().slice(-1);
   for (const day of Array(12).fill('2020-03-02'))
     store.add('commission-payouts', { ...payout, id: undefined, period_from: day, period_to: day });
@@ -232,8 +232,8 @@ test('a payout is refused if its amount has changed since it was shown', async (
 });
 
 test.each([
-  ['the report', CommissionReportScreen, 'owner'],
-  ['the own commission', MyCommissionScreen, 'kasir'],
+  ['the commission report', CommissionReportScreen, 'owner'],
+  ['the page "My commission"', MyCommissionScreen, 'kasir'],
 ])('%s fades the figures of the previous period while the next period loads', async (_, Screen, who) => {
   await open(Screen, who);
   const figures = async () => [await screen.findByText('Diperoleh'), (await screen.findAllByText(/INV-/))[0]];
@@ -253,7 +253,7 @@ test.each([
   letGo();
 });
 
-test('if the own ledger cannot be loaded, the page shows an error and not an empty list', async () => {
+test('if the ledger cannot be loaded, the page "My commission" shows an error and not an empty list', async () => {
   const mend = meddle(/my-commission\/ledger/, noLine);
   await open(MyCommissionScreen, 'kasir');
   await screen.findByText(/^Tidak ada koneksi/);
@@ -278,7 +278,7 @@ test.each([
   expect(asked).not.toHaveBeenCalled();
 });
 
-test('if the branches cannot be loaded, a new branch is not the main one, and a new till shows the error', async () => {
+test('if the branches cannot be loaded, a new branch does not become the main branch, and the form for a new till shows an error', async () => {
   const mend = meddle(/shop-branches\?/, answerWith(200, { status: false }));
   const page = await open(BranchesScreen);
   await screen.findByText('Cabang gagal dimuat');
@@ -324,7 +324,7 @@ test.each([
   }
   await press('Batal');
   expect(screen.queryAllByDisplayValue('582047')).toHaveLength(0);
-  expect(inspect([kept(), logs.map(({ mock }) => mock.calls)], { depth: 8, maxStringLength: null })).not.toContain('582047');
+  expect(inspect([cached(), logs.map(({ mock }) => mock.calls)], { depth: 8, maxStringLength: null })).not.toContain('582047');
   expect(reports).not.toHaveBeenCalled();
 });
 

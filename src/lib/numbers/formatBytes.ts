@@ -1,7 +1,7 @@
 const KB = 1024;
 const MB = KB * KB;
 
-/** Writes the size of a file. The format is the same in both languages. */
+/** Returns a file size as text, such as "1.5 MB". The format is the same in both languages. */
 export function formatBytes(bytes?: number | null): string {
   if (bytes === undefined || bytes === null) return '—';
   if (bytes < KB) return `${bytes} B`;

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** Fills a view with a gradient in CSS syntax. */
+/** Returns a style that fills a view with a CSS gradient, such as "linear-gradient(red, blue)". */
 export const gradient = (image: string): ViewStyle => ({ experimental_backgroundImage: image });

@@ -11,7 +11,10 @@ import { PinPad } from './PinPad';
 import { firstLetter, roleLabel } from './staff';
 import { type PinSignInOwner, usePinSignIn } from './usePinSignIn';
 
-/** The sign-in of an enrolled till: choose a name, unless the shop uses only PINs, and enter the PIN. */
+/**
+ * The sign-in of an enrolled till. The user chooses a name and enters a PIN, or only enters a PIN if the shop allows sign-in with
+ * the PIN alone.
+ */
 export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { onUsePassword: () => void }) {
   const { color } = useUi();
   const signIn = usePinSignIn(owner);
@@ -37,7 +40,7 @@ export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { on
       {!!error && <Button variant="soft" icon="refresh-cw" label="Try again" onPress={signIn.reload} />}
       <View style={styles.links}>
         {!problem && chosen && (
-          // While a request is running, its response belongs to this staff member.
+          // Disabled during a request, because the response belongs to the chosen staff member.
           <Button size="sm" variant="ghost" label="Switch staff" onPress={signIn.submitting ? undefined : signIn.switchStaff} />
         )}
         <Button size="sm" variant="ghost" label="Use password instead" onPress={onUsePassword} />

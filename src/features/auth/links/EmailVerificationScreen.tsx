@@ -39,7 +39,7 @@ const WORDS = {
   },
 };
 
-/** Used if the back end gives no reason. */
+/** Messages for the user, if the back end sends none. */
 const REASONS = {
   id: {
     verified: 'Akun Anda telah diverifikasi.',
@@ -68,7 +68,7 @@ async function verify(token: string): Promise<Outcome> {
   }
 }
 
-/** Opened by the link in an e-mail, which verifies the address without a code. */
+/** The page that the link in a verification e-mail opens. The page verifies the address, so the user needs no code. */
 export function EmailVerificationScreen() {
   const t = useT();
   const words = usePick()(WORDS);
@@ -77,16 +77,16 @@ export function EmailVerificationScreen() {
   const token = useLinkToken();
   const [outcome, setOutcome] = useState<Outcome | null>(null);
   const [tries, setTries] = useState(0);
-  const [unsure, setUnsure] = useState(false);
+  const [mayBeVerified, setMayBeVerified] = useState(false);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another try asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `tries` changes to send the request again
   useEffect(() => {
     let wanted = true;
     setOutcome(null);
-    verify(token).then((known) => {
+    verify(token).then((result) => {
       if (!wanted) return;
-      if (known.unanswered) setUnsure(true);
-      setOutcome(known);
+      if (result.unanswered) setMayBeVerified(true);
+      setOutcome(result);
     });
     return () => {
       wanted = false;
@@ -105,7 +105,7 @@ export function EmailVerificationScreen() {
         <AuthNotice tone="success">{outcome.message}</AuthNotice>
       </DonePage>
     );
-  if (unsure && !outcome.unanswered)
+  if (mayBeVerified && !outcome.unanswered)
     return (
       <AuthShell
         illustration="chat"

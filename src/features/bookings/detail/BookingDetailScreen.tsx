@@ -46,7 +46,7 @@ function Detail({ id }: { id: number }) {
           <SkeletonList count={2} />
         </>
       );
-    // Show no old copy: the allowed actions and the open balance may have changed.
+    // If the booking cannot be re-read, do not show the cached booking, because its actions and balance may have changed.
     if (error || !booking)
       return (
         <ErrorState

@@ -1,7 +1,10 @@
 import { num } from '@/lib/numbers/number';
 import type { ProductRecord } from './productRecord';
 
-/** Returns the list price, the price after the discount, and the price after a seasonal rule, which is the current one. */
+/**
+ * Returns a product's prices. `regular` is the price after the discount. `shown` is the current price: that of a seasonal rule if
+ * one applies, otherwise `regular`.
+ */
 export function pricesOf({ price, discount_price, price_rule, effective_price }: Partial<ProductRecord>) {
   const list = num(price);
   const isDiscounted = num(discount_price) > 0;

@@ -12,9 +12,9 @@ import '@/texts/customers/checkins';
 import type { CheckinRosterBooking, CheckinRosterSession } from './api';
 
 type Marking = {
-  /** The id of the booking that is being marked. The other buttons are disabled meanwhile. */
+  /** The id of the booking that is being marked as attended. Until the response arrives, all buttons are disabled. */
   marking?: number;
-  /** Undefined if the user cannot mark anyone. */
+  /** Marks a booking as attended. Undefined if the shop has switched check-in off. */
   onMark?: (bookingDetailId: number) => void;
 };
 
@@ -22,30 +22,30 @@ type Marking = {
 export function RosterSession({ session, ...marks }: { session: CheckinRosterSession } & Marking) {
   const t = useT();
   const { start, end, product_name, session_name, staff_name } = session;
-  const places = rowsOf(session.bookings);
-  const came = places.filter(({ attended }) => isSwitchedOn(attended)).length;
+  const bookings = rowsOf(session.bookings);
+  const attendedCount = bookings.filter(({ attended }) => isSwitchedOn(attended)).length;
   return (
     <View style={styles.session}>
       <View style={styles.head}>
         <Txt v="bodyBold" numberOfLines={1} accessibilityRole="header">
           {dotted(start && end ? `${start}–${end}` : start, product_name, session_name)}
         </Txt>
-        <Txt v="small">{dotted(t('m1.ck.ro.booked', { n: places.length, m: came }), staff_name)}</Txt>
+        <Txt v="small">{dotted(t('m1.ck.ro.booked', { n: bookings.length, m: attendedCount }), staff_name)}</Txt>
       </View>
       <BentoList>
-        {places.map((place) => (
-          <Place key={place.booking_detail_id} place={place} {...marks} />
+        {bookings.map((booking) => (
+          <BookingRow key={booking.booking_detail_id} booking={booking} {...marks} />
         ))}
       </BentoList>
     </View>
   );
 }
 
-function Place({ place, marking, onMark }: { place: CheckinRosterBooking } & Marking) {
+function BookingRow({ booking, marking, onMark }: { booking: CheckinRosterBooking } & Marking) {
   const t = useT();
-  const { booking_detail_id: id, status, attendee, customer } = place;
+  const { booking_detail_id: id, status, attendee, customer } = booking;
   const name = attendee?.name || customer?.fullname || `#${id}`;
-  const hasCome = isSwitchedOn(place.attended);
+  const hasAttended = isSwitchedOn(booking.attended);
   const button = onMark && status === 'BOOKED' && (
     <Button
       size="sm"
@@ -60,10 +60,10 @@ function Place({ place, marking, onMark }: { place: CheckinRosterBooking } & Mar
   );
   return (
     <BentoRow
-      leading={<BentoIconChip icon={hasCome ? 'check-square' : 'user'} tone={hasCome ? 'success' : 'soft'} />}
+      leading={<BentoIconChip icon={hasAttended ? 'check-square' : 'user'} tone={hasAttended ? 'success' : 'soft'} />}
       title={name}
       lines={[attendee?.name && customer?.fullname, t(`m1.ck.ro.status.${status}`) || status]}
-      trailing={hasCome ? <StatusChip label={t('m1.ck.ro.attended')} tone="success" /> : button}
+      trailing={hasAttended ? <StatusChip label={t('m1.ck.ro.attended')} tone="success" /> : button}
     />
   );
 }

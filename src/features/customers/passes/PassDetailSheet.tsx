@@ -26,7 +26,7 @@ type Props = {
   extra?: (detail: CustomerPass) => ReactNode;
 };
 
-/** Shows all details of a pass. It writes nothing: the buttons call `onAction`. */
+/** Shows all details of a pass. The buttons only call `onAction`, so the caller sends the write. */
 export function PassDetailSheet({ passId, open, canManage, onClose, onAction, extra }: Props) {
   const t = useT();
   const locale = useLocale();

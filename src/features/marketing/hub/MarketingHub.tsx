@@ -15,25 +15,27 @@ import { useWaBroadcastsQuery } from '../broadcasts/api';
 import { MoreTools } from './MoreTools';
 
 type Props = {
-  /** The next two are texts, ready to be shown. */
+  /** A number as text, or a dash if the number is unknown. */
   activeCampaigns: string;
+  /** A number as text, or a dash if the number is unknown. */
   totalClicks: string;
-  /** The next two are null if their list could not be loaded. */
+  /** Null if the campaigns could not be loaded. */
   campaignCount: number | null;
+  /** Null if the posts could not be loaded. */
   scheduledCount: number | null;
   dueToday: number;
   overdue: number;
 } & Record<'onCreateContent' | 'onNewCampaign' | 'onPromoteOffer' | 'onWaLink' | 'onAbTest', () => void>;
 
 /**
- * The top of the promotion page: open tasks, and buttons for all marketing tools. The page that contains it opens the dialogs.
+ * The top of the promotion page: figures, due posts, and buttons for all marketing tools. The promotion page renders the sheets.
  */
 export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue, ...props }: Props) {
   const t = useT();
   const { color } = useUi();
   const hero = useBentoPalette('accent');
   const router = useRouter();
-  const toCalendar = () => router.push('/marketing-calendar');
+  const openCalendar = () => router.push('/marketing-calendar');
   const planned = scheduledCount ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone');
 
   return (
@@ -69,7 +71,7 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
       </BentoCell>
       {overdue + dueToday > 0 && (
         <BentoCell span={2}>
-          <BentoTile tone="warning" icon="clock" label={t('marketingHub.waiting')} onPress={toCalendar}>
+          <BentoTile tone="warning" icon="clock" label={t('marketingHub.waiting')} onPress={openCalendar}>
             <Txt v="bodyBold" color={color.warning}>
               {dotted(
                 overdue && `${overdue} ${t('marketingHub.overdue')}`,
@@ -83,7 +85,7 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
         icon="calendar"
         label={t('marketingHub.calendar')}
         status={scheduledCount === null ? t('marketingHub.unread') : planned}
-        onPress={toCalendar}
+        onPress={openCalendar}
       />
       <HubTile
         icon="clock"

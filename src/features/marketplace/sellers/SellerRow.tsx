@@ -33,9 +33,9 @@ export function SellerRow({ balances, defaults, ...props }: Props) {
   const isBookingShop = useSellerShopType() === 'BOOKING';
   const seller = props.row;
   const commission = effectiveCommission(seller, defaults);
-  const whose = commission.inherited ? ` (${t('sellers.d.inherited')})` : '';
+  const inheritedNote = commission.inherited ? ` (${t('sellers.d.inherited')})` : '';
   const balance = balances?.[seller.id];
-  const record = { cancels: num(seller.provider_cancel_count), noShows: num(seller.provider_no_show_count) };
+  const failures = { cancels: num(seller.provider_cancel_count), noShows: num(seller.provider_no_show_count) };
 
   return (
     <MenuRow
@@ -45,14 +45,14 @@ export function SellerRow({ balances, defaults, ...props }: Props) {
       title={seller.display_name || t('sellers.unnamed')}
       lines={[
         dotted(seller.customers?.fullname || t('sellers.noCustomer'), seller.phone),
-        `${t('sellers.d.commission')} ${commissionText(commission, locale, '')}${whose}`,
+        `${t('sellers.d.commission')} ${commissionText(commission, locale, '')}${inheritedNote}`,
         dotted(
           balance && `${t('sellers.d.available')} ${formatCurrency(balance.available)}`,
           num(balance?.pending) > 0 && `${t('r18.bal.pending')} ${formatCurrency(balance?.pending)}`,
         ),
         isAwaitingEmail(seller) && t('r18.sel.awaitingEmail'),
-        isBookingShop && (record.cancels > 0 || record.noShows > 0) && t('r19.sel.listLine', record),
-        // Below the texts, because next to them three chips would leave no room for the name.
+        isBookingShop && (failures.cancels > 0 || failures.noShows > 0) && t('r19.sel.listLine', failures),
+        // The chips are below the texts, because three chips next to the texts would leave no room for the name.
         <View key="chips" style={styles.chips}>
           {isOn(seller.is_verified) && <VerifiedBadge />}
           {isOn(seller.verification_stale) && <StatusChip label={t('r18.ver.staleChip')} tone="warning" />}

@@ -60,8 +60,8 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
 type RowProps = { name: string; isKnown: boolean; account?: GatewayAccount; onPress: () => void };
 
 /**
- * A gateway in the list. Until the accounts have loaded, it shows no status and cannot be opened: an empty form would create a
- * second account.
+ * A gateway in the list. Until the accounts have loaded, the row shows no status and does not open the form, because saving an
+ * empty form would create a second account.
  */
 function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   const t = useT();
@@ -79,7 +79,7 @@ function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   );
 }
 
-/** Can be pressed too, but screen readers only find the row. */
+/** An icon at the end of a row. The press area of the row does not include the icon. Screen readers press the row instead. */
 function EndIcon({ name, onPress }: { name: string; onPress: () => void }) {
   const { color } = useUi();
   return (

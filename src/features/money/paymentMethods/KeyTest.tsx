@@ -12,7 +12,7 @@ import { type GatewayProvider, useTestGatewayMutation } from './api';
 import { type GatewayTestResult, reportTest } from './gatewayForms';
 
 /** Fields that the gateway does not check. */
-const BESIDE_KEYS = ['account_label', 'is_default'];
+const UNCHECKED_FIELDS = ['account_label', 'is_default'];
 
 /**
  * Asks the gateway to check the typed keys. Render this inside the sheet, so that a late response is not shown in another sheet.
@@ -23,8 +23,8 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
   const testKeys = useTestGatewayMutation(provider);
   const { run, busy: running } = useOneAtATime();
   const [last, setLast] = useState<GatewayTestResult & { tested: string }>();
-  // The result belongs to the keys that were sent. Hide it if the user changes them.
-  const tested = JSON.stringify(body, (name, value) => (BESIDE_KEYS.includes(name) ? undefined : value));
+  // Hide the result if the user changes the keys, because the gateway has not checked the new keys.
+  const tested = JSON.stringify(body, (name, value) => (UNCHECKED_FIELDS.includes(name) ? undefined : value));
   const result = last?.tested === tested ? last : undefined;
   const setResult = (verdict: GatewayTestResult) => setLast({ ...verdict, tested });
 
@@ -47,7 +47,7 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
         disabled={running}
         onPress={() => run(test)}
       />
-      {/* Reserve the space for the result, because it would appear below the visible part of the form. */}
+      {/* Reserve the space for the result. Otherwise, the result would appear below the visible part of the form. */}
       <View style={styles.room}>
         {result && (
           <View accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.result}>

@@ -24,10 +24,10 @@ type Manage = { mode: 'disable' | 'regenerate'; password: string; code: string }
 
 const DOUBLE_TAP_MS = 500;
 
-/** The user whose new recovery codes may exist although their response was lost. This state outlives the page. */
-const useUnseenCodes = create<{ of?: number }>(() => ({}));
+/** The user who may have new recovery codes but never saw them, because the response was lost. Kept after the page closes. */
+const useUnseenCodes = create<{ unseenBy?: number }>(() => ({}));
 
-/** The steps that switch the second factor on and off. Secrets are part of a step and are forgotten with it. */
+/** The steps that switch the second factor on and off. Codes and passwords are kept only until their step ends. */
 export function useTwoFactor(isOn = false) {
   const t = useT();
   const toast = useToast();
@@ -43,10 +43,10 @@ export function useTwoFactor(isOn = false) {
   const sending = useAttempt(setError);
   const askedAt = useRef(0);
   const userId = useAuthStore(({ user }) => user?.id);
-  const unseenOf = useUnseenCodes(({ of }) => of);
-  const codesUnseen = isOn && userId !== undefined && unseenOf === userId;
+  const unseenBy = useUnseenCodes((state) => state.unseenBy);
+  const codesUnseen = isOn && userId !== undefined && unseenBy === userId;
 
-  // The second factor is already on, so another code would be refused.
+  // Close the step that asks for a code: the second factor is already on, so the back end would refuse the code.
   useEffect(() => {
     if (codesUnseen) setStage((open) => (open?.step === 'verify' ? undefined : open));
   }, [codesUnseen]);
@@ -56,12 +56,12 @@ export function useTwoFactor(isOn = false) {
     const codes = Array.isArray(recovery_codes) ? recovery_codes.map(String) : [];
     setStage({ step: 'codes', codes, saved: false });
     setError(codes.length > 0 ? undefined : t('twoFactor.error.generic'));
-    useUnseenCodes.setState({ of: undefined });
+    useUnseenCodes.setState({ unseenBy: undefined });
   }
 
   const codesOf = (request: Promise<RecoveryReply>) =>
     request.then(showCodes, (error) => {
-      if (gotNoAnswer(error)) useUnseenCodes.setState({ of: userId });
+      if (gotNoAnswer(error)) useUnseenCodes.setState({ unseenBy: userId });
       throw error;
     });
 
@@ -78,7 +78,7 @@ export function useTwoFactor(isOn = false) {
   }
 
   function submitActivate(code: string) {
-    // This button appears where "Next" was, so ignore a double tap.
+    // The button that calls this function appears where "Next" was, so ignore the second tap of a double tap.
     if (!code && performance.now() - askedAt.current < DOUBLE_TAP_MS) return;
     if (code.length !== 6) return setError(t('twoFactor.error.invalidCode'));
     setError(undefined);

@@ -18,8 +18,8 @@ import { DeliveryStatus } from './DeliveryStatus';
 type Id = WebhookDelivery['id'];
 
 /**
- * A delivery with its tries and its content. The sheet is open if there is an `id`. `onClose` gets the id of the sheet that has
- * finished.
+ * Shows the delivery `id` with its tries and its content. `onClose` gets the id of the delivery that was redelivered or closed,
+ * because the user may have opened another delivery since.
  */
 export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => void }) {
   const t = useT();

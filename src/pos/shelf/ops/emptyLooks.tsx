@@ -21,7 +21,7 @@ type EmptyLook = {
   hint: TextStyle;
 };
 
-const room = (y: number, x: number, margin: number) => ({ py: `${y}px`, px: `${x}px`, my: `${margin}px` });
+const spacing = (y: number, x: number, margin: number) => ({ py: `${y}px`, px: `${x}px`, my: `${margin}px` });
 const text = (fontSize: number, marginTop = 0, more?: TextStyle): TextStyle => ({ fontSize, marginTop, ...more });
 
 /** Centres the texts below the picture. */
@@ -59,22 +59,22 @@ const SPARKS: (ViewStyle & TextStyle)[] = [
 export const EMPTY_LOOKS: Table<EmptyLook, string> = {
   compact: ({ surface, textMuted }, icon) =>
     beside(
-      { ...box(surface, 4, 1, FIELD_LINE), borderStyle: 'dashed', ...room(12, 12, 8), space: 2.5 },
+      { ...box(surface, 4, 1, FIELD_LINE), borderStyle: 'dashed', ...spacing(12, 12, 8), space: 2.5 },
       glyph(icon, 18, textMuted),
       text(F(13)),
       text(F(12)),
     ),
   touch: ({ c, surface }, icon) =>
     centred(
-      { ...box(tinted(c, 0.06), 28), ...room(44, 24, 12) },
+      { ...box(tinted(c, 0.06), 28), ...spacing(44, 24, 12) },
       well(80, { ...box(surface, 40), style: shadowRecord(BLACK, [0, 6], 0.08, 18, 0) }, glyph(icon, 36, c)),
       text(F(18), 16),
       text(F(14), 4),
     ),
   midnight: ({ surface, border, faint }, icon) =>
-    centred({ ...box(surface, 12, 1, border), ...room(40, 20, 10) }, glyph(icon, 34, faint), text(15, 12), text(13, 4)),
+    centred({ ...box(surface, 12, 1, border), ...spacing(40, 20, 10) }, glyph(icon, 34, faint), text(15, 12), text(13, 4)),
   mono: () => ({
-    frame: { borderTopWidth: 2, borderBottomWidth: 1, borderColor: BLACK, ...room(28, 0, 10) },
+    frame: { borderTopWidth: 2, borderBottomWidth: 1, borderColor: BLACK, ...spacing(28, 0, 10) },
     mark: <Text style={{ fontFamily: 'Lato-Bold', fontSize: 34, lineHeight: 38, color: BLACK }}>0</Text>,
     texts: {},
     message: text(13, 6, { color: BLACK, textTransform: 'uppercase', letterSpacing: 1.5 }),
@@ -82,21 +82,21 @@ export const EMPTY_LOOKS: Table<EmptyLook, string> = {
   }),
   neo: ({ c, on }, icon) =>
     centred(
-      { ...box(WHITE, 6, 2, BLACK), ...room(36, 20, 12), style: hardShadow(4) },
+      { ...box(WHITE, 6, 2, BLACK), ...spacing(36, 20, 12), style: hardShadow(4) },
       well(60, box(c, 6, 2, BLACK), glyph(icon, 28, on)),
       text(17, 14, { color: BLACK }),
       text(13, 4),
     ),
   ink: ({ selection }, icon) =>
     beside(
-      { ...box(WHITE, 8, 2, BLACK), ...room(20, 18, 12), space: 4 },
+      { ...box(WHITE, 8, 2, BLACK), ...spacing(20, 18, 12), space: 4 },
       well(64, box(selection.fill, 8, 2, BLACK), glyph(icon, 32, BLACK)),
       text(F(17), 0, { color: BLACK }),
       text(F(13), 4, { fontFamily: 'Lato-Bold' }),
     ),
   block: ({ theme, c, surface }) =>
     centred(
-      { ...box(surface, 12), ...room(36, 20, 12) },
+      { ...box(surface, 12), ...spacing(36, 20, 12) },
       <HStack space={1.5}>
         {(theme.palette ?? [c]).slice(0, 4).map((colour) => (
           <Box key={colour} w="22px" h="22px" {...box(colour, 6)} />
@@ -108,7 +108,7 @@ export const EMPTY_LOOKS: Table<EmptyLook, string> = {
   glass: ({ theme, c, surface }, icon) => {
     const end = theme.gradient ? shiftHue(c, theme.gradient.shift) : c;
     return centred(
-      { ...box(theme.glass?.fill ?? surface, 24, 1, GLASS_EDGE), ...room(40, 24, 12), style: glowOf(theme, c, 0.6) },
+      { ...box(theme.glass?.fill ?? surface, 24, 1, GLASS_EDGE), ...spacing(40, 24, 12), style: glowOf(theme, c, 0.6) },
       <Center w="72px" h="72px" rounded={36} overflow="hidden">
         <GradientFill from={c} to={end} radius={36} />
         <Box>{glyph(icon, 32, bestOn([c, end]))}</Box>
@@ -119,7 +119,7 @@ export const EMPTY_LOOKS: Table<EmptyLook, string> = {
   },
   paper: ({ paper }) => ({
     ...centred(
-      { bg: paper.fill, ...room(22, 20, 0) },
+      { bg: paper.fill, ...spacing(22, 20, 0) },
       glyph('receipt', 30, paper.rule),
       text(F(13), 0, { color: paper.rule, textTransform: 'uppercase', letterSpacing: 1.5 }),
       text(F(12), 6),
@@ -128,7 +128,7 @@ export const EMPTY_LOOKS: Table<EmptyLook, string> = {
   }),
   bubble: ({ theme, c, textMuted }, icon) =>
     centred(
-      { ...box(pastelFill(theme, c), 32, 2, softLineOf(c)), ...room(40, 24, 12) },
+      { ...box(pastelFill(theme, c), 32, 2, softLineOf(c)), ...spacing(40, 24, 12) },
       <Center w="84px" h="84px">
         {well(72, { ...box(WHITE, 36), style: glowOf(theme, c, 0.5) }, glyph(icon, 32, accentText(theme, c)))}
         {SPARKS.map((place) => (
@@ -142,7 +142,7 @@ export const EMPTY_LOOKS: Table<EmptyLook, string> = {
     ),
   calm: ({ theme, c }, icon) =>
     centred(
-      { ...box(WHITE, 24), ...room(40, 24, 12), style: liftOf(theme, 0.8) },
+      { ...box(WHITE, 24), ...spacing(40, 24, 12), style: liftOf(theme, 0.8) },
       well(72, box(washFill(theme, c), 36), glyph(icon, 32, accentText(theme, c))),
       text(F(16), 14),
       text(F(13), 4),
@@ -155,13 +155,13 @@ export const EMPTY_LOOKS: Table<EmptyLook, string> = {
         <Text style={{ fontFamily: 'Lato-Bold', fontSize: F(10.5), letterSpacing: 0.6, color: textMuted }}>0</Text>
       </HStack>
     ),
-    texts: room(18, 14, 0),
+    texts: spacing(18, 14, 0),
     message: text(F(13.5)),
     hint: text(F(12.5), 2),
   }),
   desk: ({ theme, border, borderStrong, textMuted }, icon) =>
     centred(
-      { ...box(WHITE, 8, 1, borderStrong), borderStyle: 'dashed', ...room(30, 20, 10) },
+      { ...box(WHITE, 8, 1, borderStrong), borderStyle: 'dashed', ...spacing(30, 20, 10) },
       well(40, { ...box(WHITE, 8, 1, border), style: liftOf(theme, 0.5) }, glyph(icon, 20, textMuted)),
       text(F(13.5), 10),
       text(F(12), 2),

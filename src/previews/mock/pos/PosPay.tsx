@@ -6,15 +6,15 @@ import { KeypadPay, LedgerPay, PillKeysPay, ReceiptPay } from './paySheets';
 
 const KINDS: Kinds<PosPieceProps> = {
   inkBar: InkBarPay,
-  button: (piece) => <OrderBar {...piece} ink={piece.m.dark ? INKS.midnight : undefined} />,
+  button: (props) => <OrderBar {...props} ink={props.m.dark ? INKS.midnight : undefined} />,
   bar: OrderBar,
-  pill: (piece) => <OrderBar {...piece} amountSize={9} />,
-  monoTotal: (piece) => <OrderBar {...piece} upper />,
-  neo: (piece) => (
-    <OrderBar {...piece} ink={INKS.neo} style={[surfaceOf(piece.m), { backgroundColor: INKS.neo.fill, paddingLeft: 1.5 }]} />
+  pill: (props) => <OrderBar {...props} amountSize={9} />,
+  monoTotal: (props) => <OrderBar {...props} upper />,
+  neo: (props) => (
+    <OrderBar {...props} ink={INKS.neo} style={[surfaceOf(props.m), { backgroundColor: INKS.neo.fill, paddingLeft: 1.5 }]} />
   ),
   inverse: OrderBar,
-  huge: (piece) => <OrderBar {...piece} amountSize={12} />,
+  huge: (props) => <OrderBar {...props} amountSize={12} />,
   gradient: OrderBar,
   receipt: ReceiptPay,
   keypad: KeypadPay,
@@ -24,7 +24,7 @@ const KINDS: Kinds<PosPieceProps> = {
   proPanel: Nothing,
 };
 
-export function PosPay(piece: PosPieceProps) {
-  const Kind = kindOf(KINDS, piece.m.components.pay, PlainPay);
-  return <Kind {...piece} />;
+export function PosPay(props: PosPieceProps) {
+  const Kind = kindOf(KINDS, props.m.components.pay, PlainPay);
+  return <Kind {...props} />;
 }
