@@ -29,7 +29,7 @@ export const useNotificationsQuery = () =>
 export const isUnread = (row: NotificationItem): boolean => readersOf(row.recipients_read).length === 0;
 export const unreadCount = (rows: NotificationItem[]): number => rows.filter(isUnread).length;
 
-/** Stays pending until the list has been re-read. */
+/** Returns a mutation that stays pending until the list has been re-read. */
 function useNotificationWrite<Input>(write: (input: Input) => Promise<unknown>) {
   const cache = useQueryClient();
   return useMutation({ mutationFn: write, onSuccess: () => cache.invalidateQueries({ queryKey: notificationsKey }) });

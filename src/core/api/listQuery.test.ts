@@ -13,7 +13,7 @@ test.each<[ListQuery, string]>([
     { filters: { page: 3, 'a|b:ilike': '%kopi susu%' } },
     '%24datatable=true&%24draw=1&page=3&limit=10&a%7Cb%3Ailike=%25kopi+susu%25',
   ],
-])('%j', (query, text) => {
+])('buildLegacyListQuery builds the query string of %j', (query, text) => {
   expect(String(buildLegacyListQuery(query))).toBe(text);
 });
 
@@ -22,6 +22,6 @@ test.each<[ListResponse, number]>([
   [{ data: [1], total: null, metadata: { item_total: '120' } }, 120],
   [{ data: [{}, {}, null, {}] }, 3],
   [{ data: {} as unknown[] }, 0],
-])('the total of %j', (reply, total) => {
-  expect(parseLegacyListResponse(reply)).toMatchObject({ total, draw: 0 });
+])('parseLegacyListResponse reads the total of %j', (response, total) => {
+  expect(parseLegacyListResponse(response)).toMatchObject({ total, draw: 0 });
 });

@@ -33,9 +33,9 @@ export const ranOutOfTime = (error: unknown): boolean => error instanceof Error 
 
 export async function send(address: string, init: RequestInit, seconds?: number) {
   try {
-    const answer = await exchange(address, init, seconds);
-    if (isCutShort(answer.reply, answer.text)) throw new Error('Half an answer');
-    return answer;
+    const result = await exchange(address, init, seconds);
+    if (isCutShort(result.reply, result.text)) throw new Error('Half an answer');
+    return result;
   } catch (cause) {
     if (init.signal?.aborted) throw cause;
     throw new ConnectionError(cause);

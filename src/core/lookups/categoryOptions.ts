@@ -4,7 +4,8 @@ import { allOf } from './allOf';
 const COLUMNS = 'product_categories.id, product_categories.product_category_name';
 
 /**
- * All product categories by name. The query key belongs to the products of the stock pages, because both become stale together.
+ * Requests all product categories, sorted by name. The query key starts like that of the products on the stock pages, because
+ * both become stale together.
  */
 export const useOpnameCategoryOptions = (enabled = true) =>
   useQuery({

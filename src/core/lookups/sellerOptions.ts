@@ -6,7 +6,7 @@ type SellerOption = { id: number; display_name?: string | null };
 
 const OPTIONS = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
 
-/** All sellers of a marketplace by name, for selects. */
+/** Requests all sellers of the marketplace for selects, sorted by name. */
 export const useSellerOptionsQuery = (enabled = true) =>
   useQuery({
     queryKey: ['sellers', 'options'],

@@ -73,7 +73,7 @@ const post = (path: string, body: unknown): Promise<AuthReply> => authRequest<Au
 export type Credentials = { email: string; password: string };
 export const loginRequest = ({ email, password }: Credentials) => post('login', { email, password });
 
-export const loginTwoFactorRequest = (answer: { challenge_token: string; code: string }) => post('login/2fa', answer);
+export const loginTwoFactorRequest = (body: { challenge_token: string; code: string }) => post('login/2fa', body);
 
 export const loginGoogleRequest = (idToken: string) => post('login/google', { id_token: idToken });
 

@@ -12,22 +12,22 @@ const KEY = 'korvanta.dashboard.';
 
 const store = () => useAuthStore.getState();
 const restart = () => useAuthStore.setState(useAuthStore.getInitialState(), true);
-const answer = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
+const jsonResponse = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
 
 /** Holds the next request to a path, until the test responds to it. */
 function hold(path: string) {
   const ask = globalThis.fetch;
-  let reply: (response?: Response) => void = () => {};
-  const held = jest.fn();
+  let respond: (response?: Response) => void = () => {};
+  const requested = jest.fn();
   globalThis.fetch = async (input, init) => {
     if (!String(input).endsWith(path)) return ask(input, init);
-    held(JSON.parse(String(init?.body)));
+    requested(JSON.parse(String(init?.body)));
     const scripted = await new Promise<Response | undefined>((resolve) => {
-      reply = resolve;
+      respond = resolve;
     });
     return scripted ?? ask(input, init);
   };
-  return { asked: held, reply: (response?: Response) => reply(response) };
+  return { requested, respond: (response?: Response) => respond(response) };
 }
 
 beforeEach(() => {
@@ -48,21 +48,21 @@ test('a session survives a restart with new tokens, and a sign-out deletes every
   expect(device.size).toBe(0);
 });
 
-test.each<[string, Record<string, string>, { signedIn: boolean; asked: string[] }]>([
-  ['only the two tokens', { access_token: 'a', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
-  ['a session without its refresh token', { session: '{"token":"a"}', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
-  ['an unreadable session', { session: '{"tok', access_token: 'a', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
-  ['only one token', { access_token: 'a' }, { signedIn: false, asked: [] }],
-])('the app starts with %s on the device', async (_, stored, { signedIn, asked }) => {
+test.each<[string, Record<string, string>, { signedIn: boolean; requested: string[] }]>([
+  ['only the two tokens', { access_token: 'a', refresh_token: 'r' }, { signedIn: true, requested: ['r'] }],
+  ['a session without its refresh token', { session: '{"token":"a"}', refresh_token: 'r' }, { signedIn: true, requested: ['r'] }],
+  ['an unreadable session', { session: '{"tok', access_token: 'a', refresh_token: 'r' }, { signedIn: true, requested: ['r'] }],
+  ['only one token', { access_token: 'a' }, { signedIn: false, requested: [] }],
+])('the app starts with %s on the device', async (_, stored, { signedIn, requested }) => {
   for (const [key, value] of Object.entries(stored)) device.set(KEY + key, value);
   const sent: string[] = [];
   globalThis.fetch = async (_url, init) => {
     sent.push(JSON.parse(String(init?.body)).refresh_token);
-    return answer({ status: true, data: { token: 'a2', refresh_token: 'r2', user: { id: 1 }, shop: { id: 1 } } });
+    return jsonResponse({ status: true, data: { token: 'a2', refresh_token: 'r2', user: { id: 1 }, shop: { id: 1 } } });
   };
   await store().hydrate();
   expect(store()).toMatchObject({ hydrated: true, isAuthenticated: signedIn, user: signedIn ? { id: 1 } : null });
-  expect(sent).toEqual(asked);
+  expect(sent).toEqual(requested);
 });
 
 const expire = () => {
@@ -81,22 +81,22 @@ test('without a connection, the app starts with the stored session', async () =>
 
 test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
   ['no response', () => Promise.reject(new TypeError('fetch failed')), 'stays'],
-  ['408', () => answer({ status: false }, 408), 'stays'],
-  ['429', () => answer({ status: false }, 429), 'stays'],
-  ['503', () => answer({ status: false }, 503), 'stays'],
+  ['408', () => jsonResponse({ status: false }, 408), 'stays'],
+  ['429', () => jsonResponse({ status: false }, 429), 'stays'],
+  ['503', () => jsonResponse({ status: false }, 503), 'stays'],
   ['the page of a Wi-Fi portal', () => page(200), 'stays'],
   ['the page of a firewall', () => page(403), 'stays'],
   ['the page of a proxy', () => page(401), 'stays'],
-  ['null', () => answer(null), 'stays'],
-  ['a success without tokens', () => answer({ status: true }), 'stays'],
-  ['401', () => answer({}, 401), 'ends'],
-  ['a refusal with 400', () => answer({ status: false }, 400), 'ends'],
-  ['a refusal with 200', () => answer({ status: false }), 'ends'],
-])('the session ends only if the back end refuses the refresh. Here, the response is: %s', async (_, reply, session) => {
+  ['null', () => jsonResponse(null), 'stays'],
+  ['a success without tokens', () => jsonResponse({ status: true }), 'stays'],
+  ['401', () => jsonResponse({}, 401), 'ends'],
+  ['a refusal with 400', () => jsonResponse({ status: false }, 400), 'ends'],
+  ['a refusal with 200', () => jsonResponse({ status: false }), 'ends'],
+])('the session ends only if the back end refuses the refresh. Here, the response is: %s', async (_, respond, session) => {
   await signIn();
   expire();
   const ask = globalThis.fetch;
-  globalThis.fetch = async (input, init) => (String(input).endsWith('/refresh') ? reply() : ask(input, init));
+  globalThis.fetch = async (input, init) => (String(input).endsWith('/refresh') ? respond() : ask(input, init));
   const error = await apiRequest('notifications').catch((thrown) => thrown);
   const stays = session === 'stays';
   expect([store().isAuthenticated, device.size > 0, /Tidak ada koneksi/.test(error.message)]).toEqual([stays, stays, stays]);
@@ -111,18 +111,18 @@ test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
 });
 
 test.each([
-  ['is refused', answer({ status: false }, 401)],
-  ['gets no response', answer({}, 503)],
-])('a request continues with tokens that were adopted in the meantime, even if its own refresh %s', async (_, outcome) => {
+  ['is refused', jsonResponse({ status: false }, 401)],
+  ['gets no response', jsonResponse({}, 503)],
+])('a request continues with newly adopted tokens, even if the refresh of its old tokens %s', async (_, outcome) => {
   await signIn();
   expire();
   const login = JSON.stringify({ email: 'owner@melati.test', password: 'korvanta-demo' });
   const { data: tokens } = await (await testShop().api.request('/api/login', { method: 'POST', body: login })).json();
   const refresh = hold('/refresh');
   const waiting = apiRequest('notifications');
-  while (refresh.asked.mock.calls.length === 0) await new Promise(setImmediate);
+  while (refresh.requested.mock.calls.length === 0) await new Promise(setImmediate);
   await store().adoptTokens(tokens);
-  refresh.reply(outcome);
+  refresh.respond(outcome);
   expect((await waiting).status).toBe(true);
   expect(store().token).toBe(tokens.token);
 });
@@ -207,12 +207,12 @@ test('a sign-in ends the previous session, and requests of that session do not c
   expect(testShop().store.where('faqs', 'question', 'Rahasia Melati?')).toEqual([]);
 });
 
-test('a user who is renewed without a branch keeps the previous branch', async () => {
+test('a user keeps the branch if the response to a refresh has no branch', async () => {
   await signIn('kasir@melati.test');
   useAuthStore.setState(({ user }) => ({ user: user && { ...user, branch_id: 2 } }));
   const refresh = hold('/refresh');
   const renewed = store().refresh();
-  refresh.reply(answer({ status: true, data: { token: 'a2', refresh_token: 'r2', user: { id: 9, fullname: 'Baru' } } }));
+  refresh.respond(jsonResponse({ status: true, data: { token: 'a2', refresh_token: 'r2', user: { id: 9, fullname: 'Baru' } } }));
   await renewed;
   expect(store().user).toEqual({ id: 9, fullname: 'Baru', branch_id: 2 });
 });
@@ -222,22 +222,22 @@ test('many refused requests share one refresh', async () => {
   for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
   const refresh = hold('/refresh');
   const pages = Promise.all([apiRequest('mst-location-provinces'), apiRequest('mst-location-cities')]);
-  while (refresh.asked.mock.calls.length === 0) await new Promise(setImmediate);
-  refresh.reply();
+  while (refresh.requested.mock.calls.length === 0) await new Promise(setImmediate);
+  refresh.respond();
   expect((await pages).map((page) => page.status)).toEqual([true, true]);
-  expect(refresh.asked).toHaveBeenCalledTimes(1);
+  expect(refresh.requested).toHaveBeenCalledTimes(1);
 });
 
 test.each([
   ['succeeds', undefined],
-  ['fails', answer({ status: false }, 401)],
+  ['fails', jsonResponse({ status: false }, 401)],
 ])('a refresh that %s after the sign-out changes nothing for the next user', async (_, outcome) => {
   await signIn();
   const refresh = hold('/refresh');
   const late = store().refresh();
   await store().logout();
   await signIn('kasir@kenanga.test');
-  refresh.reply(outcome);
+  refresh.respond(outcome);
   expect(await late).toBeNull();
   expect(store()).toMatchObject({ isAuthenticated: true, shop: { shop_name: 'Warung Kenanga' } });
   expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ token: store().token });
@@ -280,15 +280,15 @@ test('a refused request during a sign-in does not discard the second factor', as
 });
 
 test('a new Google account can create its shop', async () => {
-  const replies = [
-    answer({ status: false, code: 'GOOGLE_SIGNUP_REQUIRED', data: { signup_token: 's', email: 'a@b.test' } }),
-    answer({ status: false, code: 'VALIDATION_ERROR', message: 'Sudah dipakai', field: 'shop_username' }, 422),
-    answer({ status: true, data: { token: 'a', refresh_token: 'r', preset: { key: 'cafe' } } }),
+  const responses = [
+    jsonResponse({ status: false, code: 'GOOGLE_SIGNUP_REQUIRED', data: { signup_token: 's', email: 'a@b.test' } }),
+    jsonResponse({ status: false, code: 'VALIDATION_ERROR', message: 'Sudah dipakai', field: 'shop_username' }, 422),
+    jsonResponse({ status: true, data: { token: 'a', refresh_token: 'r', preset: { key: 'cafe' } } }),
   ];
   const sent: unknown[] = [];
   globalThis.fetch = async (_, init) => {
     sent.push(JSON.parse(String(init?.body)));
-    return replies.shift()!;
+    return responses.shift()!;
   };
   expect(await store().loginWithGoogle('id')).toEqual({ kind: 'signup' });
   expect(store().googleSignup).toEqual({ signupToken: 's', email: 'a@b.test', name: '', suggestedUsername: '' });

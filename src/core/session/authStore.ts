@@ -74,7 +74,7 @@ type AuthState = {
   impersonate: (token: string) => Promise<boolean>;
   /** Replaces the current tokens with those that the back end returned. */
   adoptTokens: (tokens: { token: string; refresh_token: string }) => Promise<void>;
-  /** Replaces the user or the shop in the session. With `persist`, also in the stored session. */
+  /** Replaces the user or the shop in the session. Set `persist` to change the stored session too. */
   patchSession: (changed: { user?: UserRecord; shop?: ShopRecord }, persist?: boolean) => Promise<void>;
   /**
    * Renews the tokens. If the back end refuses them, signs out and resolves to null. Without a response, throws and keeps the
@@ -119,15 +119,15 @@ function challengeOf({ code, data }: AuthReply): TwoFactorChallenge | null {
 const tokensOf = ({ token, refreshToken }: AuthState): ApiSession | null =>
   token && refreshToken ? { token, refreshToken } : null;
 
-function failureOf(reply: ApiEnvelope | undefined, message: string): AuthFailure {
-  return { code: String(reply?.code ?? ''), message, field: typeof reply?.field === 'string' ? reply.field : undefined };
+function failureOf(response: ApiEnvelope | undefined, message: string): AuthFailure {
+  return { code: String(response?.code ?? ''), message, field: typeof response?.field === 'string' ? response.field : undefined };
 }
 const thrownFailure = (error: unknown, fallback: string) =>
   failureOf(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
 
 /**
- * How long the start waits for new tokens. On a good connection, this is enough to open the sign-in at once if the session has
- * ended.
+ * How long the start of the app waits for new tokens. On a good connection, this is enough to see that the session has ended, and
+ * to open the sign-in page at once.
  */
 const START_WAITS_MS = 3_000;
 
@@ -154,8 +154,8 @@ export async function runSignOut(signOut: () => Promise<void>) {
 /** Resolves to new tokens, to 'refused', or to an error if the back end has not decided. */
 async function requestTokens(refreshToken: string): Promise<ShopSession | 'refused' | RenewalError> {
   try {
-    const reply = await refreshRequest(refreshToken);
-    return sessionOf(reply) ?? (reply.status === false ? 'refused' : new RenewalError());
+    const response = await refreshRequest(refreshToken);
+    return sessionOf(response) ?? (response.status === false ? 'refused' : new RenewalError());
   } catch (error) {
     if (error instanceof ApiError && !isUnanswered(error)) return 'refused';
     return new RenewalError(error instanceof ConnectionError ? error.cause : error);
@@ -163,7 +163,7 @@ async function requestTokens(refreshToken: string): Promise<ShopSession | 'refus
 }
 
 export const useAuthStore = create<AuthState>((set, get) => {
-  /** If the device cannot store the session, the user must sign in again at the next start. */
+  /** Stores the session on the device. If the device cannot store it, the user must sign in again at the next start. */
   const store = async () => {
     const { token, refreshToken, user, shop } = get();
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
@@ -179,26 +179,26 @@ export const useAuthStore = create<AuthState>((set, get) => {
   /** Resolves to the response to a sign-in. Undefined if the sign-in was cancelled, or if a user has signed in or out since. */
   const responseTo = async (request: Promise<AuthReply>): Promise<AuthReply | undefined> => {
     const before = sessionCount;
-    const [answer] = await Promise.allSettled([request]);
+    const [outcome] = await Promise.allSettled([request]);
     if (sessionCount !== before) return undefined;
-    if (answer.status === 'rejected') throw answer.reason;
-    return answer.value;
+    if (outcome.status === 'rejected') throw outcome.reason;
+    return outcome.value;
   };
 
   /** Signs in with a password or with the token of a link. */
   const enter = async (ask: () => Promise<AuthReply>, fallback: string): Promise<boolean> => {
     set({ isLoading: true, errorMessage: null });
     try {
-      const reply = await responseTo(ask());
-      if (!reply) return get().isAuthenticated;
-      const twoFactor = challengeOf(reply);
+      const response = await responseTo(ask());
+      if (!response) return get().isAuthenticated;
+      const twoFactor = challengeOf(response);
       if (twoFactor) {
         set({ isLoading: false, twoFactorFailure: null, twoFactor });
         return false;
       }
-      const session = sessionOf(reply);
+      const session = sessionOf(response);
       if (session) await signIn(session);
-      else set({ isLoading: false, errorMessage: reply.message || fallback });
+      else set({ isLoading: false, errorMessage: response.message || fallback });
       return session !== null;
     } catch (error) {
       set({ isLoading: false, errorMessage: messageOf(error, fallback) });
@@ -208,17 +208,17 @@ export const useAuthStore = create<AuthState>((set, get) => {
 
   const renew = async (refreshToken: string): Promise<ApiSession | null> => {
     const before = sessionCount;
-    const answer = await requestTokens(refreshToken);
+    const response = await requestTokens(refreshToken);
     if (sessionCount !== before) return null;
     // If other tokens were adopted since, they are newer than this response.
     if (get().refreshToken === refreshToken) {
-      if (answer instanceof Error) throw answer;
-      if (answer === 'refused') await get().endSession();
+      if (response instanceof Error) throw response;
+      if (response === 'refused') await get().endSession();
       else {
         const { user, shop } = get();
         // If the response has no branch, keep the previous one.
-        const renewed = answer.user && { branch_id: user?.branch_id, ...answer.user };
-        set({ ...answer, user: renewed ?? user, shop: answer.shop ?? shop });
+        const renewed = response.user && { branch_id: user?.branch_id, ...response.user };
+        set({ ...response, user: renewed ?? user, shop: response.shop ?? shop });
         await store();
       }
     }
@@ -238,15 +238,17 @@ export const useAuthStore = create<AuthState>((set, get) => {
       if (!twoFactor) return false;
       set({ isLoading: true, errorMessage: null, twoFactorFailure: null });
       try {
-        const reply = await responseTo(loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() }));
-        if (!reply) return false;
-        const session = sessionOf(reply);
+        const response = await responseTo(
+          loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() }),
+        );
+        if (!response) return false;
+        const session = sessionOf(response);
         if (session) {
           await signIn(session);
           return true;
         }
-        const refused = String(reply.code ?? '');
-        if (reply.challenge_dead === true || refused === 'CHALLENGE_EXPIRED' || refused === 'CHALLENGE_INVALID')
+        const refused = String(response.code ?? '');
+        if (response.challenge_dead === true || refused === 'CHALLENGE_EXPIRED' || refused === 'CHALLENGE_INVALID')
           set({
             isLoading: false,
             twoFactor: null,
@@ -255,7 +257,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
         else
           set({
             isLoading: false,
-            twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: reply.attempts_left ?? undefined },
+            twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: response.attempts_left ?? undefined },
             // The challenge is still open, so the back end has accepted no earlier code either.
             twoFactor: { ...twoFactor, unanswered: false },
           });
@@ -280,26 +282,26 @@ export const useAuthStore = create<AuthState>((set, get) => {
       const fallback = 'Google sign-in failed';
       set({ googleBusy: true, errorMessage: null });
       try {
-        const reply = await responseTo(loginGoogleRequest(idToken));
-        if (!reply) return { kind: 'signed_in' };
-        const twoFactor = challengeOf(reply);
+        const response = await responseTo(loginGoogleRequest(idToken));
+        if (!response) return { kind: 'signed_in' };
+        const twoFactor = challengeOf(response);
         if (twoFactor) {
           set({ googleBusy: false, twoFactorFailure: null, twoFactor });
           return { kind: 'two_factor' };
         }
-        const { signup_token, email = '', name = '', suggested_username = '' } = reply.data ?? {};
-        if (reply.code === 'GOOGLE_SIGNUP_REQUIRED' && signup_token) {
+        const { signup_token, email = '', name = '', suggested_username = '' } = response.data ?? {};
+        if (response.code === 'GOOGLE_SIGNUP_REQUIRED' && signup_token) {
           const googleSignup = { signupToken: signup_token, email, name, suggestedUsername: suggested_username };
           set({ googleBusy: false, googleSignup });
           return { kind: 'signup' };
         }
-        const session = sessionOf(reply);
+        const session = sessionOf(response);
         if (session) {
           await signIn(session);
           return { kind: 'signed_in' };
         }
         set({ googleBusy: false });
-        return { kind: 'error', ...failureOf(reply, reply.message || fallback) };
+        return { kind: 'error', ...failureOf(response, response.message || fallback) };
       } catch (error) {
         set({ googleBusy: false });
         return { kind: 'error', ...thrownFailure(error, fallback) };
@@ -317,15 +319,15 @@ export const useAuthStore = create<AuthState>((set, get) => {
           shop_username: shop_username.trim().toLowerCase(),
           ...(preset_key ? { preset_key } : shop_type ? { shop_type } : {}),
         };
-        const reply = await responseTo(registerGoogleRequest(record));
-        if (!reply) return { ok: true, preset: undefined };
-        const session = sessionOf(reply);
+        const response = await responseTo(registerGoogleRequest(record));
+        if (!response) return { ok: true, preset: undefined };
+        const session = sessionOf(response);
         if (session) {
           await signIn(session);
-          return { ok: true, preset: reply.data?.preset };
+          return { ok: true, preset: response.data?.preset };
         }
         set({ googleBusy: false });
-        return { ok: false, ...failureOf(reply, reply.message || 'Sign-up failed') };
+        return { ok: false, ...failureOf(response, response.message || 'Sign-up failed') };
       } catch (error) {
         set({ googleBusy: false });
         return { ok: false, ...thrownFailure(error, 'Sign-up failed') };

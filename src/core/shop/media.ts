@@ -5,7 +5,7 @@ import { isRecord } from '@/lib/net/http';
 export const resolveMediaUrl = (stored: unknown): string | undefined => mediaUrl(appEnv.baseApiUrl, stored);
 
 const FILE_FIELDS = ['Key', 'key', 'Location', 'url'];
-const REPLY_FIELDS = ['Key', 'key', 'fileKey', 'file_key', 'image_url', 'path', 'Location', 'url'];
+const RESPONSE_FIELDS = ['Key', 'key', 'fileKey', 'file_key', 'image_url', 'path', 'Location', 'url'];
 
 function firstText(record: unknown, fields: string[]): string | undefined {
   const texts = isRecord(record) ? fields.map((field) => record[field]) : [];
@@ -13,12 +13,12 @@ function firstText(record: unknown, fields: string[]): string | undefined {
 }
 
 /** Returns the key of an uploaded file. The field that holds the key depends on where the back end has stored the file. */
-export function extractUploadedFileKey(reply: unknown): string | undefined {
-  const { data, file } = isRecord(reply) ? reply : {};
+export function extractUploadedFileKey(response: unknown): string | undefined {
+  const { data, file } = isRecord(response) ? response : {};
   return (
     firstText(isRecord(data) && data.file, FILE_FIELDS) ??
     firstText(file, FILE_FIELDS) ??
-    firstText(data, REPLY_FIELDS) ??
-    firstText(reply, REPLY_FIELDS)
+    firstText(data, RESPONSE_FIELDS) ??
+    firstText(response, RESPONSE_FIELDS)
   );
 }

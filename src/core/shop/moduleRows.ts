@@ -40,7 +40,7 @@ export function moduleSwitchState(
 export const enabledDependents = (key: string, rows: ShopModuleRow[]): ShopModuleRow[] =>
   rows.filter((row) => row.enabled && row.requires.includes(key));
 
-/** Returns the shop's modules with one of them changed. If they have the older form, a list of keys, that list is dropped. */
+/** Returns the shop's modules with one module changed. Drops `modules` if it has the older form, a list of keys. */
 export const withModuleRow = (modules: unknown, row: ShopModuleRow): ShopModules => ({
   ...(isRecord(modules) && (modules as ShopModules)),
   [row.key]: { enabled: row.enabled, settings: row.settings },

@@ -2,7 +2,7 @@ import { isModuleOn } from '@/lib/shop/shopModules';
 import { enabledDependents, moduleSwitchState, modulesFromRows, type ShopModuleRow, withModuleRow } from './moduleRows';
 import { parsePresets, presetIcon, signupChoicePayload } from './signupPresets';
 
-test('a module can be on in both forms of the shop’s modules', () => {
+test('isModuleOn reads the shop’s modules as a list of keys and as a record', () => {
   const list = { modules: ['passes'] };
   expect([isModuleOn(list, 'passes'), isModuleOn(list, 'checkin'), isModuleOn(null, 'passes')]).toEqual([true, false, false]);
 

@@ -30,10 +30,10 @@ beforeEach(() => {
 });
 
 test('a header does not load the shop profile', async () => {
-  const asked = jest.spyOn(globalThis, 'fetch');
+  const requests = jest.spyOn(globalThis, 'fetch');
   await renderScreen(<Header />);
   expect(header.now).toEqual({ shopName: 'Toko Melati', logoUri: undefined });
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(requests).toHaveBeenCalledTimes(1);
 });
 
 test('the shop profile loads with its places, and a saved name appears in the header', async () => {

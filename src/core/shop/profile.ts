@@ -19,16 +19,16 @@ const ALL = 'deleted_at:isNull=true&limit=0';
  * Returns the shop from a response about its user. Throws if the response has no shop, because a form would show empty fields and
  * save them.
  */
-export const shopIn = <Shop>(reply: ApiEnvelope, failed: string) =>
-  filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(reply, failed).shop }, failed);
+export const shopIn = <Shop>(response: ApiEnvelope, failed: string) =>
+  filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(response, failed).shop }, failed);
 
 export async function fetchShopProfile(userId: number): Promise<ShopProfileData> {
-  const [userReply, provincesReply] = await Promise.all([
+  const [userResponse, provincesResponse] = await Promise.all([
     apiRequest(`users/${userId}?$relations=[${PLACES_ABOVE}]`),
     apiRequest(`mst-location-provinces?${ALL}`),
   ]);
-  const shop = shopIn<ShopRecord>(userReply, 'Unable to load shop profile');
-  const provinces = listOf<LocationRecord>(provincesReply, 'Unable to load province list');
+  const shop = shopIn<ShopRecord>(userResponse, 'Unable to load shop profile');
+  const provinces = listOf<LocationRecord>(provincesResponse, 'Unable to load province list');
   return { userId, form: toShopProfileForm(shop), provinces };
 }
 
@@ -47,17 +47,20 @@ const PLACES_BELOW = {
   villages: (district: number) => `mst-location-villages?${ALL}&location_district_id=${district}`,
 };
 
-/** The places within a chosen place, such as the cities of a province. */
+/** Requests the places within a chosen place, such as the cities of a province. */
 export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent: number | undefined) =>
   useQuery({
     queryKey: ['location-options', kind, parent],
     queryFn: async () => {
-      const reply = await apiRequest(PLACES_BELOW[kind](parent as number));
-      return listOf<LocationRecord>(reply, 'Unable to load location options');
+      const response = await apiRequest(PLACES_BELOW[kind](parent as number));
+      return listOf<LocationRecord>(response, 'Unable to load location options');
     },
     enabled: Boolean(parent),
   });
 
-/** Saves the given fields of the shop. Call it through a `StoredRecord`, which re-reads the shop profile after the save. */
+/**
+ * Saves the given fields of the shop. Call this function through a `StoredRecord`, which re-reads the shop profile after the
+ * save.
+ */
 export const updateShop = (body: object) =>
   sendWrite<ShopRecord | undefined>('POST', 'shop', body, 'Unable to update shop profile');

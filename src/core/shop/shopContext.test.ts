@@ -62,7 +62,7 @@ test.each([
   [{ data: null, path: 'f' }, 'f'],
   [{ data: { key: 7 } }, undefined],
   [undefined, undefined],
-])('the key in the upload response %j is %j', (reply, key) => expect(extractUploadedFileKey(reply)).toBe(key));
+])('the key in the upload response %j is %j', (response, key) => expect(extractUploadedFileKey(response)).toBe(key));
 
 test('the shop’s own words replace the default words', () => {
   const own = { pass_label: 'Kartu Gym ', holder_label: '  ', checkin_label: null };

@@ -28,7 +28,7 @@ function stacks(body: string, heading = body): FontFamilies {
   return { ...rest, rounded: heading, display: heading, serif: SERIF, mono: MONO };
 }
 
-/** In the order of the settings page. */
+/** The font themes, in the order of the settings page. */
 export const fontThemes = {
   plusJakarta: {
     id: 'plusJakarta',
