@@ -3,7 +3,7 @@ import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import { counted } from './pieces';
 import type { MarketingPost } from './records';
 
-/** The clicks and orders of a post's tracked link, with these two labels. */
+/** The numbers of clicks and orders of a post's tracked link. `clicks` and `orders` are the labels of these numbers. */
 export const PostFigures = ({ post, clicks, orders }: { post: MarketingPost; clicks: string; orders: string }) => (
   <View style={statGrid}>
     <StatTile label={clicks} value={counted(post.attribution?.clicks_count)} />

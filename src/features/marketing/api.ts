@@ -34,7 +34,7 @@ const overview = ['marketing-overview'];
 const campaigns = ['marketing-campaigns'];
 const links = ['marketing-links'];
 const templates = ['marketing-templates'];
-/** The pages of the history have keys below this one, so they are invalidated together. */
+/** The keys of the history's pages begin with this key, so a write invalidates these pages too. */
 const posts = ['marketing-posts'];
 const socialAccounts = ['marketing-social-accounts'];
 const automations = ['marketing-automations'];
@@ -77,7 +77,7 @@ export const useIsPromotionRefetching = (): boolean =>
       state.status !== 'pending' && queryKey.length === 1 && SHOWN_REFRESHING.some(([key]) => key === queryKey[0]),
   }) > 0;
 
-/** Re-reads everything that the promotion page shows. */
+/** Returns a function that re-reads everything on the promotion page. */
 export function useRefreshPromotion() {
   const cache = useQueryClient();
   return () => Promise.all([...SHOWN_REFRESHING, socialAccounts].map((queryKey) => cache.invalidateQueries({ queryKey })));
@@ -107,7 +107,7 @@ export const campaignRecord = storedRecord({
   stale: [overview, campaigns],
 });
 
-/** For changes without the form. The form would save its defaults for missing fields. */
+/** Use this for changes without the form. The form would save its defaults for missing fields. */
 export const campaignStepRecord = storedRecord({
   ...campaignRecord,
   values: (campaign?: MarketingCampaign) => storedPayload(campaign ?? {}),

@@ -19,7 +19,7 @@ export const counted = (value: unknown): string => groupedThousands(num(value));
 
 export const column: ViewStyle = { gap: 8 };
 
-/** A small button. It is tinted on a white surface, where a white one would be invisible. */
+/** A small button. The button is tinted on a white surface, where a white button would be invisible. */
 export const Action = (props: ComponentProps<typeof Button>) => (
   <Button size="sm" variant={use(OnSurfaceContext) ? 'soft' : 'surface'} {...props} />
 );
@@ -42,7 +42,7 @@ export const Note = ({ lines, children }: { lines?: number; children?: string | 
     </Txt>
   ) : null;
 
-/** A value with its label. A text can be selected, and an empty one is shown as a dash. */
+/** A value with its label. Text can be selected, and a dash replaces an empty text. */
 export const Fact = ({ label, children }: { label: string; children?: ReactNode }) => (
   <View style={styles.fact}>
     <Txt v="label">{label}</Txt>

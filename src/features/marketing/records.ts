@@ -112,7 +112,7 @@ export type SocialAccount = {
   help_text?: string | null;
 };
 
-/** Without a token, the stored one is kept. */
+/** If the token is missing, the back end keeps the stored token. */
 export type SocialAccountPayload = {
   account_label: string | null;
   account_identifier: string | null;

@@ -5,12 +5,12 @@ import { useToast } from '@/ui/toast/ToastProvider';
 export async function shareOrCopyText(text?: string | null): Promise<'shared'> {
   const message = text?.trim();
   if (!message) throw new Error('Nothing to share yet');
-  // Throw without a message, because the page has its own in the user's language.
+  // Throw without a message, because the page shows its own message in the user's language.
   if ((await copyText(message)) === 'failed') throw new Error();
   return 'shared';
 }
 
-/** Shares a text and shows the result in a toast. */
+/** Returns a function that shares a text and shows the result in a toast. */
 export function useShareText(shared = 'Shared', failed = 'Nothing to share yet') {
   const toast = useToast();
   return (text?: string | null) =>

@@ -16,14 +16,14 @@ test.each<[string, Partial<Viewer>, string[]]>([
 const rows = (...orders: (number | undefined)[]) => orders.map((total_orders) => ({ total_orders, total_deliveries: 5 }));
 
 test.each<[string, ReportOverview, object]>([
-  ['zeros for want of figures', { kpis: null, charts: { payment_summary: null } }, { revenue: 0, paymentMethods: 0 }],
+  ['missing figures', { kpis: null, charts: { payment_summary: null } }, { revenue: 0, paymentMethods: 0 }],
   ['numbers as text', { kpis: { gross_revenue: '1500', total_orders: 'some' } }, { revenue: 1500, orders: 0 }],
-  ['what is low and what is out', { kpis: { low_stock_products: 2, out_of_stock_products: '1' } }, { lowOrOut: 3 }],
+  ['products with low or no stock', { kpis: { low_stock_products: 2, out_of_stock_products: '1' } }, { lowOrOut: 3 }],
   [
-    'the promotions used, if more than run',
+    'more used promotions than active ones',
     { kpis: { active_promotions: 1 }, charts: { promotion_summary: [{}, {}] } },
     { promotions: 2 },
   ],
-  ['the orders delivered', { kpis: { total_deliveries: 10 }, charts: { delivery_summary: rows(12, 0) } }, { deliveries: 12 }],
-  ['deliveries, for want of orders', { charts: { delivery_summary: rows(undefined, 1) } }, { deliveries: 6 }],
+  ['delivered orders', { kpis: { total_deliveries: 10 }, charts: { delivery_summary: rows(12, 0) } }, { deliveries: 12 }],
+  ['deliveries without a number of orders', { charts: { delivery_summary: rows(undefined, 1) } }, { deliveries: 6 }],
 ])('the tiles are right for %s', (_, overview, figures) => expect(tileFigures(overview)).toMatchObject(figures));

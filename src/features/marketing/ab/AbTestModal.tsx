@@ -60,7 +60,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
         : [],
     [productName, promoLabel, shopName, price, channel, language, url, count],
   );
-  // Edits belong to the generated captions. New captions discard them.
+  // The user's edits of the generated captions. New generated captions discard the edits.
   const [edited, setEdited] = useState<{ of: Variant[]; variants: Variant[] }>();
   const variants = edited?.of === generated ? edited.variants : generated;
   const edit = (label: string, caption: string) =>
@@ -74,7 +74,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
       try {
         await create(campaignId, url.trim(), channel, variants);
       } catch (error) {
-        // The links and drafts of the first variants may be saved.
+        // Re-read the lists, because the links and drafts of the first variants may be saved.
         onCreated?.();
         return toast.error(failureText(error, 'Unable to create A/B test'));
       }

@@ -22,7 +22,7 @@ import { readList, titleOf } from './settings';
 
 type Props = {
   automation: MarketingAutomation;
-  /** Reports the new position of the switch while its write runs, and undefined after that. */
+  /** Called with the new position of the switch when its write starts, and with undefined when the write ends. */
   onSwitching: (enabled: boolean | undefined) => void;
 };
 

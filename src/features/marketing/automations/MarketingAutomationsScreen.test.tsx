@@ -14,7 +14,7 @@ test.each([
   ['soon', []],
 ])('the numbers typed as "%s" are saved correctly', (text, list) => expect(readList(text)).toEqual(list));
 
-test('text typed on one card stays when another card is switched, and is saved as shown', async () => {
+test('text that was typed on one card stays when another card is switched, and is saved as shown', async () => {
   await open();
   await screen.findByText('2/4');
   await type('Inactive Days', '45 90 45');
@@ -37,7 +37,7 @@ test('text typed on one card stays when another card is switched, and is saved a
   mend();
 });
 
-test('an unreadable number on one card does not stop the save of another', async () => {
+test('an unreadable number on one card does not prevent saving another card', async () => {
   await open();
   await type('Delay Hours', '7,5');
   await press('Save: Win back');

@@ -10,7 +10,7 @@ import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 import { segmentLabel } from './rules';
 
-/** The status of a broadcast, for its row, its details and the send dialog. */
+/** Components that show the status of a broadcast in its row, its details and the send dialog. */
 
 type Props = { broadcast: WaBroadcast; lines?: number };
 

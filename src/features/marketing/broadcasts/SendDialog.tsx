@@ -27,7 +27,7 @@ export function SendDialog({ form }: { form: CrudForm<ReturnType<typeof sendValu
     live: form.values.target,
     async read() {
       const now = (await fetchWaBroadcast(form.values.target!.id)) ?? form.values.target;
-      // After a refused send, `useStaleRecordCheck` shows `live` again.
+      // Update the form too, because `useStaleRecordCheck` shows `live` again after a refused send.
       form.change('target', (latest) => (latest?.id === now?.id ? now : latest));
       return now;
     },
@@ -41,7 +41,7 @@ export function SendDialog({ form }: { form: CrudForm<ReturnType<typeof sendValu
   });
   const later = mode === 'schedule';
 
-  // A send without a response may have started. If so, disable the button, so that it is not sent twice.
+  // If the response is lost, the broadcast may have started. Then disable the button, so that it is not sent twice.
   const { data: current } = useWaBroadcastQuery(form.modal.open ? target?.id : null);
   const underWay = current && !isDraft(current) && !form.busy ? current : undefined;
 

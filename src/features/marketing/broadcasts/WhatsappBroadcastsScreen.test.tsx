@@ -82,7 +82,7 @@ test('a renamed draft keeps a message that was written on another device', async
   draft.name = 'Kami kangen';
 });
 
-test('a send without a response is not offered again', async () => {
+test('after a lost response, a broadcast cannot be sent again', async () => {
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
@@ -121,7 +121,7 @@ test('a draft that another device has sent is not sent again', async () => {
   sends.stop();
 });
 
-test('a refusal for quota shows a hint and the newest customers, and a scheduled send can be cancelled', async () => {
+test('a refusal because of the quota shows a hint, and a scheduled broadcast can be cancelled', async () => {
   const { store } = testShop();
   const [quota] = store.rows('whatsapp-quotas');
   const [segment] = store.rows('customer-segments');

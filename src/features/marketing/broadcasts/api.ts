@@ -33,9 +33,9 @@ export const BROADCASTS = 'whatsapp-broadcasts';
 export const isBroadcastActive = (status: WaBroadcast['status']): boolean => status === 'SENDING';
 
 async function call(method: 'GET' | 'POST' | 'PUT', path: string, verb: string, body?: object) {
-  const reply = await apiRequest<WaBroadcast>(BROADCASTS + path, { method, body });
-  if (reply.status === false) throw new WaBroadcastError(reply.message || `Unable to ${verb} broadcast`, reply.code);
-  return reply.data ?? null;
+  const response = await apiRequest<WaBroadcast>(BROADCASTS + path, { method, body });
+  if (response.status === false) throw new WaBroadcastError(response.message || `Unable to ${verb} broadcast`, response.code);
+  return response.data ?? null;
 }
 
 export const useWaBroadcastsQuery = ({ page = 1, limit = 10, status }: Params) =>

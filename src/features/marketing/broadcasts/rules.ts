@@ -40,7 +40,7 @@ export const sendValues = (now: number, target?: WaBroadcast) => ({
   ...defaultSchedule(now),
 });
 
-/** Returns the typed time, or what is wrong with it. */
+/** Returns the typed time as `at`, or the text key of its error as `fault`. */
 export function bookedMoment(
   date: string,
   time: string,

@@ -30,18 +30,18 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const [menu, setMenu] = useState<WaBroadcast>();
   const [detailId, setDetailId] = useState<number>();
 
-  const segmentAsked = idParam(useLocalSearchParams().segment_id);
+  const segmentInUrl = idParam(useLocalSearchParams().segment_id);
   const writeTo = useEffectEvent((segment_id: number) => {
     editor.open({ ...(unfinished ?? draftValues()), segment_id });
     setUnfinished(undefined);
     router.setParams({ segment_id: undefined });
   });
   useEffect(() => {
-    if (!segmentAsked) return;
-    // If a link opens the app on this page, the router is not ready before the page is drawn.
-    const soon = setTimeout(() => writeTo(segmentAsked));
+    if (!segmentInUrl) return;
+    // Wait until the page is drawn. If a link has opened the app on this page, the router is not ready before that.
+    const soon = setTimeout(() => writeTo(segmentInUrl));
     return () => clearTimeout(soon);
-  }, [segmentAsked]);
+  }, [segmentInUrl]);
 
   const open = (row: WaBroadcast) => (isDraft(row) ? editor.edit(row) : setDetailId(row.id));
 

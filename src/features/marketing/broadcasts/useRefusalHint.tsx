@@ -15,7 +15,7 @@ export function useRefusalHint(banner: string | null) {
 
   /** Use this in the `catch` of the form's write. */
   function note(error: unknown): never {
-    // For an HTTP error, the kind is found in the message.
+    // An `ApiError` has no kind. `WaBroadcastError` finds the kind in the message.
     const refusal = error instanceof ApiError ? new WaBroadcastError(error.message) : error;
     setRefusal(refusal instanceof WaBroadcastError ? refusal : undefined);
     throw error;

@@ -6,7 +6,7 @@ import { isPosted } from '../agenda';
 import { postRecord } from '../api';
 import { schedulePayload, scheduleValues } from './plan';
 
-/** A post, for a form that changes only the date and the time. */
+/** The record of a post whose form changes only the date and the time. */
 export const scheduleRecord = storedRecord({
   async read(id) {
     const post = await postRecord.read(id);

@@ -41,7 +41,7 @@ export const shareTextOf = (post: MarketingPost): string =>
     .filter(Boolean)
     .join('\n\n');
 
-/** The planned time of a stored post, and all other fields, because an update sends the whole post. */
+/** Returns the planned time of a stored post, and the whole post as `stored`, because an update sends all fields. */
 export function scheduleValues(post?: MarketingPost) {
   const planned = readLocalInstant(post?.scheduled_at);
   return {

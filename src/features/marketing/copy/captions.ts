@@ -52,7 +52,7 @@ const WORDS = {
   },
 };
 
-/** Cutting an emoji in half would create a text that cannot be part of a link. */
+/** Cuts a text to the limit, but never inside an emoji, because half an emoji cannot be part of a link. */
 const cutTo = (text: string, limit: number) =>
   text.length > limit
     ? `${text
@@ -136,7 +136,7 @@ export function buildCouponPromo(coupon: Coupon, options: Options = {}): Generat
 export function buildFlashSalePromo(sale: Sale, options: Options = {}): GeneratedCopy {
   const { language = 'id' } = options;
   const label = sale.flash_sale_name?.trim() || 'Flash Sale';
-  // Name the time too, because an hour after the end the normal price applies.
+  // Add the time of day, because a sale can end in the middle of a day.
   const dates = [sale.start_date, sale.end_date]
     .map((date) => longDate(date, language, date?.includes(':') ? `, ${TIME_PATTERN[language]}` : ''))
     .filter(Boolean)

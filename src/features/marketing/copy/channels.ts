@@ -1,4 +1,4 @@
-/** In the order of the calendar. */
+/** The channels in the order in which the calendar shows them. */
 export const CHANNEL_META = {
   instagram: { label: 'Instagram', emoji: '📸', captionLimit: 2200, hashtagCount: 15 },
   tiktok: { label: 'TikTok', emoji: '🎵', captionLimit: 2200, hashtagCount: 6 },
@@ -12,7 +12,7 @@ export type Channel = keyof typeof CHANNEL_META;
 export const channelMeta = (key?: string | null) =>
   CHANNEL_META[key && Object.hasOwn(CHANNEL_META, key) ? (key as Channel) : 'other'];
 
-/** The choices on all other pages, in their own order. */
+/** The channels in the order in which all pages except the calendar offer them. */
 export const CHANNEL_OPTIONS = ['instagram', 'facebook', 'whatsapp', 'tiktok', 'other'].map((value) => ({
   value,
   label: channelMeta(value).label,

@@ -23,9 +23,9 @@ type Input = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keyword
 
 /** Returns the shop's own keywords first, then general hashtags, up to the limit of the channel. */
 export function generateHashtags({ keywords = '', channel = 'instagram', language = 'id', ...names }: Input): string[] {
-  const own = [names.productName, names.promoLabel, names.shopName, ...keywords.split(/[,\n]/)].map(toHashtagToken);
+  const shopTags = [names.productName, names.promoLabel, names.shopName, ...keywords.split(/[,\n]/)].map(toHashtagToken);
   const taken = new Map<string, string>();
-  for (const tag of [...own, ...(CHANNEL_HASHTAGS.get(channel) ?? []), ...LANGUAGE_HASHTAGS[language]])
+  for (const tag of [...shopTags, ...(CHANNEL_HASHTAGS.get(channel) ?? []), ...LANGUAGE_HASHTAGS[language]])
     if (tag && !taken.has(tag.toLowerCase())) taken.set(tag.toLowerCase(), `#${tag}`);
   return [...taken.values()].slice(0, channelMeta(channel).hashtagCount);
 }

@@ -35,7 +35,7 @@ export const CAPTION_OPENERS: Record<AppLocale, Record<Tone, string[]>> = {
   },
 };
 
-/** If a link follows, the caption adds a pointing hand. */
+/** The calls to action. The caption adds an emoji if a link follows. */
 export const CTA_BY_TONE: Record<AppLocale, Record<Tone, string>> = {
   id: {
     friendly: 'Yuk cek sekarang',

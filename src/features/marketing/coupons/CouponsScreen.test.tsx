@@ -45,7 +45,7 @@ test('a new coupon gives the same discount at the till', async () => {
   expect([couponDiscount(offered, line.unit_price), sale.total_price]).toEqual([10_000, line.unit_price - 10_000]);
 });
 
-test('the switch and an unchanged save keep dates, amounts and the cap of a fixed amount', async () => {
+test('switching a coupon or saving it unedited keeps its dates and amounts, and the maximum of a fixed discount', async () => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
   const expired_date_claim = '2099-01-01T00:00:00.000Z';
   const coupon = named('coupons', 'coupon_code', 'GAJIAN25');
@@ -109,7 +109,7 @@ test('the form and the switch keep a discount that was changed on another device
   expect(coupon).toMatchObject({ is_show: 1, amount: 5 });
 });
 
-test('a coupon that may be saved says so if its next save is closed', async () => {
+test('after a lost response, closing the form during the next save says that the coupon may be saved', async () => {
   await open();
   await press('Hemat 10%');
   await type('Nama kupon', 'Hemat');

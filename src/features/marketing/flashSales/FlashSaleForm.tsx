@@ -29,22 +29,22 @@ export function FlashSaleForm({ form, page }: Props) {
   const { values, opening } = form;
   const items = itemsIn(values).filter(({ statuss }) => statuss);
 
-  /** A failed create may be saved completely or partly. The next try then continues with the saved sale. */
+  /** The last failed try to create a sale. The sale may still be saved, at least partly. The next try then continues with it. */
   const [tried, setTried] = useState<Try>();
-  const arrivedAmong = (sales: readonly FlashSale[] = []) =>
+  const savedSaleIn = (sales: readonly FlashSale[] = []) =>
     tried?.opening === opening.current
       ? sales.find(({ id, flash_sale_name }) => flash_sale_name === tried.name && !tried.before.includes(id))
       : undefined;
-  const isNew = form.isNew && !arrivedAmong(page?.rows);
+  const isNew = form.isNew && !savedSaleIn(page?.rows);
 
   async function create(sales: FlashSale[]) {
-    const arrived = arrivedAmong(sales);
+    const savedSale = savedSaleIn(sales);
     const { id, stored, ...typed } = values;
-    if (arrived) return change(arrived.id, typed);
+    if (savedSale) return change(savedSale.id, typed);
     setTried({ opening: opening.current, name: values.flash_sale_name.trim(), before: sales.map((sale) => sale.id) });
     return form.write();
   }
-  /** Mark the new items of a failed write, because they may be saved anyway. */
+  /** Marks the new items of a failed write, because they may be saved. */
   function keepTrack(error: Error): never {
     const before = values.stored.map(({ id }) => id);
     const sent = new Map(itemsIn(values).map((item) => [item.id, textOf(item)]));

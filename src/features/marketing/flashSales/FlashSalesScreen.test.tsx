@@ -222,31 +222,34 @@ test('the form shows which items another phone has removed or added before it sa
 });
 
 test.each([
-  ['taken out', () => press('Hapus produk')],
+  ['removed from the form', () => press('Hapus produk')],
   [
-    'another product',
+    'changed to another product',
     async () => {
       await press('Air Mineral');
       await press('Gula Pasir 1 kg');
     },
   ],
-])('an item that was saved without a response, and is %s since, is removed from the flash sale', async (_, changeMind) => {
-  const name = 'Promo Musim Hujan';
-  for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
-  await open();
-  await press(name);
-  await addToOpen('Air Mineral', '2500');
-  const mend = meddle(/flash-sale-detail\/update/, loseReply);
-  await press('Simpan');
-  await screen.findByText(/mungkin sudah tersimpan/);
-  mend();
-  await changeMind();
-  await press('Simpan');
-  await gone('Ubah flash sale');
-  expect(itemsOf(name).map(({ product_id }) => product_id)).not.toContain(productNamed('Air Mineral'));
-});
+])(
+  'if an item was saved although its response was lost, and is then %s, the next save removes the saved item',
+  async (_, changeMind) => {
+    const name = 'Promo Musim Hujan';
+    for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
+    await open();
+    await press(name);
+    await addToOpen('Air Mineral', '2500');
+    const mend = meddle(/flash-sale-detail\/update/, loseReply);
+    await press('Simpan');
+    await screen.findByText(/mungkin sudah tersimpan/);
+    mend();
+    await changeMind();
+    await press('Simpan');
+    await gone('Ubah flash sale');
+    expect(itemsOf(name).map(({ product_id }) => product_id)).not.toContain(productNamed('Air Mineral'));
+  },
+);
 
-test('an item that was edited between two tries without a response is saved only once', async () => {
+test('an item that is edited between tries whose responses are lost is saved only once', async () => {
   const name = 'Promo Musim Hujan';
   for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
   await open();

@@ -48,12 +48,12 @@ export const fetchAllFlashSales = async () =>
   listOf<FlashSale>(await requestFlashSales({ limit: 0 }), 'Unable to load flash sales');
 
 async function fetchFlashSales(params: ListParams): Promise<FlashSaleListPage> {
-  const [reply, products, productVariants] = await Promise.all([
+  const [response, products, productVariants] = await Promise.all([
     requestFlashSales(params),
     fetchProductNames(),
     fetchVariantNames(),
   ]);
-  return { ...parseLegacyListResponse(reply as ListResponse<FlashSale>), products, productVariants };
+  return { ...parseLegacyListResponse(response as ListResponse<FlashSale>), products, productVariants };
 }
 
 const digitsOf = (text: string) => Number(text.replace(/\D/g, ''));

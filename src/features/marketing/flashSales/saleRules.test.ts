@@ -45,10 +45,10 @@ test('a new sale starts at the next full hour, and a copy starts tomorrow with n
   });
 });
 
-const held = { id: 7, product_id: 5, price: '9000.00', sold_qty: 4 };
+const storedItem = { id: 7, product_id: 5, price: '9000.00', sold_qty: 4 };
 
 test('a new item that an earlier write has saved is sent with its stored id, and a removed item as removed', () => {
-  const sale = saleValues({ id: 1, flash_sales_details: [held, { id: 8, product_id: 6 }] });
+  const sale = saleValues({ id: 1, flash_sales_details: [storedItem, { id: 8, product_id: 6 }] });
   const typed = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
   const sentWhile = (...before: number[]) =>
     salePayload({ ...typed, added: typed.added.map(({ id }) => ({ id, tried: { before, as: ['5 null 9000 0 0'] } })) })
@@ -87,8 +87,8 @@ test.each([
   const { start_date, end_date } = newSale(now);
   // The second item was stored without promo stock, and may stay so.
   const items = [
-    { ...held, stock_qty: 20 },
-    { ...held, id: 8 },
+    { ...storedItem, stock_qty: 20 },
+    { ...storedItem, id: 8 },
   ];
   const sale = saleValues({ id: 1, flash_sale_name: 'A', start_date, end_date, flash_sales_details: items });
   expect(saleErrors({ ...sale, ...changes })).toEqual(errors);

@@ -48,8 +48,8 @@ export type SaleValues = ItemFields & {
   is_active: boolean;
   stored: { id: number; sold_qty: string; stock_qty: string; name?: string | null }[];
   /**
-   * New items. `tried` belongs to an item whose write failed, because it may be saved all the same: `as` holds the item as text
-   * for each write, `before` the ids that were stored before.
+   * New items. `tried` is set after a failed write, because the item may be saved. `as` contains the item as text for each write,
+   * and `before` contains the ids that were stored before the first write.
    */
   added: { id: string; tried?: { before: number[]; as: (string | undefined)[] } }[];
 };
@@ -125,7 +125,7 @@ export const textOf = (item: ItemValues) =>
   [productOf(item), ...[item.price, item.stock_qty, item.limit_per_user].map(Number)].join(' ');
 
 /** Gives a new item the id of the stored one, if an earlier write without a response has saved it. */
-function withArrived(added: SaleItem[], stored: SaleItem[]) {
+function withStoredIds(added: SaleItem[], stored: SaleItem[]) {
   const taken: ItemId[] = [];
   return added.map((item) => {
     const { tried } = item;
@@ -138,19 +138,20 @@ function withArrived(added: SaleItem[], stored: SaleItem[]) {
   });
 }
 
-/** Names each item that was edited here and removed on another device, and each product that both devices have added. */
+/** Names each item that this device has edited and another device has removed, and each product that both have added. */
 export function itemNews(before: SaleValues, mine: SaleValues, now: SaleValues, locale: AppLocale): string {
   const isIn = ({ stored }: SaleValues, id: ItemId) => stored.some((item) => item.id === id);
   const isEdited = ({ id }: { id: ItemId }) => !isEqual(itemAt(before, id), itemAt(mine, id)) && itemAt(mine, id).statuss;
   const gone = mine.stored.filter((item) => !isIn(now, item.id) && isEdited(item));
 
   const fresh = itemsIn(now).filter(({ id }) => !isIn(mine, id));
-  const own = withArrived(
+  const myItems = withStoredIds(
     itemsIn(mine).filter(({ isNew }) => isNew),
     fresh,
   );
   const isTwice = (item: SaleItem) =>
-    !own.some(({ id }) => id === item.id) && own.some((one) => one.isNew && one.statuss && productOf(one) === productOf(item));
+    !myItems.some(({ id }) => id === item.id) &&
+    myItems.some((one) => one.isNew && one.statuss && productOf(one) === productOf(item));
   const nameOf = ({ id }: { id: ItemId }) => [...now.stored, ...mine.stored].find((item) => item.id === id)?.name || `#${id}`;
   return [
     ...gone.map((item) => t(locale, 'crud.goneElsewhere', { value: nameOf(item) })),
@@ -163,7 +164,7 @@ export function itemNews(before: SaleValues, mine: SaleValues, now: SaleValues, 
 export function salePayload(values: SaleValues) {
   const items = itemsIn(values);
   const stored = items.filter(({ isNew }) => !isNew);
-  const added = withArrived(
+  const added = withStoredIds(
     items.filter(({ isNew }) => isNew),
     stored,
   );
@@ -195,7 +196,7 @@ export function saleErrors(sale: SaleValues): Record<string, string> {
   for (const { id, product_id, price, stock_qty, needsStock } of itemsIn(sale).filter(isPresent)) {
     if (!product_id) errors[`product_id_${id}`] = 'flashSales.required';
     if (!(Number(price) > 0)) errors[`price_${id}`] = 'flashSales.priceMin';
-    // Without promo stock nobody gets the price. Only an item that was stored with 0 may stay so.
+    // Without promo stock, nobody gets the price. Only an item that is already stored with 0 may keep 0.
     if (needsStock && !(Number(stock_qty) > 0)) errors[`stock_qty_${id}`] = 'flashSales.priceMin';
   }
   return errors;

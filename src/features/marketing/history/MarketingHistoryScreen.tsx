@@ -48,18 +48,18 @@ const ICONS: Record<string, string> = {
 
 /** The history of all posts, by page. */
 export function MarketingHistoryScreen() {
-  const [asked, setAsked] = useState({ channel: 'all', status: 'all', range: 'all', sort: 'recent', page: 1 });
+  const [choices, setChoices] = useState({ channel: 'all', status: 'all', range: 'all', sort: 'recent', page: 1 });
   const [post, setPost] = useState<MarketingPost>();
-  const { data, error, isLoading, isRefetching, refetch } = useMarketingPostsPageQuery({ ...asked, pageSize: 20 });
+  const { data, error, isLoading, isRefetching, refetch } = useMarketingPostsPageQuery({ ...choices, pageSize: 20 });
 
   const filter = (name: keyof typeof FILTERS) => (
     <CrudSelectField
       {...FILTERS[name]}
-      value={asked[name]}
-      onChange={(value: string) => setAsked({ ...asked, [name]: value, page: 1 })}
+      value={choices[name]}
+      onChange={(value: string) => setChoices({ ...choices, [name]: value, page: 1 })}
     />
   );
-  const turn = (by: number) => setAsked({ ...asked, page: Math.max(1, asked.page + by) });
+  const turn = (by: number) => setChoices({ ...choices, page: Math.max(1, choices.page + by) });
   const [page, pages] = [num(data?.meta.page), num(data?.meta.total_pages)];
 
   return (

@@ -5,7 +5,7 @@ import type { TrackedLink } from '../records';
 const SHORT_LINK_BASE = appEnv.baseApiUrl.replace(/\/+$/, '');
 const ABSOLUTE = /^https?:\/\//i;
 
-/** Followed by a letter, this is the medium of a link in an A/B test. */
+/** The medium of a link in an A/B test is this text and the letter of the variant, such as "ab_a". */
 export const AB_MEDIUM_PREFIX = 'ab_';
 
 /** Returns the public URL for a short link in any format, or an empty text. */

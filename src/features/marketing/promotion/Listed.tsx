@@ -13,7 +13,7 @@ type Props = {
   children: ReactNode[];
 };
 
-/** The rows of a section, an error, or a text if there are none. A failed list never looks empty. */
+/** Shows the rows of a section, an error if they failed to load, or a text if there are no rows. */
 export function Listed({
   query,
   errorTitle,

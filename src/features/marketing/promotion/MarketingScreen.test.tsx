@@ -231,7 +231,7 @@ test('a chat link that is too long for a QR code is shown as text only', async (
   expect(screen.queryAllByLabelText('QR code')).toHaveLength(0);
 });
 
-test('a failed list does not look empty, and a write without a response may be saved', async () => {
+test('a failed list does not look empty, and after a lost response, a message says that the campaign may be saved', async () => {
   const stop = meddle(/marketing\/(overview|campaigns|links|posts|templates|social)/, noLine);
   await open('', 'owner@kenanga.test');
   for (const what of ['overview', 'campaigns', 'links', 'templates', 'post history'])

@@ -53,12 +53,12 @@ function Frame({ children }: { children: ReactNode }) {
   );
 }
 
-/** Other pages can link to a campaign, or to an offer to promote. Each link opens its sheet once. */
+/** Opens the sheet that the URL asks for: a campaign, or the promoter with an offer. Each URL opens its sheet only once. */
 function useDeepLinks() {
   const { open } = useMarketingPage();
   const params = useLocalSearchParams();
-  const [asked, promote, offerId] = [params.campaign, params.promote, params.offer].map(textOf);
-  const campaign = useMarketingCampaignsQuery().data?.find(({ id }) => id === Number(asked));
+  const [campaignId, promote, offerId] = [params.campaign, params.promote, params.offer].map(textOf);
+  const campaign = useMarketingCampaignsQuery().data?.find(({ id }) => id === Number(campaignId));
   const lastOpened = useRef(0);
 
   useEffect(() => {

@@ -3,7 +3,7 @@ import { Wrap } from '@/ui/Wrap';
 import type { GeneratedCopy } from '../copy/captions';
 import type { CopyEntry } from '../records';
 
-/** Shared by the two tools that write posts. */
+/** What the content studio and the offer promoter have in common. */
 
 export type CopyToolProps = {
   open: boolean;

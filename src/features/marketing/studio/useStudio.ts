@@ -35,16 +35,16 @@ export function useStudio(defaultShopName = '') {
 
   async function enhanceWithAi() {
     if (!hasSubject) return toast.error('Add a product name, promo, or shop name first');
-    const askedAfter = resets.current;
+    const resetsBefore = resets.current;
     setEnhancing(true);
     try {
-      const reply = await generate({ ...offer, language, price: intOrNull(price), target_url: url });
+      const response = await generate({ ...offer, language, price: intOrNull(price), target_url: url });
       // Ignore the response if the user has cleared the facts in the meantime.
-      if (!reply || askedAfter !== resets.current) return;
+      if (!response || resetsBefore !== resets.current) return;
       setEdited({
-        caption: [reply.headline, reply.caption, reply.cta].filter(Boolean).join('\n\n'),
-        hashtags: reply.hashtags?.length ? reply.hashtags : generated.hashtags,
-        cta: reply.cta ?? '',
+        caption: [response.headline, response.caption, response.cta].filter(Boolean).join('\n\n'),
+        hashtags: response.hashtags?.length ? response.hashtags : generated.hashtags,
+        cta: response.cta ?? '',
       });
       toast.success('AI copy generated');
     } catch {

@@ -25,7 +25,7 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
   const posts = useMarketingPostsQuery();
   const change = useRecordChange(campaignStepRecord);
   const { report, busy } = useReported();
-  const own = <Row extends { campaign_id?: number | null }>(rows: Row[] = []) =>
+  const ofCampaign = <Row extends { campaign_id?: number | null }>(rows: Row[] = []) =>
     rows.filter((row) => row.campaign_id === campaign.id);
 
   const leaveFor: typeof open = (name, subject) => {
@@ -61,7 +61,7 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
       </Fact>
       <Fact label="Tracked Links">
         <Listed query={links} errorTitle="Unable to load marketing links" empty="No tracked links yet.">
-          {own(links.data).map((link) => (
+          {ofCampaign(links.data).map((link) => (
             <Inset key={link.id} style={column}>
               <TitleLine title={linkUrl(link)} lines={1} />
               <Note>{`${link.channel || '—'} · ${counted(link.clicks_count)} clicks`}</Note>
@@ -72,7 +72,7 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
       </Fact>
       <Fact label="Posts">
         <Listed query={posts} errorTitle="Unable to load marketing post history" empty="No posts yet.">
-          {own(posts.data).map((post) => (
+          {ofCampaign(posts.data).map((post) => (
             <Inset key={post.id} onPress={() => leaveFor('postDetail', post)}>
               <TitleLine title={post.headline || post.caption || 'Post'} lines={1}>
                 <Status of={post} />

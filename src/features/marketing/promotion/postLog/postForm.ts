@@ -4,7 +4,7 @@ import { splitHashtags } from '../../copy/hashtags';
 import { hashtagsOf } from '../../posts';
 import type { MarketingPost, PostPayload, TrackedLink } from '../../records';
 
-/** The first values of a new post log: generated copy, or another post. */
+/** The initial values of a new entry in the post log. They come from generated copy or from another post. */
 export type PostDraft = Omit<MarketingPost, 'id'>;
 
 export const postValues = (draft: PostDraft) => ({
