@@ -14,7 +14,7 @@ type Props = {
   form: Pick<ReturnType<typeof useRecordForm>, 'isNew' | 'modal' | 'save'>;
   /** The values of required fields, by field. */
   required: Record<string, unknown>;
-  /** Other errors. They are shown only after a save. */
+  /** The errors of other fields. The form shows them only after the user has pressed "save". */
   faults?: FieldErrors;
   children: ReactNode;
 };

@@ -262,16 +262,16 @@ test.each([
   ['faqs', FaqsScreen, 'question', 'Pertanyaan', { answer: 'Dari HP lain' }],
   ['blogs', BlogsScreen, 'title', 'Judul', { article: 'Dari HP lain' }],
   ['banner', BannerScreen, 'title', 'Judul', { type: 'BLOG', type_id: 2, order: 9 }],
-])('an edit of %s keeps what another phone has saved', async (table, Screen, name, label, elsewhere) => {
+])('an edit of %s keeps what another phone has saved', async (table, Screen, name, label, otherEdits) => {
   const [row] = stored(table);
   await renderScreen(<Screen />, { path: `/${table}` });
   await press(`Aksi lainnya: ${row[name]}`);
   await press('Ubah');
-  Object.assign(row, elsewhere);
+  Object.assign(row, otherEdits);
   await type(label, `Baru di ${table}`);
   await press('Simpan');
   await screen.findByText('Tersimpan');
-  expect(row).toMatchObject({ ...elsewhere, [name]: `Baru di ${table}` });
+  expect(row).toMatchObject({ ...otherEdits, [name]: `Baru di ${table}` });
 });
 
 test('a question that another phone has deleted is not saved, and the form says why', async () => {

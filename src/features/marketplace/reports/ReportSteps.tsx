@@ -14,14 +14,14 @@ import type { CustomerReport } from './records';
 import { bookingLine, sellerLabel } from './reportLabels';
 import type { ReportHandling } from './useReportHandling';
 
-/** The dialogs before a provider's no-show is recorded, a report is dismissed or a seller is suspended. */
+/** The dialogs that ask before a provider's no-show is recorded, a report is dismissed or a seller is suspended. */
 export function ReportSteps({ report, handling }: { report: CustomerReport; handling: ReportHandling }) {
   const t = useT();
   const locale = useLocale();
   const { step, typed, type, busy } = handling;
   const modal = { isSaving: busy, errorMessage: handling.error, onClose: handling.back };
-  // Freeze the policy during the write: the response says that the action is no longer possible, a moment before the dialog
-  // closes.
+  // Keep the old policy during the write. The response already contains the new policy, but the dialog is still visible for a
+  // moment.
   const noShow = useKept(report.actions?.provider_no_show, !busy);
   const [available, policy] = [isOn(noShow?.available), noShow?.policy];
 

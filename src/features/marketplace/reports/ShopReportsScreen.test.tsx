@@ -46,7 +46,7 @@ test('if reports are switched off, existing ones are still listed', async () => 
   salon.reports_enabled = 1;
 });
 
-test("an unedited note does not replace a colleague's, an edited one does, and an empty one deletes it", async () => {
+test("a colleague's note stays if this user edits nothing, is replaced by an edited note, and is deleted by an empty note", async () => {
   const report = newReport({ resolution_note: 'Lama' });
   await open(report.id);
   await screen.findByDisplayValue('Lama');
@@ -105,7 +105,7 @@ test('starting a review does not reopen a report that a colleague has closed', a
   expect(report.status).toBe('RESOLVED');
 });
 
-test('if a suspension ends after the sheet was closed, its result is shown when the sheet is reopened', async () => {
+test('if the response to a suspension arrives after the sheet was closed, the reopened sheet shows the result', async () => {
   const { store } = testShop();
   const [seller] = store.where('sellers', 'display_name', 'Camilan Mang Ujang');
   await open(addReport(store, { seller }, { category: 'FRAUD', message: 'Isinya kurang.' }).id);
@@ -122,7 +122,7 @@ test('if a suspension ends after the sheet was closed, its result is shown when 
   await see('Ditangguhkan');
 });
 
-test('a refused no-show, or one whose refund has changed, keeps its dialog open, and a recorded one refunds the order', async () => {
+test('the dialog stays open if a no-show is refused or its refund has changed, and a recorded no-show refunds the order', async () => {
   const { store } = testShop();
   const report = store.where('shop-reports', 'category', 'NO_SHOW')[0];
   const booking = store.find('booking_details', report.booking_id)!;

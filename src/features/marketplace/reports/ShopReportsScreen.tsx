@@ -40,11 +40,11 @@ function Queue() {
   const [selected, setSelected] = useState<number | null>(null);
 
   // A notification opens the page with the id of its report.
-  const asked = idParam(params.id);
+  const notifiedId = idParam(params.id);
   const [taken, setTaken] = useState<number>();
-  if (asked && asked !== taken) {
-    setTaken(asked);
-    setSelected(asked);
+  if (notifiedId && notifiedId !== taken) {
+    setTaken(notifiedId);
+    setSelected(notifiedId);
   }
 
   function close() {

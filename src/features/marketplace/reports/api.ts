@@ -33,13 +33,13 @@ export const fetchReport = async (id: number | null) =>
 export const useShopReportQuery = (id: number | null) =>
   useQuery({ queryKey: keyOf(id), queryFn: () => fetchReport(id), enabled: !!id });
 
-/** Shows the response of a write at once, even if the re-read after it fails. */
+/** Returns a function that shows the report from a write's response at once, even if the re-read after the write fails. */
 function useKeepReport() {
   const cache = useQueryClient();
   return (report: CustomerReport | null | undefined) => report?.id && cache.setQueryData(keyOf(report.id), report);
 }
 
-/** A note of null deletes the stored note. Without a note, the stored one is kept. */
+/** Set `resolution_note` to null to delete the stored note. Leave the field out to keep the stored note. */
 type ReportChange = { id: number; status?: ReportStatus; resolution_note?: string | null };
 
 export function useUpdateShopReportMutation() {

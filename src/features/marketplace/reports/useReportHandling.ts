@@ -24,7 +24,7 @@ function refundTerms({ actions }: CustomerReport): string {
   return `${policy?.money} ${num(policy?.refund_amount)}`;
 }
 
-/** The actions for the open report, and the step that the user is at. */
+/** The actions for the open report, and `step`, which says whether the report or one of the dialogs is visible. */
 export function useReportHandling(id: number | null) {
   const t = useT();
   const locale = useLocale();
@@ -49,7 +49,7 @@ export function useReportHandling(id: number | null) {
     };
   }, [id, reset]);
 
-  // The request names no amount, so check that the refund is still the shown one. If no refund is possible, the back end says why.
+  // The request contains no amount, so check first that the amount of the refund is still the same as in the dialog.
   const { check: checkRefund } = useStaleRecordCheck({
     open: step === 'noShow',
     live: query.data,
@@ -91,17 +91,17 @@ export function useReportHandling(id: number | null) {
     const paysBack = report.actions?.provider_no_show?.policy?.money === 'REFUND_DUE';
     const options: SubmitOptions = { check: checkRefund };
     async function write() {
-      const reply = await recordNoShow({
+      const response = await recordNoShow({
         id: report.id,
         reason: typed.reason.trim(),
         refund_method: paysBack ? typed.method : undefined,
         resolution_note: typed.note.trim(),
       });
-      const outcome = { ...reply.outcome, order_status: undefined };
+      const outcome = { ...response.outcome, order_status: undefined };
       const [amount, orderId] = [refundOf(outcome), report.booking?.sales_id];
       options.successMessage = providerOutcome(outcome, 'no-show', locale).message;
       if (amount > 0 && orderId && isStillOpen()) setRefund({ amount, orderId });
-      if (reply.report) note.take(reply.report);
+      if (response.report) note.take(response.report);
     }
     if (await submit(write, options)) leaveStep();
   }

@@ -17,10 +17,10 @@ export function useReportNote(report: CustomerReport | undefined) {
   return {
     text: draft.text,
     hasChanged,
-    /** The part of the note for a write: empty if the note was not edited. */
+    /** The field with the note for a write. Empty if the user has not edited the note. */
     change: hasChanged ? { resolution_note: draft.text.trim() || null } : {},
     type: (text: string) => setDraft((current) => ({ ...current, text })),
-    /** Replaces the typed note with the one that was just saved. */
+    /** Replaces the typed note with the note of the `saved` report. */
     take: (saved: CustomerReport) => setDraft((current) => (current.id === saved.id ? draftOf(saved) : current)),
   };
 }

@@ -59,7 +59,7 @@ export function SellersScreen() {
   return (
     <DashboardFrame
       refreshing={list.pull.refreshing}
-      // Re-read the balances and the visible queue too, not only the list.
+      // Re-read not only the sellers, but also their balances and the visible queue.
       onRefresh={() => cache.invalidateQueries({ queryKey: SELLERS })}
       fab={tab === 'sellers' ? <CrudFab label={t('sellers.add')} onPress={() => form.open()} /> : undefined}
     >

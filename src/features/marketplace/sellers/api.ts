@@ -128,7 +128,7 @@ const deleteSeller = (id: number) => sendWrite('DELETE', `sellers/${id}`, undefi
 const moveSeller = async ({ id, action, reason = '' }: { id: number; action: SellerAction; reason?: string }) =>
   dataOf(await apiRequest(`sellers/${id}/${action}`, { method: 'POST', body: { reason } }), 'Action failed');
 
-/** Without a type, the shop's commission applies to the seller. */
+/** The commission of a seller. If the seller has no commission type, the commission of the shop applies. */
 export const commissionRecord = storedRecord({
   values: (seller?: SellerRecord) => {
     const { inherited, type, value } = effectiveCommission(seller);
@@ -157,7 +157,7 @@ export const useSellerCommissionMutation = () =>
     [SELLERS],
   );
 
-/** The customers' reports show the status of the seller too. */
+/** Invalidates the customers' reports too, because they show the status of the seller. */
 export const useSellerLifecycleMutation = () =>
   useWordedWrite(moveSeller, [SELLERS, ['shop-reports']], (error, locale) =>
     r18ErrorMessage(error, locale, t(locale, 'sellers.d.actionFailed')),

@@ -28,7 +28,7 @@ export type ShopDefaults = { seller_commission_type?: string | null; seller_comm
 
 const typeOf = (type?: string | null): CommissionType => (type?.toUpperCase() === 'FLAT' ? 'FLAT' : 'PERCENT');
 
-/** Returns the seller's own commission, even if it is 0. If its type or value is missing, returns that of the shop. */
+/** Returns the seller's own commission, even if it is 0. If its type or value is missing, returns the shop's commission. */
 export function effectiveCommission(seller: SellerRecord | null | undefined, shop: ShopDefaults | null = {}): Commission {
   if (seller?.commission_type == null || seller.commission_value == null)
     return {
@@ -54,7 +54,7 @@ export function readCommission(type: CommissionType, typed: string): number | nu
 
 export const totalOf = ({ total, available, pending }: SellerBalance): number => num(total ?? num(available) + num(pending));
 
-/** Returns the balances by seller id. The response is either a list or already such an object. */
+/** Returns an object with the balances by seller id. The back end sends a list or such an object. */
 export function indexBalances(data: unknown): Record<string, SellerBalance | undefined> {
   if (!Array.isArray(data)) return isRecord(data) ? { ...(data as Record<string, SellerBalance>) } : {};
   const named = rowsOf<SellerBalance>(data).filter(({ seller_id }) => seller_id != null);

@@ -78,7 +78,7 @@ test("saving a seller from an old list keeps a suspension and a colleague's note
   await press('Aksi lainnya: Camilan Mang Ujang');
   await press('Ubah');
   store.change(ujang, { notes: 'Dari rekan' });
-  // This happens after the re-read and before the write.
+  // A colleague suspends the seller after the re-read and before the write.
   meddle(/^PUT .*sellers\/\d+$/, (send) => {
     store.change(ujang, { status: 'SUSPENDED' });
     return send();
@@ -184,7 +184,7 @@ test('a seller that another phone has rejected is not approved before the owner 
   expect(applicant.status).toBe('REJECTED');
 });
 
-test('a shop commission that fails to load is not shown as 0%, and a new seller without a response may be saved', async () => {
+test('a shop commission that fails to load is not shown as 0%, and after a lost response, a message says that the seller may be saved', async () => {
   const stops = [meddle(/users\/\d+\?/, noLine), meddle(/sellers$/, loseReply)];
   await openList();
   await screen.findAllByText(/^Komisi – \(/, {}, { timeout: 5000 });
@@ -197,12 +197,12 @@ test('a shop commission that fails to load is not shown as 0%, and a new seller 
 });
 
 test('staff see a seller without money, documents and actions, and the page does not request them', async () => {
-  const asked = jest.fn(noLine);
-  const stop = meddle(/balance|ledger|verification/, asked);
+  const request = jest.fn(noLine);
+  const stop = meddle(/balance|ledger|verification/, request);
   await openSeller(seller('Dapur Bu Sari').id, 'kasir@melati.test');
   await screen.findByText('Komisi · Khusus penjual ini');
   for (const word of ['Saldo', 'Verifikasi', 'Ubah komisi']) expect(screen.queryByText(word)).not.toBeOnTheScreen();
-  expect(asked).not.toHaveBeenCalled();
+  expect(request).not.toHaveBeenCalled();
   stop();
 });
 
@@ -212,10 +212,10 @@ test.each([
   ['kenanga', 'kitchen-stations', 'Stasiun dapur', /tiket terbuka$/],
   ['dahlia', 'products', 'Total kode', 'Dicabut'],
 ])('in the shop %s, the page of a seller shows its %s', async (username, table, ...words) => {
-  const [own] = store.where('shops', 'shop_username', username);
-  const { id } = addSeller(store, own, { display_name: 'Mitra' });
-  for (const row of store.where(table, 'shop_id', own.id)) store.change(row, { seller_id: id });
-  for (const user of store.where('users', 'shop_id', own.id)) store.change(user, { totp_secret: null });
+  const [shop] = store.where('shops', 'shop_username', username);
+  const { id } = addSeller(store, shop, { display_name: 'Mitra' });
+  for (const row of store.where(table, 'shop_id', shop.id)) store.change(row, { seller_id: id });
+  for (const user of store.where('users', 'shop_id', shop.id)) store.change(user, { totp_secret: null });
   await openSeller(id, `owner@${username}.test`);
   for (const word of words) await screen.findAllByText(word);
   await gone('Data ini gagal dimuat');

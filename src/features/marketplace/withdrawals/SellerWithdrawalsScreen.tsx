@@ -33,7 +33,7 @@ export function SellerWithdrawalsScreen() {
   const t = useT();
   const locale = useLocale();
   const { data, error, isLoading, isRefetching } = useSellerWithdrawalsQuery();
-  const own = useWithdrawalsQuery();
+  const shopWithdrawals = useWithdrawalsQuery();
   const balances = useSellerBalances();
   const refresh = useRefreshPayouts();
   const form = useCrudForm(payoutValues());
@@ -83,9 +83,9 @@ export function SellerWithdrawalsScreen() {
           </BentoCell>
           <BentoCell>
             <BentoTile icon="credit-card" label={t('sellerWithdrawals.balance')}>
-              {/* In the large text of a tile, tens of millions would not fit into half the width of a phone. */}
+              {/* The text is smaller than in other tiles, because tens of millions must fit into half the width of a phone. */}
               <Txt v="heading" numberOfLines={1} adjustsFontSizeToFit>
-                {own.isSuccess ? formatCurrency(own.data.ownerAvailable) : '–'}
+                {shopWithdrawals.isSuccess ? formatCurrency(shopWithdrawals.data.ownerAvailable) : '–'}
               </Txt>
               <Txt v="small">{t('sellerWithdrawals.balanceHint')}</Txt>
             </BentoTile>

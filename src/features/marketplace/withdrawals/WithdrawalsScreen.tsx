@@ -186,7 +186,7 @@ function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
       wrap
       leading={<BentoIconChip icon="briefcase" tone={stage === 'requested' ? 'warning' : 'soft'} />}
       title={amountText(row)}
-      // The chip is on the last line, because next to the texts it would leave no room for the account number.
+      // The chip is on the last line. Next to the texts, it would leave no room for the account number.
       lines={[bankLine(row), timeText(row), <StatusChip key="stage" label={t(STAGE_WORDS[stage])} tone={STAGE_TONES[stage]} />]}
     />
   );

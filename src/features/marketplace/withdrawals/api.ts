@@ -15,9 +15,9 @@ const PAYOUTS_AND_BALANCES = [PAYOUTS, WITHDRAWALS, SELLERS];
 const ALL = 'limit=0&orderByDesc=created_at';
 
 export async function fetchWithdrawals(): Promise<WithdrawalsOverview> {
-  const [list, reply] = await Promise.all([apiRequest(`withdrawals?${ALL}`), apiRequest('withdrawals/current-balance')]);
-  const told = dataOf<WithdrawalBalance | null>(reply, 'Unable to load withdrawal balance');
-  const balance = num(told?.owner_available ?? told?.current_balance);
+  const [list, response] = await Promise.all([apiRequest(`withdrawals?${ALL}`), apiRequest('withdrawals/current-balance')]);
+  const balances = dataOf<WithdrawalBalance | null>(response, 'Unable to load withdrawal balance');
+  const balance = num(balances?.owner_available ?? balances?.current_balance);
   const withdrawals = listOf<ShopWithdrawal>(list, 'Unable to load withdrawals');
   return { withdrawals, currentBalance: balance, ownerAvailable: balance };
 }
@@ -38,7 +38,7 @@ export function useRefreshPayouts() {
 
 type Rejection = { id: WithdrawalId; rejected_reason: string };
 
-/** The three actions of both resources. Those of the shop use POST, those of the sellers PUT. */
+/** Returns the requests that approve, pay and reject. The shop's own withdrawals use POST, and those of sellers use PUT. */
 function movesOf(resource: string, method: string, noun: string) {
   const move = async (id: WithdrawalId, name: string, body: object, failure: string) =>
     dataOf(await apiRequest(`${resource}/${id}/${name}`, { method, body }), failure);
@@ -49,37 +49,37 @@ function movesOf(resource: string, method: string, noun: string) {
   };
 }
 
-const own = movesOf('withdrawals', 'POST', 'withdrawal');
+const shopMoves = movesOf('withdrawals', 'POST', 'withdrawal');
 const sellers = movesOf('seller-withdrawals', 'PUT', 'seller withdrawal');
 
 const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }) =>
   sellers.pay(id, { payout_ref: payout_ref?.trim() || undefined });
 
 /**
- * An approved request can be rejected too, but not before the user has seen the approval, because its money may already be on the
- * way.
+ * Rejects a withdrawal. If another device has approved it since, the user must see the approval first, because the money may
+ * already be transferred.
  */
 function useRejection(
-  reject: typeof own.reject,
+  reject: typeof shopMoves.reject,
   read: () => Promise<ShopWithdrawal[]>,
   stale: QueryKey[],
-  asked: { open: boolean; row: ShopWithdrawal },
+  dialog: { open: boolean; row: ShopWithdrawal },
 ) {
   const { check } = useStaleRecordCheck({
-    open: asked.open,
-    live: statusOf(asked.row),
-    read: async () => (await read()).filter(({ id }) => id === asked.row.id).map(statusOf)[0],
+    open: dialog.open,
+    live: statusOf(dialog.row),
+    read: async () => (await read()).filter(({ id }) => id === dialog.row.id).map(statusOf)[0],
     compare: (now, shown) => now === shown,
     stale: [stale[0]],
   });
   return { reject: useWrite(reject, stale), check };
 }
 
-export const useApproveWithdrawalMutation = () => useWrite(own.approve, [WITHDRAWALS]);
-export const usePayWithdrawalMutation = () => useWrite(own.pay, [WITHDRAWALS]);
-export const useRejectWithdrawalMutation = (asked: { open: boolean; row: ShopWithdrawal }) =>
-  useRejection(own.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS], asked);
+export const useApproveWithdrawalMutation = () => useWrite(shopMoves.approve, [WITHDRAWALS]);
+export const usePayWithdrawalMutation = () => useWrite(shopMoves.pay, [WITHDRAWALS]);
+export const useRejectWithdrawalMutation = (dialog: { open: boolean; row: ShopWithdrawal }) =>
+  useRejection(shopMoves.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS], dialog);
 export const useApproveSellerWithdrawalMutation = () => useWrite(sellers.approve, PAYOUTS_AND_BALANCES);
 export const usePaySellerWithdrawalMutation = () => useWrite(paySeller, PAYOUTS_AND_BALANCES);
-export const useRejectSellerWithdrawalMutation = (asked: { open: boolean; row: ShopWithdrawal }) =>
-  useRejection(sellers.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES, asked);
+export const useRejectSellerWithdrawalMutation = (dialog: { open: boolean; row: ShopWithdrawal }) =>
+  useRejection(sellers.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES, dialog);

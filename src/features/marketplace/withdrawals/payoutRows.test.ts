@@ -10,7 +10,7 @@ test.each([
   ['CANCELED', false, false, false, 'Canceled'],
   ['FAILED', false, false, false, 'FAILED'],
   [undefined, false, false, false, '-'],
-])('the moves and the word of %s', (status, approve, pay, reject, label) => {
+])('the status %s offers the right actions and has the right label', (status, approve, pay, reject, label) => {
   expect(sellerWithdrawalActions(status)).toEqual({ approve, pay, reject });
   expect(statusLabel({ id: 1, status }, 'en')).toBe(label);
 });
@@ -57,9 +57,9 @@ test('a row shows the known facts of an incomplete request', () => {
     'Via the platform · Transfer reference: A1',
   );
   expect(payoutLine({ id: 1, payout_channel: 'OTHER', requested_at: '', created_at: '2026-01-05' }, 'en')).toBe('5 Jan 2026');
-  const asked = { id: 1, requested_at: '2026-12-25T19:14:39.687Z' };
-  expect(payoutLine(asked, 'id', 'Asia/Jakarta')).toBe('26 Des 2026, 02.14');
-  expect(payoutLine({ ...asked, requested_at: '26 Des 2026, 02.14' }, 'id')).toBe('26 Des 2026, 02.14');
+  const request = { id: 1, requested_at: '2026-12-25T19:14:39.687Z' };
+  expect(payoutLine(request, 'id', 'Asia/Jakarta')).toBe('26 Des 2026, 02.14');
+  expect(payoutLine({ ...request, requested_at: '26 Des 2026, 02.14' }, 'id')).toBe('26 Des 2026, 02.14');
   expect(balanceLine({ available: 5 }, 'en')).toBeNull();
   expect(balanceLine({ available: '1500.00', pending: 500 }, 'en')).toMatch(/1\.500.*500.*2\.000/);
 });

@@ -62,7 +62,7 @@ export function primaryFor(row: SellerWithdrawal): PayoutMove | null {
   return pay ? 'pay' : null;
 }
 
-/** The time of the request and how it is paid out. */
+/** Returns the time of the request and how the money is paid out. */
 export function payoutLine(row: SellerWithdrawal, locale: AppLocale, zone?: string): string {
   const channel = CHANNELS[row.payout_channel?.toUpperCase() ?? ''];
   const reference = row.payout_ref && `${t(locale, 'sellerWithdrawals.payoutRef')}: ${row.payout_ref}`;

@@ -17,7 +17,7 @@ export type ShopWithdrawal = {
 
 export type WithdrawalBalance = { owner_available?: Amount; current_balance?: Amount };
 
-/** The same balance under two names. */
+/** `currentBalance` and `ownerAvailable` are the same amount. */
 export type WithdrawalsOverview = { withdrawals: ShopWithdrawal[]; currentBalance: number; ownerAvailable: number };
 
 /** A seller's request for a payout. */
@@ -25,7 +25,7 @@ export type SellerWithdrawal = ShopWithdrawal & {
   seller_id?: number | string | null;
   sellers?: { display_name?: string | null } | null;
   bank_verified?: boolean | null;
-  /** The amount that the seller can withdraw. It is known only if it is a number. */
+  /** The amount that the seller can withdraw. Any other type than a number means that the amount is unknown. */
   available?: Amount;
   payout_channel?: string | null;
   payout_ref?: string | null;

@@ -16,17 +16,17 @@ function watchRequests() {
 afterEach(() => jest.restoreAllMocks());
 
 test('one report fills the page, another sort order loads separately, and a link opens its campaign', async () => {
-  const asked = watchRequests();
+  const requests = watchRequests();
   const app = await open();
   await screen.findByText('Pencarian di toko');
   screen.getByText(/^Paling banyak hilang/);
-  expect(asked()).toEqual(['report?range=7d']);
+  expect(requests()).toEqual(['report?range=7d']);
 
   await press('Masuk keranjang');
   await screen.findByText(/mudah naik turun/);
   await press('Link');
   await screen.findAllByHintText('Buka kampanye');
-  expect(asked().slice(1)).toEqual(['products?range=7d&sort=add_to_cart_rate&limit=10', 'sources?range=7d&dim=link&limit=10']);
+  expect(requests().slice(1)).toEqual(['products?range=7d&sort=add_to_cart_rate&limit=10', 'sources?range=7d&dim=link&limit=10']);
   const { store } = testShop();
   const [link] = store.rows('marketing-links');
   const campaign = store.find('marketing-campaigns', link.campaign_id)!;
@@ -36,7 +36,7 @@ test('one report fills the page, another sort order loads separately, and a link
 });
 
 test('custom dates are validated first, and a period without visits offers the link to share', async () => {
-  const asked = watchRequests();
+  const requests = watchRequests();
   await open();
   await press('Pilih tanggal');
   await type('Dari tanggal', '20230110');
@@ -47,7 +47,7 @@ test('custom dates are validated first, and a period without visits offers the l
   await press('Terapkan');
   await press('Bagikan link toko');
   screen.getByText('10 Jan – 31 Jan');
-  expect(asked()).toEqual(['report?range=7d', 'report?range=custom&from=2023-01-10&to=2023-01-31']);
+  expect(requests()).toEqual(['report?range=7d', 'report?range=custom&from=2023-01-10&to=2023-01-31']);
   expect(copyText).toHaveBeenCalledWith(expect.stringMatching(/^https:\/\/melati\./));
   jest.mocked(copyText).mockResolvedValueOnce('failed');
   await press('Bagikan link toko');
@@ -59,8 +59,8 @@ test.each([
   [{ status: true, data: null }, 'Analitik gagal dimuat'],
   [{ data: { overview: { current: { paid_orders: 1, visitors: '1200.00', visitors_exact: false } } } }, '≈ 1.200'],
   [{ data: { overview: { current: { sessions: 1 } }, channels: [{ key: null, share: 1 }] } }, 'Tidak ditandai 100%'],
-])('the response %j shows "%s"', async (reply, text) => {
-  const stop = meddle(/storefront-analytics/, answerWith(200, reply));
+])('the response %j shows "%s"', async (response, text) => {
+  const stop = meddle(/storefront-analytics/, answerWith(200, response));
   await open();
   await screen.findByText(text);
   await gone(/undefined|NaN|null/);
@@ -68,8 +68,8 @@ test.each([
 });
 
 test('a cashier cannot open the page, and no request is sent', async () => {
-  const asked = watchRequests();
+  const requests = watchRequests();
   await open('kasir@melati.test');
   await screen.findByText('Tidak ada akses');
-  expect(asked()).toEqual([]);
+  expect(requests()).toEqual([]);
 });

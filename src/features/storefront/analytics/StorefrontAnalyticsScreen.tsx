@@ -47,10 +47,10 @@ export function StorefrontAnalyticsScreen() {
 }
 
 /** The report contains each ranking in its first sort order. Any other order has its own request. */
-const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isAsked: boolean, reported?: Row[]): Ranking<Row> => ({
-  rows: rowsOf(isAsked ? query.data?.data : reported),
-  loading: isAsked && query.isPending,
-  failed: isAsked && query.isError,
+const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isRequested: boolean, reported?: Row[]): Ranking<Row> => ({
+  rows: rowsOf(isRequested ? query.data?.data : reported),
+  loading: isRequested && query.isPending,
+  failed: isRequested && query.isError,
   onRetry: query.refetch,
 });
 
@@ -63,9 +63,9 @@ function StorefrontAnalyticsContent() {
   const [dim, setDim] = useState<SourceDim>('source');
   const [trend, setTrend] = useState<TrendMode>('traffic');
   const [lowerShown, setLowerShown] = useState(false);
-  const { data: reply, error, isPending, isRefetching, refetch } = useStorefrontAnalyticsReport(range);
-  const products = useStorefrontAnalyticsProducts(range, sort, sort !== 'views' && !!reply);
-  const sources = useStorefrontAnalyticsSources(range, dim, dim !== 'source' && !!reply);
+  const { data: response, error, isPending, isRefetching, refetch } = useStorefrontAnalyticsReport(range);
+  const products = useStorefrontAnalyticsProducts(range, sort, sort !== 'views' && !!response);
+  const sources = useStorefrontAnalyticsSources(range, dim, dim !== 'source' && !!response);
 
   // Render the visible part of the page first.
   useEffect(() => {
@@ -88,7 +88,7 @@ function StorefrontAnalyticsContent() {
           <EmptyState icon="lock" {...lock} />
         </SectionCard>
       );
-    const report = reply?.data;
+    const report = response?.data;
     if (error || !report)
       return <ErrorState title={t('sfAnalytics.loadFailed')} description={error?.message} onRetry={refetch} />;
     if (!num(report.overview?.current?.sessions) && !num(report.overview?.current?.paid_orders)) return <NoTraffic />;
@@ -130,7 +130,7 @@ function StorefrontAnalyticsContent() {
         subtitle={t('sfAnalytics.subtitle')}
       >
         <RangeChips applied={range} onApply={setRange} />
-        {reply && <HeaderMeta meta={reply.meta} />}
+        {response && <HeaderMeta meta={response.meta} />}
       </SectionCard>
       {body()}
     </DashboardFrame>

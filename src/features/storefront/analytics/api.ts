@@ -36,24 +36,24 @@ export const isRefused = (error: unknown) => error instanceof StorefrontAnalytic
 export const retryUnlessRefused = (failures: number, error: Error) => failures < 2 && !isRefused(error) && !ranOutOfTime(error);
 
 async function read<Data>(path: string, fallback: string): Promise<AnalyticsReply<Data>> {
-  const reply = await apiRequest<Data | null>(path).catch((error) => {
+  const response = await apiRequest<Data | null>(path).catch((error) => {
     if (!(error instanceof ApiError)) throw error;
     throw new StorefrontAnalyticsError(error.message, classifyAnalyticsError(error.status, error.message));
   });
-  if (reply.status !== false && reply.data !== undefined) return { data: reply.data, meta: reply.meta ?? {} };
-  const message = reply.message || fallback;
-  throw new StorefrontAnalyticsError(message, classifyAnalyticsError(undefined, message, reply.code));
+  if (response.status !== false && response.data !== undefined) return { data: response.data, meta: response.meta ?? {} };
+  const message = response.message || fallback;
+  throw new StorefrontAnalyticsError(message, classifyAnalyticsError(undefined, message, response.code));
 }
 
 function useAnalytics<Data>(
   name: string,
-  asked: AnalyticsRange,
+  chosen: AnalyticsRange,
   choice: Record<string, string>,
   fallback: string,
   enabled = true,
 ) {
   const period: Record<string, string> =
-    asked.range === 'custom' ? { range: 'custom', from: asked.from ?? '', to: asked.to ?? '' } : { range: asked.range };
+    chosen.range === 'custom' ? { range: 'custom', from: chosen.from ?? '', to: chosen.to ?? '' } : { range: chosen.range };
   const limit = name === 'report' ? null : 10;
   return useQuery({
     queryKey: [ROOT, name, ...Object.values(choice), ...Object.values(period)],

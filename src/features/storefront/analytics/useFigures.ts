@@ -4,7 +4,10 @@ import { formatCurrency } from '@/lib/numbers/money';
 import { formatCount, num } from '@/lib/numbers/number';
 import { formatRate } from './figures';
 
-/** Returns functions that format texts and numbers in the current language. A missing count is 0, a missing rate a dash. */
+/**
+ * Returns functions that format texts and numbers in the current language. A missing count becomes 0, and a missing rate becomes
+ * a dash.
+ */
 export function useFigures() {
   const locale = useLocale();
   return {

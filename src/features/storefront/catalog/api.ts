@@ -11,8 +11,8 @@ type ShopWithCatalog = { shop_username?: string; shop_catalog?: Partial<ShopCata
 export const isCatalogSetUp = (catalog?: ShopCatalog) => Boolean(catalog?.title || catalog?.file);
 
 async function fetchShopCatalog(userId?: number): Promise<ShopCatalog> {
-  const reply = await apiRequest(`users/${userId}?$relations=[shop.[shop_links,shop_catalog]]`);
-  const shop = shopIn<ShopWithCatalog>(reply, 'Unable to load shop catalog');
+  const response = await apiRequest(`users/${userId}?$relations=[shop.[shop_links,shop_catalog]]`);
+  const shop = shopIn<ShopWithCatalog>(response, 'Unable to load shop catalog');
   const { title, file, file_url } = shop.shop_catalog ?? {};
   return { shop_username: shop.shop_username ?? '', title: title ?? '', file: file ?? '', file_url: file_url ?? '' };
 }

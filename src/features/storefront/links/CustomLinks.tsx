@@ -47,7 +47,7 @@ export function CustomLinks({ value: links, onChange, error }: Props) {
           />
         </View>
       ))}
-      {/* Below the links, because a new link is added at the end and must be visible. */}
+      {/* The button is below the links, because a new link is added at the end and must be visible. */}
       <Button size="sm" variant="soft" icon="plus" label={t('shopLinks.addLink')} onPress={addLink} style={styles.button} />
     </CrudFormSection>
   );

@@ -20,7 +20,7 @@ test("after a save, the shop's own colours come back if the theme allows them", 
   expect(links.title).toBe('Dari HP lain');
 });
 
-test('links from both phones are kept', async () => {
+test('links that two phones have added are all kept', async () => {
   const [links] = testShop().store.where('shop-links', 'shop_id', 1);
   const link = (title: string, place: string) => ({ title, type: 'SINGLE', link: `https://melati.test/${place}` });
   links.data_link = [link('Menu', 'a'), link('Peta', 'b')];

@@ -60,11 +60,11 @@ export const useReviewInboxQuery = (filters: ReviewInboxFilters, page: number, l
     placeholderData: keepPreviousData,
   });
 
-/** Set `anew` to re-read the list even if the cached one is fresh. */
-export const useReviewInboxInfiniteQuery = (filters: ReviewInboxFilters, limit = 20, anew = false) =>
+/** Set `alwaysReread` to re-read the list even if the cached list is fresh. */
+export const useReviewInboxInfiniteQuery = (filters: ReviewInboxFilters, limit = 20, alwaysReread = false) =>
   usePagedQuery([ROOT, 'inbox-pages', filters, limit], (page) => fetchInbox(filters, page, limit).then(byPageTotal), {
     placeholderData: keepPreviousData,
-    refetchOnMount: anew ? 'always' : true,
+    refetchOnMount: alwaysReread ? 'always' : true,
   });
 
 export const useReviewStatsQuery = () =>

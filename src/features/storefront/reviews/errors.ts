@@ -15,7 +15,7 @@ class ReviewApiError extends Refusal<ReviewErrorCode> {
   name = 'ReviewApiError';
 }
 
-/** Like `apiRequest`, but each refusal is a `ReviewApiError`. */
+/** `reviewRequest` works like `apiRequest`, but throws a `ReviewApiError` for each refusal. */
 export const { request: reviewRequest, is: isReviewError } = refusalsOf(ReviewApiError, classifyReviewError);
 
 const WORDS: Partial<Record<ReviewErrorCode, string>> = {

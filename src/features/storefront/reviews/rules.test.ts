@@ -18,9 +18,9 @@ test.each([
   ['all', { from: '2025-02-30', to: '2025-03-01' }, ` ${'x'.repeat(150)}`, `&search=${'x'.repeat(100)}`, 2],
 ] as [Parameters<typeof filtersOf>[0], object, string, string, number][])(
   'the tab %s with the filters %j requests the right reviews',
-  (tab, chosen, search, asked, count) => {
+  (tab, chosen, search, query, count) => {
     const choices = { ...NO_CHOICES, ...chosen };
-    expect(inboxPath(filtersOf(tab, choices, search), 1, 20)).toBe(`inbox?page=1&limit=20${asked}`);
+    expect(inboxPath(filtersOf(tab, choices, search), 1, 20)).toBe(`inbox?page=1&limit=20${query}`);
     expect(activeCount(choices)).toBe(count);
   },
 );

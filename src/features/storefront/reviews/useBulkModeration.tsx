@@ -87,7 +87,7 @@ export function useBulkModeration(rows: ProductReview[]) {
     </>
   );
 
-  // Reuse the copy of a selected row, so that selecting another one re-renders only one card.
+  // Reuse the copies of selected rows, so that selecting another row re-renders only the card of that row.
   const ticked = useMemo(() => new WeakMap<ProductReview, ProductReview & { selected: true }>(), []);
   function mark(row: ProductReview) {
     if (!picked?.includes(row.id)) return row;

@@ -19,7 +19,7 @@ const stateOf = (review: ProductReview | null) => ({
   notice: '',
 });
 
-/** The state and actions of the review sheet. They are reset for another review. */
+/** The state and actions of the review sheet. The state is reset when another review opens. */
 export function useReviewDetail(review: ProductReview | null) {
   const t = useT();
   const toast = useToast();
@@ -32,7 +32,7 @@ export function useReviewDetail(review: ProductReview | null) {
     inSight.current = review;
   });
 
-  /** Ignores changes after another review was opened, because a late response must not change that one. */
+  /** Ignores the change if another review is open now, because a late response must not change the new review. */
   const change = (changes: Partial<typeof state>) => setState((now) => (now.opened === review ? { ...now, ...changes } : now));
 
   const run = (request: Omit<ReviewActionRequest, 'id'>, doneKey: string) =>

@@ -16,7 +16,7 @@ export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview)
   const send = useReviewActionMutation();
   const { busy, run } = useOneAtATime();
   const [review, setReview] = useState<ProductReview | null>(null);
-  const [asked, setAsked] = useState<{ id: number; kind: ReasonKind } | null>(null);
+  const [pending, setPending] = useState<{ id: number; kind: ReasonKind } | null>(null);
 
   const runRow = (id: number, action: Moderation, reason?: string) =>
     run(async () => {
@@ -24,7 +24,7 @@ export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview)
         ({ replayed }) => toast.success(t(replayed ? 'reviews.replayed' : MODERATIONS[action].done)),
         ({ message }) => toast.error(message),
       );
-      setAsked(null);
+      setPending(null);
     });
 
   const entriesOf = (of: ProductReview): CrudAction[] => [
@@ -35,7 +35,7 @@ export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview)
       label: t(MODERATIONS[action].label),
       danger: action === 'reject',
       disabled: busy,
-      onPress: () => (needsReason(action) ? setAsked({ id: of.id, kind: action }) : runRow(of.id, action)),
+      onPress: () => (needsReason(action) ? setPending({ id: of.id, kind: action }) : runRow(of.id, action)),
     })),
   ];
 
@@ -48,10 +48,10 @@ export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview)
         onClose={() => setReview(null)}
       />
       <ReasonDialog
-        kind={asked?.kind ?? null}
+        kind={pending?.kind ?? null}
         isSaving={busy}
-        onClose={() => setAsked(null)}
-        onConfirm={(kind, reason) => asked && runRow(asked.id, kind, reason)}
+        onClose={() => setPending(null)}
+        onConfirm={(kind, reason) => pending && runRow(pending.id, kind, reason)}
       />
     </>
   );

@@ -57,7 +57,7 @@ export const feeRecord = storedRecord({
 
 export const useShippingOptionsQuery = () => useQuery({ queryKey: key, queryFn: fetchShippingOptions });
 
-/** Flips the switch only if needed: another phone, or an earlier try without a response, may have changed it already. */
+/** Returns a function that flips the switch only if needed. Another device or an earlier try may have flipped it already. */
 export function useToggleShippingOptionMutation() {
   const write = useWrite(async (id: number, flips: boolean) => flips && toggle(id), [key, ONBOARDING_QUERY_KEY]);
   return async (id: number, on: boolean) => {

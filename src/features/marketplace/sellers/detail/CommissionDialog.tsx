@@ -30,9 +30,9 @@ export function CommissionDialog({ form }: { form: Form }) {
     return commissionText({ type: now, value: num(theirs.typed ?? typed), inherited: false }, locale);
   }
   const theirs = commissionElsewhere();
-  const elsewhere = theirs && t('crud.nowElsewhere', { value: theirs });
+  const conflictText = theirs && t('crud.nowElsewhere', { value: theirs });
   const { error, ...typing } = form.pick('typed');
-  const field = { ...typing, theirs: undefined, error: elsewhere || error, selectTextOnFocus: true, required: true };
+  const field = { ...typing, theirs: undefined, error: conflictText || error, selectTextOnFocus: true, required: true };
 
   const saveCommission = () =>
     form.save({
@@ -56,7 +56,7 @@ export function CommissionDialog({ form }: { form: Form }) {
       {!type && (
         <>
           <Txt v="small">{t('sellers.d.inheritHint', { value: commissionText(shopDefault, locale) })}</Txt>
-          <FieldError message={elsewhere} />
+          <FieldError message={conflictText} />
         </>
       )}
     </CrudModal>

@@ -79,7 +79,7 @@ export function ProfileCard({ seller }: Props) {
   );
 }
 
-/** How often a provider has cancelled or not come. */
+/** Shows how many bookings a provider has cancelled or missed. */
 export function ProviderRecordCard({ seller: { provider_cancel_count: cancels, provider_no_show_count: noShows } }: Props) {
   const t = useT();
   if (cancels == null && noShows == null) return null;

@@ -26,9 +26,9 @@ const RENTAL_FIELDS =
 const DIGITAL_FIELDS = 'id,seller_id,product_name,download_limit,license_key_mode';
 
 async function listPage<Row>(path: string) {
-  const reply = await apiRequest(path);
-  const rows = listOf<Row>(reply, 'Unable to load');
-  return { rows, total: num(reply.metadata?.item_total ?? rows.length) };
+  const response = await apiRequest(path);
+  const rows = listOf<Row>(response, 'Unable to load');
+  return { rows, total: num(response.metadata?.item_total ?? rows.length) };
 }
 const list = async <Row>(path: string) => (await listPage<Row>(path)).rows;
 

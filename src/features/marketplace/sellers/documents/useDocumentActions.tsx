@@ -13,7 +13,7 @@ import '@/texts/marketplace/sellerDocuments';
 import { type SellerDocument, useDeleteDocumentMutation, useReviewDocumentMutation, viewSellerDocument } from './api';
 import { documentName } from './rules';
 
-/** The document has been replaced or reviewed since the user opened the dialog. */
+/** The error codes that mean that the document was replaced or reviewed after the user opened the dialog. */
 const OVERTAKEN = ['STALE_REVISION', 'INVALID_STATE'];
 
 /** The actions for a document, in the queue and on the page of its seller. Render `sheets` in the page. */
@@ -28,7 +28,7 @@ export function useDocumentActions(nameOf = documentName) {
   const removal = useCrudDelete(({ id }: SellerDocument) => deleteDocument(id), t('r18.ver.deleted'));
   const viewing = useOneAtATime();
   const [viewed, setViewed] = useState<number>();
-  const lastAsked = useRef(0);
+  const lastOpened = useRef(0);
 
   const view = ({ id }: SellerDocument) =>
     viewing.run(async () => {
@@ -37,7 +37,7 @@ export function useDocumentActions(nameOf = documentName) {
     });
 
   function askToReject(document: SellerDocument) {
-    lastAsked.current = document.id;
+    lastOpened.current = document.id;
     rejection.open({ id: document.id, revision: document.revision, name: nameOf(document), note: '' });
   }
 
@@ -46,7 +46,7 @@ export function useDocumentActions(nameOf = documentName) {
     const write = () =>
       review({ id, action: 'reject', revision, note }).catch((error: Error) => {
         // The form closes here, so its error is shown in a toast.
-        if (OVERTAKEN.includes(r18ErrorCode(error.cause)) && lastAsked.current === id) rejection.close();
+        if (OVERTAKEN.includes(r18ErrorCode(error.cause)) && lastOpened.current === id) rejection.close();
         throw error;
       });
     return rejection.save(write, {

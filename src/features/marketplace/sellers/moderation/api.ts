@@ -19,11 +19,11 @@ export type Decision = 'APPROVE' | 'REJECT';
 const MODERATION = [...SELLERS, 'moderation'];
 
 async function fetchWaiting(page: number, limit = 20) {
-  const reply = await apiRequest(
+  const response = await apiRequest(
     `products?moderation_status=PENDING&$relations=[sellers]&orderBy=products.id&page=${page}&limit=${limit}`,
   );
-  const data = listOf<WaitingProduct>(reply, 'Unable to load products');
-  const item_total = num(reply.metadata?.item_total ?? reply.meta?.total ?? reply.total) || data.length;
+  const data = listOf<WaitingProduct>(response, 'Unable to load products');
+  const item_total = num(response.metadata?.item_total ?? response.meta?.total ?? response.total) || data.length;
   return { data, metadata: { item_total, has_next_page: data.length > 0 && page * limit < item_total } };
 }
 
