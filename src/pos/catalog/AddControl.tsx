@@ -13,7 +13,7 @@ import { useAddedFlash } from './useAddedFlash';
 
 /** The width of a digit in the widest font of all themes, relative to the font size. */
 const DIGIT_WIDTH = 0.62;
-/** If less space than this is left for the price, the button is below the price. */
+/** If less space than this is left for the price beside the add button, the button moves below the price. */
 const LEAST_ROOM = 52;
 
 type Props = {
@@ -42,7 +42,7 @@ export function AddControl({
   const [added, flash] = useAddedFlash(product.id);
   const compact = viewMode === 'compact';
   const price = money(shopCurrency, display.price);
-  // Never cut a price. Beside the button of a narrow card, a long price gets a smaller font.
+  // Never cut off a price. On a narrow card, a long price beside the button gets a smaller font.
   const besideKey = cellWidth - (compact ? 60 : 72);
   const isStacked = besideKey < LEAST_ROOM;
   const room = isStacked ? cellWidth - 26 : besideKey;
@@ -57,7 +57,7 @@ export function AddControl({
     <Pressable
       onPress={() => onPrimaryAction(product, null) && supportsQuickAdd && flash()}
       disabled={!available}
-      // If this button took the focus, the Enter key of the next scan would press it again.
+      // If this button took the focus, the Enter key at the end of the next scan would press it again.
       {...keepFocus}
       accessibilityRole="button"
       accessibilityLabel={formatTemplate(label, { name: product.product_name ?? '' })}

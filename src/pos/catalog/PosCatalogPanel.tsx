@@ -42,7 +42,7 @@ const VIEWS = [
   { key: 'list', label: 'List', icon: 'list' },
 ] as const;
 const VIEW_ICONS = VIEWS.map(({ label, ...view }) => ({ ...view, accessibilityLabel: label }));
-/** The least width of the panel at which the view switch shows names beside its icons. */
+/** From this width of the panel on, the buttons that change the view show names beside their icons. */
 const ROOMY = 640;
 
 type HeaderProps = {
@@ -63,7 +63,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const { products, categories, waiting, failed } = useCatalog();
   const { open, add, submit } = useCatalogActions(props);
   const search = useRef<SearchBoxHandle>(null);
-  // The search text has found its product. Select the text, so that the next scanned code replaces it.
+  // The cashier has found the product. Select the search text, so that the next scanned code replaces it.
   const tapped = useCallback(
     (product: PosCatalogProduct, variant: null) => {
       search.current?.release();
@@ -85,13 +85,13 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const { shown, searching } = useShownProducts(products, filters);
 
   const [chosenView, setChosenView] = useState<ViewMode>(theme.layout.defaultView ?? 'grid');
-  // Above the keyboard of a phone there is space for rows, but not for cards.
+  // While a phone's keyboard is open, there is space for rows, but not for cards.
   const typing = useKeyboardShown() && isMobile && !!props.focusSearchSignal;
   const viewMode = typing ? 'list' : chosenView;
   const [width, setWidth] = useState(props.estimatedWidth);
   const columns = gridColumns(width - GRID_MARGINS, viewMode, theme.layout.gridColumnsDelta);
 
-  // These are part of the list, so that they scroll away and leave more space on a phone.
+  // The sellers and the toolbar are part of the list, so that they scroll away and leave more space on a phone.
   const aboveCards = useMemo(
     () => (
       <View style={styles.aboveCards}>

@@ -37,7 +37,7 @@ export type ProductCardProps = {
   viewMode?: ViewMode;
   cellWidth?: number;
   shopCurrency?: string;
-  /** The shop's own label for a pass. */
+  /** The shop's own word for a pass, such as "Membership". */
   passWord: string;
   supportsQuickAdd?: boolean;
   sellerName?: string;
@@ -192,7 +192,7 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
         <AppImage
           source={{ uri }}
           recyclingKey={uri}
-          // Each key of a search changes all visible pictures. Fading them in would delay the next key.
+          // Each typed letter of a search changes all visible pictures. Fading them in would delay the next letter.
           transition={0}
           displayWidth={width}
           alt="product"
@@ -206,7 +206,7 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
   );
 }
 
-/** The frame and the count of a product in the order. After a tap on "add", only this component re-renders. */
+/** Marks a product that is in the order with a frame and the number of units. Only this mark re-renders when one is added. */
 function InOrder({ productId, corner, style }: { productId: number; corner: number; style: ViewStyle }) {
   const { color, face, size, tabular } = useUi();
   const units = usePosCartStore(({ visible }) => unitsByProduct(visible).get(String(productId)) ?? 0);

@@ -13,7 +13,7 @@ import { verbatim } from '@/pos/language/current';
 import { categoryNameOf, descriptionOf, Photo, rupiah } from './productFacts';
 import { PriceRuleTag, StockPill } from './productPills';
 
-/** The maximum number of lines in the description, and of variants. */
+/** The maximum number of variants, and also of lines in the description. */
 const MOST_SHOWN = 8;
 
 /** Shows the details of a product. It is open while `product` is set. */

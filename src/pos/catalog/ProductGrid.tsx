@@ -15,9 +15,9 @@ import { useFromTop } from './useFromTop';
 /** The left and the right margin of the grid together. */
 export const GRID_MARGINS = 24;
 export const cellWidthOf = (width: number, columns: number) => Math.floor((width - GRID_MARGINS) / columns);
-/** The "Top" button appears beyond FAR_DOWN and disappears above NEAR_TOP. */
+/** The "Top" button appears after scrolling down by FAR_DOWN, and disappears less than NEAR_TOP from the top. */
 const [FAR_DOWN, NEAR_TOP] = [360, 180];
-/** About one row of cards beyond the edge. Each further row would be re-rendered invisibly with every key of a search. */
+/** Renders about one row of cards below the visible ones. More rows would slow down each typed letter of a search. */
 const DRAW_DISTANCE = 150;
 /** FlashList calculates a position for every product in its data, so it gets products in portions of this size. */
 const HANDFUL = 240;

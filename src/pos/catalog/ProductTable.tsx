@@ -55,7 +55,7 @@ const TableRow = memo(function TableRow({ product, isMobile, onOpen }: Props & {
   );
 });
 
-/** The products as a table whose head stays in place. On a phone it is wider than the screen, and scrolls sideways. */
+/** The products as a table whose head stays in place. On a phone, the table is wider than the screen and scrolls sideways. */
 export function ProductTable({ products, bottomInset, ...row }: Props & { products: PosCatalogProduct[]; bottomInset: number }) {
   const { isMobile } = row;
   const table = (

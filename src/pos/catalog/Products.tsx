@@ -59,7 +59,7 @@ function categoryChips(products: PosCatalogProduct[], categories: ProductCategor
   return [{ key: '', label: 'All Categories', count: products.length || null }, ...chips];
 }
 
-/** The tab with the shop's products, their prices and stock. It only shows them. */
+/** The tab that shows the shop's products with their prices and stock. Nothing can be sold or changed here. */
 export function Products() {
   const t = useTranslate();
   const { width } = useWindowDimensions();

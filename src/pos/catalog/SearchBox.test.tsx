@@ -4,7 +4,7 @@ import { SearchBox } from './SearchBox';
 
 const box = () => screen.getByPlaceholderText('Search or scan a product');
 
-/** If `isSlow`, the device does not clear its text field between two codes. */
+/** Types the codes like a scanner and returns those that the box reports. A slow device does not clear its field in between. */
 function scan(codes: string[], isSlow: boolean): string[] {
   const submitted: string[] = [];
   const onSubmit = (code: string) => submitted.push(code) > 0 && code !== '404';

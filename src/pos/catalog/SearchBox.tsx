@@ -8,7 +8,7 @@ import { onStrayKeys } from '@/platform/input/strayKeys';
 export const POS_SEARCH_INPUT_ID = 'pos-search-input';
 const FOCUS_DELAY_MS = 50;
 const FOCUS_SETTLES_MS = 300;
-/** By then, even a slow device has cleared its text field or selected the text in it. */
+/** This long after Enter, even a slow device has cleared its text field or selected the text in it. */
 const CATCH_UP_MS = 1000;
 
 type Props = {
@@ -30,15 +30,15 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
   const input = useRef<TextInput>(null);
   const [text, setText] = useState('');
   const [focused, setFocused] = useState(false);
-  /** Whether the box has taken the focus by itself for a scanner. The keyboard then stays closed. */
+  /** Whether the box has taken the focus for a scanner, without a tap. The keyboard then stays closed. */
   const [quiet, setQuiet] = useState(false);
   /** Whether the text is selected, so that the next code replaces it. */
   const [selected, setSelected] = useState(false);
-  /** The text in the device's own field at its last event, and at the last Enter. */
-  const held = useRef('');
+  /** `fieldText` is the text in the device's field at its last event, `entered` the text at the last Enter. */
+  const fieldText = useRef('');
   const entered = useRef({ text: '', at: 0 });
 
-  const release = useCallback(() => setSelected(held.current !== ''), []);
+  const release = useCallback(() => setSelected(fieldText.current !== ''), []);
   useImperativeHandle(ref, () => ({ release }), [release]);
 
   useEffect(() => {
@@ -63,29 +63,29 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
     onQuery(next);
   };
   const empty = () => {
-    held.current = '';
+    fieldText.current = '';
     show('');
   };
 
-  // A scanner is faster than a slow phone: the next code may be added to the last one before the field is cleared.
+  // A scanner can be faster than the phone: the next code may arrive behind the last one, before the field is cleared.
   const withoutEntered = (all: string) => all.slice(entered.current.text.length);
   const change = (all: string) => {
     const { text: last, at } = entered.current;
     const isBehindLast = all.length > last.length && all.startsWith(last) && performance.now() - at < CATCH_UP_MS;
     entered.current = isBehindLast ? { text: last, at: performance.now() } : { text: '', at: 0 };
-    held.current = all;
+    fieldText.current = all;
     show(withoutEntered(all));
   };
 
   const submit = () => {
-    const all = held.current;
+    const all = fieldText.current;
     if (!all) return;
     const isRepeat = all === entered.current.text;
     const outcome = onSubmit(isRepeat ? text : withoutEntered(all));
     entered.current = { text: all, at: performance.now() };
     if (outcome === true) return empty();
     setSelected(true);
-    if (outcome) outcome.then((isDone) => isDone && held.current === all && empty());
+    if (outcome) outcome.then((isDone) => isDone && fieldText.current === all && empty());
   };
 
   return (
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
     marginBottom: 6,
     paddingHorizontal: 14,
   },
-  // The focus ring lies above the box, so that it moves nothing. It replaces the browser's own.
+  // The focus ring is drawn over the box, so that it takes no space. It replaces the focus ring of the browser.
   ring: { position: 'absolute', inset: 0, borderWidth: 1.5, pointerEvents: 'none' },
   text: {
     flex: 1,

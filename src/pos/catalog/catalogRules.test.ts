@@ -111,7 +111,7 @@ test.each([
   [800, 'other', -1, 3],
   [0, 'compact', 2, 3],
   [1000, 'list', 3, 2],
-])('with a width of %i in the view %s, and %i more columns by the theme, there are %i columns', (width, view, delta, columns) => {
+])('a width of %i in the view %s, with %i extra columns from the theme, results in %i columns', (width, view, delta, columns) => {
   expect(gridColumns(width, view, delta)).toBe(columns);
 });
 
@@ -124,11 +124,11 @@ test.each<[SortKey, number[]]>([
   expect(ids(sortProducts([...PRODUCTS].reverse(), key))).toEqual(order);
 });
 
-test('the search of the Products tab takes blanks and accents literally', () => {
+test('the search of the Products tab finds only names with the same blanks and accents', () => {
   expect(['KOPI', ' kopi', 'kopí'].map((text) => ids(keepProducts(PRODUCTS, text, '1')))).toEqual([[2, 3], [2], []]);
 });
 
-test("sellers are sorted by name before the shop itself, and lines keep the seller's name of their time", () => {
+test("sellers are sorted by name before the shop itself, and an old order line keeps the seller's old name", () => {
   const index = buildSellerIndex([...PRODUCTS, { seller_id: 8 }]);
   expect(sellerChips(index).map(({ label, count }) => `${label} ${count}`)).toEqual([
     '#8 1',

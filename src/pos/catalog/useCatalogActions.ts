@@ -26,8 +26,8 @@ type Waiting = { match: CatalogMatch; at: number; behind: number };
 const isFree = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focusSearchSignal;
 
 /**
- * Codes that were scanned while an order was being placed. They wait here, because the next order may be on another page.
- * `behind` is the number of the order that was being placed, which may come back unsold.
+ * Codes that were scanned while an order was being placed. They wait here for the next order, which may be on another page.
+ * `behind` is the number of the order that was being placed. If placing it fails, the codes wait until its cart is empty.
  */
 let waiting: Waiting[] = [];
 /** After this time, the customer with the scanned product has left. */
@@ -69,7 +69,7 @@ function createActions(host: () => CatalogHost) {
       const { match, at } = waiting.shift()!;
       if (performance.now() - at > LONGEST_WAIT_MS) continue;
       take(match, at);
-      // This product opens a sheet. The next one waits until the sheet has closed.
+      // This product opens a sheet. The next scanned product waits until the sheet has closed.
       if (opensSheet(match)) return;
     }
   }
@@ -109,7 +109,7 @@ export function useCatalogActions(host: CatalogHost) {
   useEffect(() => {
     if (!free) return;
     actions.takeWaiting();
-    // The cart of an order that came back unsold may be emptied. Let the other subscribers react first.
+    // The cashier may empty the cart of an order that could not be placed. Let other subscribers of the cart react first.
     return usePosCartStore.subscribe(() => void Promise.resolve().then(actions.takeWaiting));
   }, [free, actions]);
   return actions;

@@ -11,29 +11,29 @@ import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
 const SERVER_SEARCH_DELAY_MS = 350;
-/** Builds the search index after the first render and before the first key. */
+/** Builds the search index after the first render, and before the user types. */
 const INDEX_DELAY_MS = 400;
-/** The number of products in one step. Indexing all at once would delay the first tap. */
+/** The number of products that one step adds to the search index. Adding all products at once would delay the first tap. */
 const INDEX_STEP = 400;
 
 export type Filters = { query: string; categoryId: string; sellerId: string };
 
 /** Returns the results of the search on the server, or undefined until they arrive for this query. */
 function useServerHits(query: string): PosCatalogProduct[] | undefined {
-  const [answer, setAnswer] = useState<{ query: string; items: PosCatalogProduct[] }>();
+  const [found, setFound] = useState<{ query: string; items: PosCatalogProduct[] }>();
   useEffect(() => {
-    if (!query) return setAnswer(undefined);
+    if (!query) return setFound(undefined);
     const request = new AbortController();
     const timer = setTimeout(async () => {
       const items = await searchProductsOnServer(query, { signal: request.signal });
-      if (!request.signal.aborted) setAnswer({ query, items });
+      if (!request.signal.aborted) setFound({ query, items });
     }, SERVER_SEARCH_DELAY_MS);
     return () => {
       clearTimeout(timer);
       request.abort();
     };
   }, [query]);
-  return answer?.query === query ? answer.items : undefined;
+  return found?.query === query ? found.items : undefined;
 }
 
 /** Returns the products that match the filters, followed by those that only the server has found. */

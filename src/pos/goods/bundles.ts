@@ -11,7 +11,7 @@ export const isBundle = (product: Product): boolean => isFlagSet(product?.is_bun
 export const bundleBlock = (product: Product): BundleBlock | null =>
   isBundle(product) && isRecord(product?.bundle) ? product.bundle : null;
 
-/** 0 or less means sold out, if the shop keeps stock. A bundle is sold out if any of its parts is. */
+/** Returns 0 or less if the product is sold out. A bundle is sold out if any product in it is. */
 export function effectiveStock(product: Product): number {
   const block = bundleBlock(product);
   return block?.in_stock === false || toPrice(block?.available) === 0 ? 0 : (toPrice(product?.stock) ?? 0);
@@ -40,7 +40,7 @@ export function bundleItems(product: Product): BundleItem[] {
     }));
 }
 
-/** "2 x Kopi Susu (Large), 1 x Roti Bakar" */
+/** Returns a text such as "2 x Kopi Susu (Large), 1 x Roti Bakar". */
 export const bundleItemsText = (product: Product): string =>
   bundleItems(product)
     .map(({ qty, name, variant_name }) => `${qty} x ${name}${variant_name && ` (${variant_name})`}`)

@@ -16,15 +16,15 @@ const named = (name: string) => shown().find(({ product_name }) => product_name 
 const meta = usePosCatalogStore.getState;
 const signIn = async (shop: string) => useUserStore.getState().setUser(await sessionOf(`owner@${shop}.test`));
 
-/** Returns a list that grows with each requested address. Requests that match `lost` fail without a response. */
+/** Returns the list of requested addresses, which grows with each request. Requests that match `lost` get no response. */
 function watchRequests(lost?: RegExp): string[] {
-  const asked: string[] = [];
+  const addresses: string[] = [];
   const real = fetch;
   globalThis.fetch = (url, init) => {
-    asked.push(String(url));
+    addresses.push(String(url));
     return lost?.test(String(url)) ? Promise.reject(new TypeError('Network request failed')) : real(url, init);
   };
-  return asked;
+  return addresses;
 }
 
 beforeAll(followTokens);
@@ -55,13 +55,13 @@ test('an entry leaves out products that are never sold, and knows whether it is 
   expect([60_999, 61_000, 999].map((now) => shouldRevalidate(entryOf(2), now))).toEqual([false, true, true]);
 });
 
-test('simultaneous calls share their requests, and a fresh catalogue is not read again', async () => {
+test('simultaneous calls share their requests, and a recent catalogue is not re-read', async () => {
   device.set('products', '[]');
-  const asked = watchRequests();
+  const addresses = watchRequests();
   const [first, second] = await Promise.all([ensureCatalog(), refreshCatalog()]);
   expect(await ensureCatalog()).toBe(first);
   expect(second).toBe(first);
-  expect(asked).toHaveLength(2);
+  expect(addresses).toHaveLength(2);
   expect(meta()).toMatchObject({ loaded: true, complete: true, refreshing: false, error: null });
   expect([...device.keys()]).toEqual([KEY]);
 
@@ -90,7 +90,7 @@ test.each(['{"v":2,"products":[{"id', '{"v":1,"products":[],"categories":[]}'])(
   },
 );
 
-test('if the categories cannot be read, a refresh succeeds with the old ones', async () => {
+test('if the categories cannot be read, a refresh succeeds and keeps the old categories', async () => {
   const { categories } = (await refreshCatalog())!;
   watchRequests(/product-categories/);
   expect(await refreshCatalog()).not.toBeNull();
@@ -106,7 +106,7 @@ test('a late response for another shop is stored, but not shown', async () => {
   expect([shown(), meta().loaded, device.has(KEY)]).toEqual([[], false, true]);
 });
 
-test('a fresh catalogue without the sellers of a marketplace is read again', async () => {
+test('a recent catalogue that lacks the sellers of a marketplace is re-read', async () => {
   device.set(KEY, JSON.stringify({ v: 2, savedAt: Date.now(), products: [{ id: 1, seller_id: 1 }], categories: [] }));
   await hydrateCatalog();
   await ensureCatalog();
@@ -156,7 +156,7 @@ test('a price that was just changed in the dashboard is read when the till opens
   await ensureCatalog();
   expect(Number(named(product_name!)?.price)).toBe(77_000);
 
-  const asked = watchRequests();
+  const addresses = watchRequests();
   await ensureCatalog();
-  expect(asked).toEqual([]);
+  expect(addresses).toEqual([]);
 });

@@ -30,7 +30,7 @@ const OLD_KEYS = ['products', 'product-categories'];
 
 export const currentCatalogScope = () => catalogScope(useUserStore.getState().user, useGlobalStore.getState().state);
 
-/** Shows an entry, unless the till has changed to another shop meanwhile. */
+/** Shows the catalogue of the scope's shop, unless the till now belongs to another shop. */
 function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: boolean; error?: string | null } = {}) {
   if (currentCatalogScope()?.key !== key) return;
   const { scopeKey, setCatalogMeta, resetCatalogMeta } = usePosCatalogStore.getState();
@@ -47,7 +47,7 @@ export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope 
 export async function readCatalog(scope = currentCatalogScope()): Promise<Entry> {
   if (!scope || catalogEntries.has(scope.key)) return readCatalogSync(scope);
   const text = await readLargeValue(scope.key).catch(() => null);
-  // If a refresh has ended meanwhile, its catalogue is newer than the stored one.
+  // If a refresh has ended during this read, its catalogue is newer than the stored one.
   const stored = text && !catalogEntries.has(scope.key) && parseJson(text);
   if (isValidCatalogEntry(stored)) catalogEntries.set(scope.key, stored);
   return readCatalogSync(scope);
@@ -71,7 +71,7 @@ async function refresh(scope: PosCatalogScope, token: string): Promise<Entry> {
   publish(scope, readCatalogSync(scope), { refreshing: true, error: null });
   const opening = posOpenings();
   const entry = await fetchCatalog(token)
-    .then((replies) => buildCatalogEntry({ ...replies, previous: readCatalogSync(scope) }))
+    .then((responses) => buildCatalogEntry({ ...responses, previous: readCatalogSync(scope) }))
     .catch(() => null);
   if (entry) readInOpening = opening;
   saveCatalog(scope, entry);
@@ -79,7 +79,7 @@ async function refresh(scope: PosCatalogScope, token: string): Promise<Entry> {
   return entry;
 }
 
-/** Resolves to null if it fails, and the last catalogue stays. Simultaneous calls share their requests. */
+/** Re-reads the catalogue. If that fails, keeps the last one and resolves to null. Simultaneous calls share their requests. */
 export async function refreshCatalog({ scope = currentCatalogScope(), token = useUserStore.getState().user.token } = {}) {
   if (!scope || !token) return null;
   const refreshing = running.get(scope.key) ?? refresh(scope, token).finally(() => running.delete(scope.key));
@@ -95,7 +95,7 @@ function lacksRelations({ products }: PosCatalogEntry): boolean {
   return isMarketplace() && products.some((product) => product.seller_id) && !products.some((product) => product.sellers);
 }
 
-/** Shows the catalogue from memory at once, and reads it again if it is old or missing. */
+/** Shows the catalogue from memory at once, and re-reads the catalogue if it is old or missing. */
 export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boolean; maxAgeMs?: number } = {}): Promise<Entry> {
   const scope = currentCatalogScope();
   if (!scope) return null;

@@ -45,7 +45,7 @@ const isIngredient = ({ is_ingredient }: PosCatalogProduct) => isFlagSet(is_ingr
 const isInactive = ({ is_active }: ProductVariantRecord) => is_active === 0 || is_active === false || is_active === '0';
 const hasInactive = ({ product_variants: variants }: PosCatalogProduct) => Array.isArray(variants) && variants.some(isInactive);
 
-/** Removes what is never sold: ingredients and inactive variants. Returns the same list if there are none. */
+/** Removes ingredients and inactive variants, which are never sold. Returns the same list if it contains neither. */
 export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogProduct[] {
   const sold = products.some(isIngredient) ? products.filter((product) => !isIngredient(product)) : products;
   if (!sold.some(hasInactive)) return sold;
@@ -57,8 +57,8 @@ export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogP
 }
 
 /** Returns the rows of a response, or null if it has none. */
-export const rowsIn = <Row>(reply: PosReply | null | undefined): Row[] | null =>
-  reply && reply.status !== false && Array.isArray(reply.data) ? reply.data : null;
+export const rowsIn = <Row>(response: PosReply | null | undefined): Row[] | null =>
+  response && response.status !== false && Array.isArray(response.data) ? response.data : null;
 
 type Replies = {
   productsResponse?: PosReply | null;
@@ -67,7 +67,7 @@ type Replies = {
   now?: number;
 };
 
-/** Returns null if the products are missing. If only the categories are missing, keeps the old ones. */
+/** Returns null if the products are missing. If only the categories are missing, keeps the categories of `previous`. */
 export function buildCatalogEntry({ productsResponse, categoriesResponse, previous, now = Date.now() }: Replies) {
   const products = rowsIn<PosCatalogProduct>(productsResponse);
   if (!products) return null;

@@ -27,14 +27,14 @@ export const CATEGORIES_URL = () =>
 
 /**
  * Does not use `posFetch`, because these requests run in the background and must not sign out a till that cannot renew its
- * token. Resolves to null without a response.
+ * token. Resolves to null if no response arrives.
  */
 async function read(url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) {
   const ask = (as: string) => exchange(url, { headers: { Authorization: `Bearer ${as}` }, signal }, seconds);
   try {
-    const answer = await ask(token);
-    const renewed = answer.reply.status === 401 && isHosted() && (await renewToken(token));
-    return readBody((renewed ? await ask(renewed) : answer).text) as PosReply;
+    const exchanged = await ask(token);
+    const renewed = exchanged.reply.status === 401 && isHosted() && (await renewToken(token));
+    return readBody((renewed ? await ask(renewed) : exchanged).text) as PosReply;
   } catch {
     return null;
   }
@@ -55,9 +55,9 @@ export function serverSearchQuery(text: string | null | undefined): string {
   return `product_name|sku|barcode:ilike=%25${pattern}%25&limit=50`;
 }
 
-/** Searches products that the catalogue on this device lacks. Resolves to an empty list if the request fails. */
+/** Searches on the server, for products that this device has not stored. Resolves to an empty list if the request fails. */
 export async function searchProductsOnServer(text: string, { signal }: { signal?: AbortSignal } = {}) {
   const { token } = useUserStore.getState().user;
-  const reply = token ? await read(productsUrl(serverSearchQuery(text)), token, { signal }) : null;
-  return dropInactiveVariants(rowsIn<PosCatalogProduct>(reply) ?? []);
+  const response = token ? await read(productsUrl(serverSearchQuery(text)), token, { signal }) : null;
+  return dropInactiveVariants(rowsIn<PosCatalogProduct>(response) ?? []);
 }

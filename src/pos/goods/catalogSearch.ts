@@ -16,7 +16,7 @@ export type CatalogSearchRow = {
   sellerId: string;
   name: string;
   codes: string[];
-  /** All searchable texts of the product in one. */
+  /** All searchable texts of the product, joined into one text. */
   haystack: string;
 };
 
@@ -44,7 +44,7 @@ function searchRowOf(product: PosCatalogProduct): CatalogSearchRow {
 
 const indexOf = perList((products: readonly PosCatalogProduct[]) => ({ products, rows: [] as CatalogSearchRow[] }));
 
-/** Adds up to `count` more products to the search index. Returns whether any are left. */
+/** Adds up to `count` more products to the search index. Returns whether there are more products to add. */
 export function growSearchIndex(list: Products, count: number): boolean {
   const { products, rows } = indexOf(list);
   for (const product of products.slice(rows.length, rows.length + count)) rows.push(searchRowOf(product));
@@ -58,7 +58,7 @@ export function getSearchIndex(products: Products): CatalogSearchRow[] {
 
 type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
 
-/** Returns the products that contain every word of the query. Those with the whole query as their code come first. */
+/** Returns the products that contain every word of the query. Products whose code equals the query come first. */
 export function filterCatalog(products: Products, filters: CatalogFilters = {}): readonly PosCatalogProduct[] {
   const query = normalizeSearchText(filters.query);
   const [category, seller] = [filters.categoryId, filters.sellerId].map((id) => String(id ?? ''));
@@ -81,9 +81,9 @@ export function findByCode(products: Products, text: unknown): CatalogMatch | nu
   const holders = getSearchIndex(products).filter(({ codes }) => codes.includes(code));
   if (holders.length === 0) return null;
   const hasCode = (item: PosCatalogProduct | ProductVariantRecord) => codesOf(item).includes(code);
-  const own = holders.find(({ product }) => hasCode(product));
-  const { product } = own ?? holders[0];
-  return { product, variant: own ? null : variantsOf(product).find(hasCode)! };
+  const byProductCode = holders.find(({ product }) => hasCode(product));
+  const { product } = byProductCode ?? holders[0];
+  return { product, variant: byProductCode ? null : variantsOf(product).find(hasCode)! };
 }
 
 /** Returns the product that Enter or a scan means: by its code, by its whole name, or as the only search result. */

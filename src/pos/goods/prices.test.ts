@@ -34,7 +34,7 @@ test.each([
   expect(getCartSubtotal([line, line])).toBe(2 * total);
 });
 
-test('a line strikes through the price of its variant, and prefers its own price rule', () => {
+test("a cart line strikes through its variant's list price, and shows its own price rule instead of the variant's", () => {
   const line = {
     unit_price: 7000,
     products,
@@ -69,7 +69,7 @@ test('a bundle lists its parts and what it saves', () => {
   expect([0, 'x', 3].map((qty) => bundleSavingsForQty(product, qty))).toEqual([5000, 5000, 15000]);
 });
 
-test('price tiers are sorted and valid, and a variant with an empty list has none', () => {
+test('price tiers are sorted without invalid rows, and a variant with an empty list has no tiers', () => {
   const product = {
     price_tiers: [{ min_qty: 10, price: 7 }, { price: 1 }, { min_qty: 2, price: 9 }, { min_qty: '5', price: 8 }],
   };

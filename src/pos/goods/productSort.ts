@@ -21,7 +21,7 @@ export function sortProducts(products: readonly PosCatalogProduct[], key: SortKe
     .map(({ product }) => product);
 }
 
-/** Searches only the product names. Blanks and accents must match. */
+/** Returns the products of a category whose name contains the search text, with the same blanks and accents. */
 export function keepProducts(products: readonly PosCatalogProduct[], search: string, categoryKey: string): PosCatalogProduct[] {
   const wanted = search.toLowerCase();
   return products.filter(

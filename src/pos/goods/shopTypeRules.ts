@@ -8,7 +8,7 @@ export const normalizeShopType = (type: unknown): string =>
 
 const is = (name: string) => (type: unknown) => normalizeShopType(type) === name;
 export const isRetailShopType = is('RETAIL');
-/** Restaurants and cafés. Only they have tables and a kitchen at the till. */
+/** Whether the shop is a restaurant or café. Only these shops have tables and a kitchen in the till. */
 export const isFnbShopType = is('FNB');
 export const isBookingShopType = is('BOOKING');
 export const isDigitalShopType = is('DIGITAL');

@@ -2,9 +2,9 @@ import type { AddonGroupLink } from '@/lib/sale/addonRule';
 import type { LineSession } from '@/pos/data/lineTexts';
 import type { PosPassTerms } from '@/pos/passes/passRules';
 
-/** The back end sends numbers sometimes as numbers, sometimes as texts. */
+/** The back end sends amounts sometimes as numbers, sometimes as texts. */
 type Amount = number | string | null;
-/** Set if the value is 1, true or "1". */
+/** A yes-or-no value. 1, true and "1" mean yes. */
 type Flag = number | boolean | string | null;
 
 /** The seasonal price rule that is active now. */

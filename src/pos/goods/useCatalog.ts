@@ -3,7 +3,7 @@ import { useUserStore } from '@/pos/data/session';
 import { ensureCatalog } from './catalogCache';
 import { usePosCatalogStore } from './catalogStore';
 
-/** Returns the catalogue and re-reads it if it is old. Without a catalogue, `waiting` or `failed` is true. */
+/** Returns the catalogue and re-reads it if it is old. If there is no catalogue yet, `waiting` or `failed` is true. */
 export function useCatalog() {
   const token = useUserStore(({ user }) => user.token);
   useEffect(() => {

@@ -12,7 +12,7 @@ import { say } from '@/pos/language/current';
 import { todayYmd } from '@/pos/passes/passRules';
 import type { BookingSchedule } from './useBookingSchedule';
 
-/** "Pagi (09.00 - 12.00) • 2 slot" */
+/** Returns a text such as "Pagi (09.00 - 12.00) • 2 slot". */
 function sessionLabel(session: BookingSession, index: number): string {
   const name = session.session_name || session.name || `${say('Session')} ${index + 1}`;
   const hours = sessionHours(session, ' - ');

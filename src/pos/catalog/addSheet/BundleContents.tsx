@@ -8,7 +8,7 @@ import type { PosCatalogProduct } from '@/pos/goods/types';
 import { say, sayPercent } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
 
-/** The products in a bundle, and what it saves. */
+/** Shows the products in a bundle, and how much the customer saves. */
 export const BundleContents = memo(function BundleContents({ product }: { product: PosCatalogProduct }) {
   const { color, radius, tabular } = useUi();
   const money = useMoney();

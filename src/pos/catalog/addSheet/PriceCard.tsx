@@ -86,7 +86,7 @@ export function PriceCard({ product, variant, addonAmount, size, withThumbnail }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  // As high as the thumbnail, which appears a moment later.
+  // Reserve the height of the thumbnail, which appears a moment later.
   price: { flex: 1, minHeight: 56, justifyContent: 'center' },
   wraps: { flexWrap: 'wrap', rowGap: 6, marginTop: -6 },
   struck: { textDecorationLine: 'line-through' },

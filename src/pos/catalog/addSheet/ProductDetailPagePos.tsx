@@ -54,7 +54,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   const isPass = isPassProduct(product);
   const isBooking = isBookingShopType(shop_type) && !isPass;
   const withOptions = hasOptions(product);
-  // With two columns, each column scrolls by itself instead of the sheet.
+  // If there are two columns, the sheet does not scroll: each column scrolls separately.
   const twoColumns = !narrow && withOptions;
   const groups = product.product_addons ?? [];
 
@@ -97,7 +97,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   }
 
   function handleBookingAddToCart() {
-    // A closing sheet still reacts to taps.
+    // Ignore taps on a sheet that is closing.
     if (!visible) return;
     if (unmet) {
       scrollToUnmet(chosen.addons);
@@ -220,7 +220,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
           </ScrollView>
         </View>
       ) : (
-        // The parts appear one after the other. A fixed height keeps the button in its place.
+        // The cards appear one after the other. The minimum height keeps the button in its place.
         <View ref={places.column} collapsable={false} style={[styles.cards, { minHeight: height * 0.86 - 156 }]}>
           {!choicesFirst && galleryCard}
           {priceCard}

@@ -3,7 +3,7 @@ import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import type { UiTokens } from '@/lib/look/uiTokens';
 
-/** In dark themes, the chosen tile has hardly another colour than the card, so a border in the shop's colour marks it. */
+/** Marks the chosen tile with a border in dark themes, where the colours of the tile and the card are almost the same. */
 export const tileOutline = ({ dark, color }: UiTokens, chosen: boolean) =>
   dark && { borderWidth: 1.5, borderColor: chosen ? color.accent : color.divider };
 

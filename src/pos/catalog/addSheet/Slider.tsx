@@ -29,7 +29,7 @@ export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, 
 
   const pager = useRef<ScrollView>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Do not animate: a page that only passes by could be taken for the cashier's choice of a variant.
+  // Do not animate: pictures that pass during the animation would look like the cashier's choice of a variant.
   const showPage = useCallback(() => pager.current?.scrollTo({ x: (imageNo - 1) * side, animated: false }), [imageNo, side]);
   useEffect(() => {
     showPage();

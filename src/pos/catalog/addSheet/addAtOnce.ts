@@ -40,13 +40,13 @@ function whenAnswered(key: string | null) {
   });
 }
 
-/** The line is visible before this returns. Until the response arrives, it is also stored on the device. */
+/** Shows the new line at once. Until the response arrives, the line is also stored on the device. */
 export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProduct): Promise<AddOutcome> {
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });
   const key = addPosCartItem({ ...body, product });
   upsertPosCartSyncAction(action);
   const outcome = await whenAnswered(key);
-  // Remove it also after a failure: the cart retries the line, and a stored copy would restore it after the cashier removes it.
+  // Remove the stored copy also after a failure. Otherwise, a line that the cashier removes later would come back.
   await removePosCartSyncActions(({ action_id }) => action_id === action.action_id);
   return outcome;
 }

@@ -34,7 +34,7 @@ function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
   addPosCartItem({ cart_session, product: fee, product_id });
 }
 
-/** Returns the add function for one opening of the sheet. It adds only one unit, however often it is called. */
+/** Returns the function that adds the product. Create one for each opening of the sheet: further calls add nothing. */
 export function createSheetAdd() {
   const addOnServer = createServerFirstAdd();
   let isSpent = false;
@@ -61,10 +61,10 @@ export function createSheetAdd() {
     let outcome: AddOutcome;
     isSpent = true;
     if (optimistic) {
-      const answered = addAtOnce(body, product);
+      const adding = addAtOnce(body, product);
       markPosPerformanceTrace(modalPerfTraceId, 'add_cart_optimistic_visible', { product_id, cart_mode });
       onAdded({ optimistic });
-      outcome = await answered;
+      outcome = await adding;
     } else {
       setLoader(true);
       outcome = await addOnServer(body).finally(() => setLoader(false));

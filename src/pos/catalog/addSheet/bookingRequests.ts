@@ -1,4 +1,4 @@
-/** Requests for the free times of a product. They are public, so they are sent without a token. */
+/** Requests for the free times of a product. The requests are public, so they are sent without a token. */
 
 import { rowsOf } from '@/lib/net/reply';
 import { lastDayOf } from '@/lib/time/monthGrid';
@@ -19,11 +19,15 @@ function ask<Data>(productId: number, question: string) {
   return posAsk<Partial<Data>>({ method: 'get', url, timeoutMs: TIME_LIMIT_MS });
 }
 
-/** `unanswered` is true if the response was lost, so that nobody knows whether the day is free. */
+/** `unanswered` is true if no response arrived, so it is unknown whether the day is free. */
 export async function fetchBookingAvailability(productId: number, day: string) {
   const { data, reply, error } = await ask<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
-  const told = reply?.status ? data : null;
-  return { date_available: !!told?.date_available, sessions: rowsOf(told?.sessions), unanswered: wentUnanswered(error) };
+  const availability = reply?.status ? data : null;
+  return {
+    date_available: !!availability?.date_available,
+    sessions: rowsOf(availability?.sessions),
+    unanswered: wentUnanswered(error),
+  };
 }
 
 export async function fetchBookingCalendar(productId: number, month: string): Promise<string[]> {

@@ -7,9 +7,9 @@ export type Slide = { url: string; variant: ProductVariantRecord | null };
 /** Returns the main picture, then the other pictures of the product, then those of its variants. */
 export function slidesOf({ product_images, product_variants }: PosCatalogProduct): Slide[] {
   const main = mainImage(product_images);
-  const own = [main, ...(product_images ?? []).filter((image) => image !== main)];
+  const productImages = [main, ...(product_images ?? []).filter((image) => image !== main)];
   return [
-    ...own.flatMap((image) => (image?.url ? { url: image.url, variant: null } : [])),
+    ...productImages.flatMap((image) => (image?.url ? { url: image.url, variant: null } : [])),
     ...(product_variants ?? []).flatMap((variant) => (variant.url ? { url: variant.url, variant } : [])),
   ];
 }

@@ -21,11 +21,11 @@ export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, 
 
   const lastAsked = useRef(0);
   const check = useCallback(async () => {
-    const asked = ++lastAsked.current;
+    const turn = ++lastAsked.current;
     setChecking(true);
-    const answer = await fetchBookingAvailability(id, date);
-    if (asked !== lastAsked.current) return;
-    setDay(answer);
+    const response = await fetchBookingAvailability(id, date);
+    if (turn !== lastAsked.current) return;
+    setDay(response);
     setChecking(false);
   }, [id, date]);
   useEffect(() => {

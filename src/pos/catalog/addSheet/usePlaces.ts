@@ -4,7 +4,7 @@ import type { ScrollView, View } from 'react-native';
 /** A number is the index of an add-on group. */
 type Place = 'options' | 'pass' | number;
 
-/** Scrolls to parts of a column. Their positions are measured at that moment, because the content above them changes. */
+/** Scrolls to parts of a column. Measures a part's position only when scrolling, because the content above it changes. */
 export function usePlaces(scroller: RefObject<ScrollView | null>) {
   const column = useRef<View>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

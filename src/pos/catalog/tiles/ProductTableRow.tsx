@@ -63,11 +63,11 @@ export function TableRow({ facts, os, table, narrow, odd }: Props & { narrow: bo
 }
 
 /** The content of a table row as a small card, for the grid view. */
-export function DenseTile({ table, ...own }: Props) {
-  const { facts, os } = own;
+export function DenseTile({ table, ...shared }: Props) {
+  const { facts, os } = shared;
   const { tile } = os;
   return (
-    <TileCard {...own}>
+    <TileCard {...shared}>
       <View style={styles.top}>
         <TilePicture facts={facts} width={48} style={[tile.image, styles.thumb]} />
         <View style={[tile.body, styles.grows]}>
@@ -75,7 +75,7 @@ export function DenseTile({ table, ...own }: Props) {
             <Text numberOfLines={1} style={[tile.category, styles.shrinks]}>
               {facts.code}
             </Text>
-            <Promo {...own} />
+            <Promo {...shared} />
           </View>
           <TileName facts={facts} style={tile.name} />
           {!!facts.seller && (
@@ -92,7 +92,7 @@ export function DenseTile({ table, ...own }: Props) {
             {facts.available ? `${say('Stock')} ${facts.stock}` : 'Out of stock'}
           </Text>
         </View>
-        <ThemedAddControl {...own} kind="square" />
+        <ThemedAddControl {...shared} kind="square" />
       </View>
     </TileCard>
   );

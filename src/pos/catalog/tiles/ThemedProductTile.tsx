@@ -15,13 +15,13 @@ import { type ProductTileProps, type ThemedTileProps, useTile } from './tileProp
 /** A product in the tile layout of the order styles. */
 export const ThemedProductTile = memo(function ThemedProductTile(props: ProductTileProps & { os: OrderStyleKit }) {
   const { os, theme = os.theme, viewMode = 'grid', layout, cellWidth = 200, rowIndex = 0 } = props;
-  const own = { os, facts: useTile(props) };
+  const shared = { os, facts: useTile(props) };
   const { table } = os.tile;
-  if (table && viewMode === 'grid') return <DenseTile {...own} table={table} />;
-  if (table) return <TableRow {...own} table={table} narrow={cellWidth < table.narrowAt} odd={rowIndex % 2 === 1} />;
+  if (table && viewMode === 'grid') return <DenseTile {...shared} table={table} />;
+  if (table) return <TableRow {...shared} table={table} narrow={cellWidth < table.narrowAt} odd={rowIndex % 2 === 1} />;
   const metrics = tileMetrics(theme, viewMode, layout || 'tablet');
   const Layout = viewMode === 'list' ? ListTile : metrics.imageMode === 'thumb' ? SwatchTile : CoverTile;
-  return <Layout {...own} metrics={metrics} cellWidth={cellWidth} rowIndex={rowIndex} />;
+  return <Layout {...shared} metrics={metrics} cellWidth={cellWidth} rowIndex={rowIndex} />;
 });
 
 type LayoutProps = ThemedTileProps & { metrics: TileMetrics; cellWidth: number; rowIndex: number };
@@ -30,10 +30,10 @@ const hueOf = ({ os: { tile }, facts }: ThemedTileProps) => (tile.hueFill ? tile
 const softFill = ({ os: { tile }, facts }: ThemedTileProps) => tile.softFill && fill(tile.softFill(facts.categoryId));
 const nameStyle = ({ os: { tile }, facts }: ThemedTileProps) => (facts.compact ? smaller(tile.name) : tile.name);
 
-function ListTile({ metrics: { listImageSize: side }, rowIndex, ...own }: LayoutProps) {
-  const { facts, os } = own;
+function ListTile({ metrics: { listImageSize: side }, rowIndex, ...shared }: LayoutProps) {
+  const { facts, os } = shared;
   const { tile } = os;
-  const hue = hueOf(own);
+  const hue = hueOf(shared);
   const picture = css(
     tile.image,
     { square: side, radius: tile.imageRound ? side / 2 : Math.max(0, radiusOf(tile.card) - 2) },
@@ -42,9 +42,9 @@ function ListTile({ metrics: { listImageSize: side }, rowIndex, ...own }: Layout
   );
   return (
     <TileCard
-      {...own}
+      {...shared}
       hard={os.hard}
-      style={[styles.listCard, tile.shape && styles.underHole, hue && fill(hue.bg), softFill(own)]}
+      style={[styles.listCard, tile.shape && styles.underHole, hue && fill(hue.bg), softFill(shared)]}
     >
       {tile.shape && <PriceTagShape {...tile.shape} />}
       {side > 0 && (
@@ -52,42 +52,42 @@ function ListTile({ metrics: { listImageSize: side }, rowIndex, ...own }: Layout
       )}
       <View style={styles.listBody}>
         <View style={styles.badges}>
-          <Category {...own} hue={hue} />
-          <MarkBadge {...own} />
-          <SoldOutBadge {...own} />
+          <Category {...shared} hue={hue} />
+          <MarkBadge {...shared} />
+          <SoldOutBadge {...shared} />
         </View>
         <TileName facts={facts} style={[tile.name, styles.listName, hue && { color: hue.fg }]} />
-        <PriceLine {...own} hue={hue} />
+        <PriceLine {...shared} hue={hue} />
         <RuleBadge facts={facts} />
       </View>
-      <ThemedAddControl {...own} kind="square" hue={hue} />
+      <ThemedAddControl {...shared} kind="square" hue={hue} />
     </TileCard>
   );
 }
 
-function SwatchTile({ metrics, ...own }: LayoutProps) {
-  const { facts, os } = own;
-  const hue = hueOf(own);
+function SwatchTile({ metrics, ...shared }: LayoutProps) {
+  const { facts, os } = shared;
+  const hue = hueOf(shared);
   return (
-    <TileCard {...own} style={hue && fill(hue.bg)}>
+    <TileCard {...shared} style={hue && fill(hue.bg)}>
       {!facts.compact && (
         <View style={styles.swatchTop}>
           <View style={styles.swatchMeta}>
-            <Category {...own} hue={hue} withMeta={false} />
+            <Category {...shared} hue={hue} withMeta={false} />
             <View style={styles.badges}>
-              <MarkBadge {...own} />
-              <SoldOutBadge {...own} />
+              <MarkBadge {...shared} />
+              <SoldOutBadge {...shared} />
             </View>
           </View>
           <TilePicture facts={facts} width={metrics.imageHeight} style={[os.tile.image, { height: metrics.imageHeight }]} />
         </View>
       )}
       <View style={os.tile.body}>
-        <TileName facts={facts} style={[nameStyle(own), hue && { color: hue.fg }]} />
+        <TileName facts={facts} style={[nameStyle(shared), hue && { color: hue.fg }]} />
         <View style={styles.priceRow}>
-          <PriceLine {...own} hue={hue} />
+          <PriceLine {...shared} hue={hue} />
           <View style={styles.atEnd}>
-            <ThemedAddControl {...own} kind="square" hue={hue} />
+            <ThemedAddControl {...shared} kind="square" hue={hue} />
           </View>
         </View>
         <RuleBadge facts={facts} />
@@ -96,8 +96,8 @@ function SwatchTile({ metrics, ...own }: LayoutProps) {
   );
 }
 
-function CoverTile({ metrics: { imageHeight }, cellWidth, rowIndex, ...own }: LayoutProps) {
-  const { facts, os } = own;
+function CoverTile({ metrics: { imageHeight }, cellWidth, rowIndex, ...shared }: LayoutProps) {
+  const { facts, os } = shared;
   const { tile } = os;
   const picture = css(
     tile.image,
@@ -107,29 +107,29 @@ function CoverTile({ metrics: { imageHeight }, cellWidth, rowIndex, ...own }: La
   );
   const inset = tile.imageInset ? { by: tile.imageInset, radius: tile.imageInnerRadius } : undefined;
   return (
-    <TileCard {...own} hard={os.hard} style={softFill(own)}>
+    <TileCard {...shared} hard={os.hard} style={softFill(shared)}>
       {tile.shape && <PriceTagShape {...tile.shape} />}
-      {/* The badges lie over the picture, not in it: a round one would cut them off. */}
+      {/* The badges are siblings of the picture, not its children: a round picture would cut them off. */}
       <View>
         <TilePicture facts={facts} width={cellWidth} style={picture} inset={inset} />
-        <MarkBadge {...own} style={styles.pinned} />
-        <SoldOutBadge {...own} style={facts.compact && facts.mark ? styles.clearOfMark : styles.across} />
+        <MarkBadge {...shared} style={styles.pinned} />
+        <SoldOutBadge {...shared} style={facts.compact && facts.mark ? styles.clearOfMark : styles.across} />
       </View>
       <View style={tile.body}>
-        {!facts.compact && !tile.hideCategory && <Category {...own} />}
-        <TileName facts={facts} style={nameStyle(own)} boxStyle={styles.stretched} />
+        {!facts.compact && !tile.hideCategory && <Category {...shared} />}
+        <TileName facts={facts} style={nameStyle(shared)} boxStyle={styles.stretched} />
         {tile.rule && <View style={tile.rule} />}
         {tile.addKind === 'square' || facts.compact ? (
           <View style={[styles.priceRow, styles.stretched]}>
-            <PriceLine {...own} />
+            <PriceLine {...shared} />
             <View style={styles.atEnd}>
-              <ThemedAddControl {...own} kind="square" />
+              <ThemedAddControl {...shared} kind="square" />
             </View>
           </View>
         ) : (
           <View style={[styles.stretched, styles.underName]}>
-            <PriceLine {...own} />
-            <ThemedAddControl {...own} kind="bar" />
+            <PriceLine {...shared} />
+            <ThemedAddControl {...shared} kind="bar" />
           </View>
         )}
         <RuleBadge facts={facts} />

@@ -7,7 +7,7 @@ import type { ThemedTileProps } from './tileProps';
 
 type Props = ThemedTileProps & { hard?: boolean; style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** The card of a themed tile. If sold out, card and shadow fade as one, or the shadow would show through the card. */
+/** The card of a themed tile. A sold-out card fades together with its shadow, which would otherwise show through the card. */
 export const TileCard = ({ facts, os: { tile }, hard, style, children }: Props) => (
   <ThemedPress
     {...tilePress(facts)}

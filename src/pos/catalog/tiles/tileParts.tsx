@@ -4,7 +4,7 @@ import { AppImage } from '@/pos/kit/AppImage';
 import { Text } from '@/pos/ui/native';
 import type { TileFacts } from './tileProps';
 
-/** The whole tile is pressable. Screen readers use the name instead, because they cannot reach a button inside a button. */
+/** Makes the whole tile pressable. Screen readers press the name instead: they cannot reach a button inside a button. */
 export const tilePress = ({ open }: TileFacts) => ({ onPress: open, accessible: false, tabIndex: -1 as const });
 
 type NameProps = { facts: TileFacts; style: StyleProp<TextStyle>; boxStyle?: StyleProp<ViewStyle>; lines?: number };

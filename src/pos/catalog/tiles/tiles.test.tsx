@@ -16,12 +16,12 @@ const COFFEE = {
   product_categories: { product_category_name: 'Panas' },
 };
 
-function show(id: PosThemeId, own: Partial<PosCatalogProduct> = {}, props: Partial<ProductTileProps> = {}) {
+function show(id: PosThemeId, fields: Partial<PosCatalogProduct> = {}, props: Partial<ProductTileProps> = {}) {
   const theme = POS_THEMES[id];
   const calls = { onOpen: jest.fn(), onPrimaryAction: jest.fn(() => true) };
   render(
     <ProductItemPos
-      product={{ ...COFFEE, ...own }}
+      product={{ ...COFFEE, ...fields }}
       theme={theme}
       os={orderStyles(theme)}
       shopCurrency="Rp"
@@ -89,8 +89,8 @@ test.each<[PosThemeId, Partial<PosCatalogProduct>, Partial<ProductTileProps>, st
   ['pro', { is_bundle: 1 }, { sellerName: 'Sari' }, ['Bundle · K-1 · 9 in stock · Sari'], ['Panas']],
   ['catalog', {}, { viewMode: 'list', cellWidth: 559 }, ['K-1 · Panas'], ['K-1']],
   ['catalog', {}, { viewMode: 'list', cellWidth: 560 }, ['K-1', 'Panas'], []],
-])('theme %s, product %j, props %j: shows %j and not %j', (id, own, props, shown, hidden) => {
-  show(id, own, props);
+])('theme %s, product %j, props %j: shows %j and not %j', (id, fields, props, shown, hidden) => {
+  show(id, fields, props);
   expect([...shown, ...hidden].filter((text) => screen.queryByText(text))).toEqual(shown);
 });
 
