@@ -1,7 +1,7 @@
 import apiRoot from './apiRoot';
 import { type PosCallback, type PosRequest, posFetch } from './request';
 
-/** The sender of a request. Paths of the till need only the token, those of the online store need `shop_username`. */
+/** Identifies the sender. Requests to the till's paths need only the token, requests to the online store `shop_username`. */
 export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?: string | null };
 type Id = number | string;
 /** In the query format of the back end, such as "sales.status:eq=PAID&". Encode typed text before you add it. */
@@ -36,7 +36,7 @@ export const allSavedOrder = (callback: Callback, context: Context, { query = ''
 export const saveOrder = (callback: Callback, context: Context, body: object) =>
   call('post', 'api/pos/save-order', callback, context, { body });
 
-/** Newest first. The third argument is the unused body, because all requests of the till have the same order of arguments. */
+/** Reads orders, newest first. `_body` is unused: it is here because all requests of the till take the same arguments. */
 export const allOrders = (callback: Callback, context: Context, _body: unknown, { query }: Required<Query>) =>
   call('get', `api/pos/order?orderByDesc=sales.id&${query}`, callback, context);
 export const createOrderPos = (callback: Callback, context: Context, body: object) =>
@@ -46,10 +46,10 @@ export const cancelOrderPos = (callback: Callback, context: Context & { id: Id }
 export const changeOrderStatus = (callback: Callback, context: Context & { id: Id }, body: { status: string }) =>
   call('put', `api/sales/${part(context.id)}`, callback, context, { body });
 
-/** An order in the shop's online store. */
+/** Places an order in the shop's online store. */
 export const createOrder = (callback: Callback, context: Context, body: object) =>
   call('post', `${store(context)}/order`, callback, context, { body });
 
-/** Needs the shopper's own token, not the till's. */
+/** Reads the shopper's profile. The request needs the shopper's token, not the token of the till. */
 export const getDetailCustomer = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
   call('get', `${store(context)}/customer-profile?${query}`, callback, context);

@@ -8,8 +8,8 @@ test.each([
   [{ products, product_variants: { url: 'variant' } }, 'main', 'main'],
   [{ products: { product_images: [{ url: 'first' }, { url: 'second' }] } }, undefined, 'first'],
   [{}, undefined, undefined],
-])('the picture of the line %j is "%s"; with any picture allowed, "%s"', (line, own, any) =>
-  expect([linePicture(line), anyLinePicture(line)]).toEqual([own, any]),
+])('the picture of the line %j is "%s"; with any picture allowed, "%s"', (line, picture, any) =>
+  expect([linePicture(line), anyLinePicture(line)]).toEqual([picture, any]),
 );
 
 const morning = { session_name: 'Morning', start_time: '09:00:00', end_time: '10:30:00', remaining_capacity: 0 };

@@ -42,14 +42,14 @@ export const anyLinePicture = (line: LinePictures): string | undefined =>
 export const unitAmount = ({ price, addon_price }: { price?: Amount; addon_price?: Amount }): number =>
   (Number(price) || 0) + (Number(addon_price) || 0);
 
-/** "09.30" for "09:30:00". */
+/** Formats "09:30:00" as "09.30". */
 export const formatSessionHour = (time?: string | null): string => (time || '-').slice(0, 5).replace(':', '.');
 
-/** "09.00-10.30", or an empty text if the start or the end is missing. */
+/** Returns a text such as "09.00-10.30", or an empty text if the start or the end is missing. */
 export const sessionHours = (session: LineSession | null | undefined, between = '-'): string =>
   session?.start_time && session.end_time ? [session.start_time, session.end_time].map(formatSessionHour).join(between) : '';
 
-/** The time of an appointment, or else that of the booked session. */
+/** Returns the time of the appointment. If the line is no appointment, returns the time of its booked session. */
 export function lineHours({ booking_start, booking_end, booking_sessions }: LineBooking, between?: string): string {
   if (!booking_start) return sessionHours(booking_sessions, between);
   return sessionHours({ start_time: booking_start, end_time: booking_end }, between) || formatSessionHour(booking_start);
@@ -64,7 +64,7 @@ type BookingTextOptions = {
   t?: (text: string) => string;
 };
 
-/** "05 Mar 2024 • Morning • 09.00-10.30", or an empty text if the line has no date. */
+/** Returns a text such as "05 Mar 2024 • Morning • 09.00-10.30", or an empty text if the line has no date. */
 export function bookingText(line: LineBooking, { slots = false, t = (text) => text }: BookingTextOptions = {}): string {
   const { booking_date, booking_session_id, booking_sessions: session } = line;
   if (!booking_date) return '';

@@ -102,8 +102,8 @@ export function readShippingMeta(order: PosOrder): ShippingMeta | undefined {
 /** The platform's id of the order's payment method, or 0. */
 export const paymentMethodId = (order: PosOrder): number => Number(order.payment_customers?.payments?.mst_payment_id) || 0;
 
-/** Whether the order was paid, also if it has moved on since. */
+/** Whether the order was paid. This is also true for paid orders that were sent or delivered later. */
 export const isPaidStatus = (status: unknown): boolean => status === 'PAID' || status === 'ON-DELIVERY' || status === 'DELIVERED';
 
-/** Whether the order was canceled, also because its time to pay ran out. */
+/** Whether the order was canceled by a user, or because the customer did not pay in time. */
 export const isCanceledStatus = (status: unknown): boolean => status === 'CANCELED' || status === 'PAYMENT-EXPIRED';

@@ -31,7 +31,7 @@ test.each([
   [true, 424, 425, false],
   [true, 500, 0, false],
   [false, 500, 425, false],
-])('cash: %s, %d received for %d due: enough: %s', (isCash, cashReceived, amountDue, tendered) =>
+])('paid in cash: %s, received: %d, due: %d, so the money is enough: %s', (isCash, cashReceived, amountDue, tendered) =>
   expect(isCashTendered({ isCash, cashReceived, amountDue })).toBe(tendered),
 );
 
@@ -43,7 +43,7 @@ test.each([
   [-1, []],
 ])('for %d due, the suggested amounts are %j', (due, tenders) => expect(buildCashSuggestions(due)).toEqual(tenders));
 
-test('an unpaid order is checked less often after two minutes, and no longer after fifteen', () => {
+test('an unpaid order is checked less often after two minutes, and not at all after fifteen', () => {
   expect([-1, 'x', 119_999, 120_000, 899_999, 900_000].map(nextPaymentPollDelay)).toEqual([3000, 3000, 3000, 6000, 6000, null]);
 });
 

@@ -39,7 +39,7 @@ export function getPaymentFlow(payment: Payment): PaymentFlow {
 
 export const MAX_CASH_DIGITS = 12;
 
-/** Returns the digits of the received cash after a key of the keypad: digits, "back" or "clear". */
+/** Returns the typed amount after a press on a key of the keypad. `key` is one or more digits, "back" or "clear". */
 export function applyCashKey(text: unknown, key: string): string {
   const digits = String(text ?? '').replace(/\D/g, '');
   if (key === 'clear') return '';
@@ -47,14 +47,14 @@ export function applyCashKey(text: unknown, key: string): string {
   return /^\d+$/.test(key) ? (digits + key).replace(/^0+/, '').slice(0, MAX_CASH_DIGITS) : digits;
 }
 
-/** Negative if the customer has not given enough. */
+/** Returns a negative amount if the customer has not given enough money. */
 export const computeChange = (received: unknown, due: unknown): number => num(received) - num(due);
 
 type Tender = { isCash: boolean; cashReceived: unknown; amountDue: unknown };
 export const isCashTendered = ({ isCash, cashReceived, amountDue }: Tender): boolean =>
   isCash && num(amountDue) > 0 && computeChange(cashReceived, amountDue) >= 0;
 
-/** Returns the time until an unpaid order is checked again, or null after 15 minutes. */
+/** Returns the milliseconds until an unpaid order is checked again, or null to stop the checks after 15 minutes. */
 export function nextPaymentPollDelay(elapsedMs: unknown): number | null {
   const elapsed = num(elapsedMs);
   if (elapsed < 120_000) return 3000;

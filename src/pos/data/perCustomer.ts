@@ -4,14 +4,14 @@ import { onIdentityChange } from './session';
 
 type Id = number | string;
 export type CustomerAsk = { token?: string; customerId?: Id | null; enabled?: boolean };
-/** Calls `done` without a value if the read failed. Set `again` if it failed for lack of a response, so that it is retried. */
+/** Calls `done` without a value if the read failed. `again` retries the read: set it if no response arrived. */
 type Read<Value> = (ask: { token: string; customerId: Id }, done: (value?: Value, again?: boolean) => void) => void;
 type Shown<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Shown<Value>>) => void };
 
 /**
- * Shares one kind of data by customer between all visible components, so that a payment in a customer's card also updates the
- * checkout. Each component re-reads the data when it appears, and shows the last known value until the response arrives.
+ * Shares one kind of data about customers between all components: after a payment in a customer's card, the checkout shows
+ * the new debt too. Each component re-reads the data when it appears, and shows the last known value until then.
  */
 export function perCustomer<Value>(read: Read<Value>) {
   const known = new Map<string, Value>();
@@ -49,9 +49,9 @@ export function perCustomer<Value>(read: Read<Value>) {
   function useValue({ token, customerId, enabled = true }: CustomerAsk) {
     const key = enabled && token && customerId ? String(customerId) : '';
     const first = () => ({ key, value: known.get(key), loading: !!key, failed: false });
-    const [held, setHeld] = useState<Shown<Value> & { key: string }>(first);
-    const shown = held.key === key ? held : first();
-    if (shown !== held) setHeld(shown);
+    const [latest, setLatest] = useState<Shown<Value> & { key: string }>(first);
+    const shown = latest.key === key ? latest : first();
+    if (shown !== latest) setLatest(shown);
 
     const reload = useCallback(() => {
       if (key && token) load(token, key);
@@ -60,7 +60,7 @@ export function perCustomer<Value>(read: Read<Value>) {
       const watcher: Watcher<Value> = {
         key,
         read: reload,
-        show: (change) => setHeld((now) => (now.key === key ? { ...now, ...change } : now)),
+        show: (change) => setLatest((now) => (now.key === key ? { ...now, ...change } : now)),
       };
       watchers.add(watcher);
       reload();

@@ -14,7 +14,7 @@ test.each(['', 'null', '{', '{"cartMode":"local_first","autoRetrySync":0,"showPr
   },
 );
 
-test('two saves at the same time both take effect, and keep the other fields', async () => {
+test('two simultaneous saves both take effect, and keep the fields that they do not change', async () => {
   device.set(KEY, '{"showProductDetailImage":false,"extra":1}');
   await Promise.all([
     savePosPerformanceSettings({ cartMode: 'LOCAL_FIRST' }),

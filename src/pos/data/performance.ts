@@ -8,7 +8,7 @@ export type PosCartMode = typeof POS_CART_MODE_SERVER_FIRST | typeof POS_CART_MO
 
 /** The settings of this device. They are not sent to the back end. */
 export type PosPerformanceSettings = {
-  /** Whether the add-to-cart sheet waits for the back end, or shows the line at once. */
+  /** Whether the add-to-cart sheet waits for the back end, or shows the new line at once. */
   cartMode: PosCartMode;
   /** Whether to retry unsent cart lines when the app or the connection comes back. */
   autoRetrySync: boolean;

@@ -1,7 +1,7 @@
 import { newRequestId } from '@/lib/net/requestId';
 import { shopStore } from './session';
 
-/** `orderGlobal` changes with each order that this till places. Lists of orders re-read when it changes. */
+/** `orderGlobal` changes with each order that this till places. Lists of orders then re-read their orders. */
 export const useOrderGlobalStore = shopStore<{ orderGlobal: string; setOrderGlobal: (mark: string) => void }>((set) => ({
   orderGlobal: '',
   setOrderGlobal: (orderGlobal) => set({ orderGlobal }),

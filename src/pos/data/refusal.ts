@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 import type { PosAnswer, PosRequestError } from './request';
 
-/** Returns the body of a refusal, given the failed request or the response itself. */
+/** Returns the body of a refused request. `refusal` is the error of the request, or the body itself. */
 export function refusalBody(refusal: unknown): JsonRecord {
   if (!isRecord(refusal)) return {};
   const { response } = refusal;
@@ -13,7 +13,7 @@ export function refusalCode(refusal: unknown): string {
   return typeof code === 'string' ? code : '';
 }
 
-/** Returns the message of the back end, or the till's own if there was no response. */
+/** Returns the message of the back end. If there was no response, returns the till's message about the connection. */
 export function refusalMessage(refusal: unknown): string {
   const { message } = refusalBody(refusal);
   return typeof message === 'string' ? message : '';

@@ -7,8 +7,8 @@ import { createSharedRequests } from './sharedRequests';
 import { followTokens, setUnauthorizedHandler } from './unauthorized';
 
 type Answer = { status?: number; body?: unknown };
-let answer: (token: string) => Answer | Promise<Answer>;
-let asked: { method?: string; url: string; token: string }[];
+let respond: (token: string) => Answer | Promise<Answer>;
+let requests: { method?: string; url: string; token: string }[];
 const refresh = jest.fn();
 const exit = jest.fn();
 const signOut = jest.fn();
@@ -20,16 +20,16 @@ const hostAs = (via?: string) => {
 
 beforeAll(followTokens);
 beforeEach(() => {
-  asked = [];
-  answer = () => ({ body: { status: true, data: asked.length } });
+  requests = [];
+  respond = () => ({ body: { status: true, data: requests.length } });
   for (const mock of [refresh, exit, signOut]) mock.mockReset();
   setUnauthorizedHandler(signOut);
   setPosHost(null);
   useUserStore.getState().setUser({ token: 'old', user: { id: 7, shop_id: 1 } });
   globalThis.fetch = async (input, init) => {
     const token = new Headers(init?.headers).get('Authorization')?.replace('Bearer ', '') ?? '';
-    asked.push({ method: init?.method, url: String(input), token });
-    const { status = 200, body = {} } = await answer(token);
+    requests.push({ method: init?.method, url: String(input), token });
+    const { status = 200, body = {} } = await respond(token);
     return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
   };
 });
@@ -45,23 +45,23 @@ const get = (request: Partial<PosRequest> = {}) =>
       callback: (...args) => callback(args),
     }),
   );
-const tokens = () => asked.map((request) => request.token);
+const tokens = () => requests.map((request) => request.token);
 
-test('each kind of outcome reaches the callback', async () => {
-  answer = () => ({ body: { status: false, message: 'Stok habis', data: [1] } });
+test('the callback gets accepted, refused and lost requests', async () => {
+  respond = () => ({ body: { status: false, message: 'Stok habis', data: [1] } });
   expect(await get()).toEqual([[1], { status: false, message: 'Stok habis', data: [1] }, null]);
 
-  answer = () => ({ status: 422, body: { message: 'Keranjang kosong' } });
+  respond = () => ({ status: 422, body: { message: 'Keranjang kosong' } });
   const [data, reply, refusal] = await get({ method: 'post' });
   expect([data, reply]).toEqual([null, null]);
   expect(refusal).toMatchObject({ message: 'Keranjang kosong', response: { status: 422 } });
 
-  answer = () => ({ status: 502, body: '<html>' });
+  respond = () => ({ status: 502, body: '<html>' });
   const broken = (await get())[2];
   expect([PosAlerts.isServerRejection(refusal), PosAlerts.isServerRejection(broken)]).toEqual([true, false]);
   expect(PosAlerts.apiErrorMessage(null, broken)).toBe('The server could not answer. Please try again.');
 
-  answer = () => Promise.reject(new TypeError('Network request failed'));
+  respond = () => Promise.reject(new TypeError('Network request failed'));
   const lost = (await get())[2];
   expect(lost).not.toHaveProperty('response');
   expect(PosAlerts.apiErrorMessage(null, lost)).toBe('Please check your connection and try again.');
@@ -70,7 +70,7 @@ test('each kind of outcome reaches the callback', async () => {
 test.each(['null', '[1]', '"ok"', '', '{}', '{"error":"blocked"}', '{"status":"ok"}'])(
   'a response with status 200 and the body %j counts as a lost response',
   async (body) => {
-    answer = () => ({ body });
+    respond = () => ({ body });
     const [data, reply, error] = await get({ method: 'post' });
     expect([data, reply, error?.response]).toEqual([null, null, undefined]);
     expect(error?.message).toBe('Please check your connection and try again.');
@@ -78,15 +78,15 @@ test.each(['null', '[1]', '"ok"', '', '{}', '{"error":"blocked"}', '{"status":"o
 );
 
 test('a refusal with the body null stays a refusal, and null rows are removed from a list', async () => {
-  answer = () => ({ status: 409, body: 'null' });
+  respond = () => ({ status: 409, body: 'null' });
   expect((await get())[2]?.response).toEqual({ status: 409, data: {} });
-  answer = () => ({ body: { status: true, data: [null, { id: 1 }] } });
+  respond = () => ({ body: { status: true, data: [null, { id: 1 }] } });
   expect((await get())[0]).toEqual([{ id: 1 }]);
 });
 
 test('a courier’s response without `status` is accepted only for a relayed request', async () => {
   const body = { success: true, pricing: [{ price: 9 }] };
-  answer = () => ({ body });
+  respond = () => ({ body });
   expect([(await get({ relayed: true }))[1], (await get())[1]]).toEqual([body, null]);
 });
 
@@ -96,49 +96,49 @@ test.each<[Pick<PosRequest, 'method' | 'timeoutMs'>, number]>([
   [{ method: 'post', timeoutMs: 15_000 }, 15_000],
 ])('without a response, the request %j fails after %i ms', async (request, limit) => {
   jest.useFakeTimers();
-  answer = () => new Promise(() => {});
-  const heard = jest.fn();
-  posAsk({ url: 'https://shop.test/', ...request }).then(heard);
+  respond = () => new Promise(() => {});
+  const callback = jest.fn();
+  posAsk({ url: 'https://shop.test/', ...request }).then(callback);
   await jest.advanceTimersByTimeAsync(limit - 1);
-  expect(heard).not.toHaveBeenCalled();
+  expect(callback).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1);
   jest.useRealTimers();
-  expect(heard.mock.lastCall[0].error).not.toHaveProperty('response');
+  expect(callback.mock.lastCall[0].error).not.toHaveProperty('response');
 });
 
-test('if the callback throws over a good response, it is called again with its own error', async () => {
-  const heard: unknown[] = [];
+test('if the callback throws an error while it handles a good response, it is called again with that error', async () => {
+  const errors: unknown[] = [];
   const error = new Error('no such row');
   await new Promise<void>((done) =>
     posFetch({
       method: 'get',
       url: 'https://shop.test/',
       callback: (...args) => {
-        heard.push(args[2]);
-        if (heard.length === 1) throw error;
+        errors.push(args[2]);
+        if (errors.length === 1) throw error;
         done();
       },
     }),
   );
-  expect(heard).toEqual([null, error]);
+  expect(errors).toEqual([null, error]);
 });
 
 test('equal reads share one request, until a write starts', async () => {
   const cart = (token: string) => new Promise((done) => allCart(done, { token }, { query: 'cart_session:eq=a' }));
   expect(await Promise.all([cart('old'), cart('old'), cart('other')])).toEqual([1, 1, 2]);
   expect(await cart('old')).toBe(1);
-  expect(asked).toHaveLength(2);
+  expect(requests).toHaveLength(2);
 
   // A read that runs during a write still gets its response, but the next read must not reuse it.
   const [before] = await Promise.all([
     cart('third'),
     new Promise((done) => updateCart(done, { token: 'old', cart_id: 'a/b' }, { qty: 2 })),
   ]);
-  expect(asked.find((request) => request.method === 'PUT')?.url).toMatch(/\/api\/pos\/cart\/a%2Fb$/);
+  expect(requests.find((request) => request.method === 'PUT')?.url).toMatch(/\/api\/pos\/cart\/a%2Fb$/);
   expect(await cart('third')).not.toBe(before);
 });
 
-test('a good result is reused for the time that the reader allows, a failure never', async () => {
+test('a good result is reused as long as `ttlMs` allows, but a failure is never reused', async () => {
   let now = 0;
   const shared = createSharedRequests<{ ok: boolean }>({ now: () => now });
   const task = jest.fn(async () => ({ ok: true }));
@@ -164,13 +164,13 @@ describe('a refused token', () => {
 
   test('of the owner is renewed once for all requests, also for one that still has the old token', async () => {
     hostAs('owner');
-    answer = accept('new');
+    respond = accept('new');
     refresh.mockImplementation(async () => {
       useUserStore.getState().setUser({ ...useUserStore.getState().user, token: 'new' });
       return 'new';
     });
-    const replies = await Promise.all([get(), get(), get({ method: 'post' })]);
-    expect(replies.map(([data]) => data)).toEqual(['fine', 'fine', 'fine']);
+    const responses = await Promise.all([get(), get(), get({ method: 'post' })]);
+    expect(responses.map(([data]) => data)).toEqual(['fine', 'fine', 'fine']);
     expect(refresh).toHaveBeenCalledTimes(1);
     expect((await get())[0]).toBe('fine');
     expect(refresh).toHaveBeenCalledTimes(1);
@@ -182,7 +182,7 @@ describe('a refused token', () => {
     ['refused again', 'worse', ['old', 'worse']],
   ])('of the owner closes the till if the token is %s', async (_, renewed, sent) => {
     hostAs('owner');
-    answer = accept('new');
+    respond = accept('new');
     refresh.mockResolvedValue(renewed);
     expect((await get())[2]?.response?.status).toBe(401);
     expect(tokens()).toEqual(sent);
@@ -191,7 +191,7 @@ describe('a refused token', () => {
 
   test('of the owner that cannot be renewed without a connection leaves the till open, and is renewed next time', async () => {
     hostAs('owner');
-    answer = accept('new');
+    respond = accept('new');
     refresh.mockRejectedValueOnce(new Error('No connection')).mockResolvedValue('new');
     const error = (await get())[2];
     expect([error?.message, error?.response]).toEqual(['Please check your connection and try again.', undefined]);
@@ -200,7 +200,7 @@ describe('a refused token', () => {
   });
 
   test('of another user is not replaced with the owner’s token', async () => {
-    answer = accept('new');
+    respond = accept('new');
     hostAs('pin');
     await get();
     hostAs('owner');
@@ -214,7 +214,7 @@ describe('a refused token', () => {
 
   test('signs out a till without a host, once for many refusals, but never for a shopper’s token', async () => {
     const clock = jest.spyOn(performance, 'now');
-    answer = accept('new');
+    respond = accept('new');
     clock.mockReturnValue(10_000);
     await get({ token: 'a shopper' });
     expect(signOut).not.toHaveBeenCalled();

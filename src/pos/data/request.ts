@@ -4,7 +4,7 @@ import { exitPos } from '@/pos/host/bridge';
 import { createSharedRequests } from './sharedRequests';
 import { renewToken } from './unauthorized';
 
-/** The body of each response. `status` is false if the back end refused the request; each caller handles that itself. */
+/** The body of a response. `status` is false if the back end refused the request. Each caller must check this. */
 export type PosReply<Data = unknown> = {
   status?: boolean;
   code?: string;
@@ -43,7 +43,7 @@ export type PosRequest<Data = unknown> = {
 
 /** The timeout of a write that a user waits for. Use it only if sending the request twice does no harm. */
 export const REPEATABLE_MS = 15_000;
-/** The time before the till retries a failed read by itself. */
+/** The time before the till automatically retries a failed read. */
 export const AGAIN_MS = 5000;
 
 type Outcome = { ok: boolean; args: Parameters<PosCallback> };
@@ -70,13 +70,14 @@ async function ask({ method, url, body = {}, timeoutMs }: PosRequest<never>, tok
 }
 
 async function send(request: PosRequest<never>): Promise<PosReply> {
-  let answer = await ask(request, request.token);
-  const renewed = answer.reply.status === 401 && (await renewToken(request.token).catch((cause) => Promise.reject(lost(cause))));
+  let exchanged = await ask(request, request.token);
+  const renewed =
+    exchanged.reply.status === 401 && (await renewToken(request.token).catch((cause) => Promise.reject(lost(cause))));
   if (renewed) {
-    answer = await ask(request, renewed);
-    if (answer.reply.status === 401) exitPos();
+    exchanged = await ask(request, renewed);
+    if (exchanged.reply.status === 401) exitPos();
   }
-  const { reply, text } = answer;
+  const { reply, text } = exchanged;
   const data: PosReply = readBody(text);
   if (reply.ok && (isEnvelope(data) || (request.relayed && Object.keys(data).length > 0))) return data;
   if (reply.ok) throw lost();
@@ -87,7 +88,7 @@ async function send(request: PosRequest<never>): Promise<PosReply> {
 
 const outcomeOf = (request: PosRequest<never>): Promise<Outcome> =>
   send(request).then(
-    (reply) => ({ ok: true, args: [reply.data, reply, null] }),
+    (response) => ({ ok: true, args: [response.data, response, null] }),
     (error) => ({ ok: false, args: [null, null, error] }),
   );
 

@@ -24,7 +24,7 @@ export const useUserStore = create<{ user: PosSession; setUser: (user: PosSessio
   setUser: (user) => set({ user }),
 }));
 
-/** Returns the id of the session's shop, or an empty text. It changes at once with the session, while the shop's look loads. */
+/** Returns the id of the session's shop, or an empty text. The id is known at once, while the shop's public record loads. */
 export const shopOf = ({ token, user, shop, shop_id }: PosSession): string =>
   token ? String(user?.shop_id ?? shop_id ?? shop?.id) : '';
 export const signedInShop = () => shopOf(useUserStore.getState().user);
@@ -32,7 +32,7 @@ export const signedInShop = () => shopOf(useUserStore.getState().user);
 /** Identifies the shop and the user of a session. A renewed token does not change it. */
 export const identityOf = (session: PosSession): string => (session.token ? [shopOf(session), session.user?.id].join() : '');
 
-/** Whether another shop has signed in since a task of `shop` began. False while nobody is signed in. */
+/** Whether a shop other than `shop` is signed in now. False if nobody is signed in. */
 export const isInAnotherShop = (shop: string) => !!signedInShop() && signedInShop() !== shop;
 
 /** Calls `react` when another user or shop signs in, before any screen re-renders. */

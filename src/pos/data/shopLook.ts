@@ -17,7 +17,7 @@ import { basicOn, inTillColor, readTillColor } from './tillColor';
 
 const KEY = 'pos-shop';
 
-/** Stores the last look, for a start without a connection. */
+/** Stores the shop's last look on the device, so that the till can also start without a connection. */
 export const ShopStores = {
   save: (look: PosShopLook) => writeValue(KEY, JSON.stringify(look)).catch(() => {}),
   read: async (): Promise<PosShopLook> => {
@@ -36,7 +36,7 @@ const dimmed = (color: string): string => {
   return fromHsl({ ...hue, l: Math.max(0, l - 0.2) });
 };
 
-/** The shop whose look was last shown, and its theme. */
+/** The shop whose look was applied last, and the theme of this shop. */
 let shown: { shop?: string | null; theme?: PosThemeId } = {};
 
 function wear(themeId: PosThemeId | undefined, primary: string) {
@@ -81,29 +81,29 @@ const IN_SESSION = [
   'service_charge_taxable',
 ];
 
-/** Applies the default look: nobody is signed in, or the look of `shop` is not known yet. */
+/** Applies the default look. Call this if nobody is signed in, or if the look of `shop` is not known yet. */
 export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   const { getState } = useGlobalStore;
   const { language } = getState().state;
   shown = {};
   getState().clearState();
-  const told = Object.entries(shop ?? {}).filter(([name, value]) => IN_SESSION.includes(name) && value !== null);
-  const plain: PosGlobalState = { ...getState().state, ...Object.fromEntries(told) };
+  const sessionFields = Object.entries(shop ?? {}).filter(([name, value]) => IN_SESSION.includes(name) && value !== null);
+  const plain: PosGlobalState = { ...getState().state, ...Object.fromEntries(sessionFields) };
   const theme = wear(undefined, tillColor ?? plain.main_color);
   getState().setState(inTillColor({ ...plain, language, theme }, tillColor));
 }
 
-/** The shop whose look is applied, or an empty text. */
+/** Returns the username of the shop whose look is applied, or an empty text. */
 const wornFor = () => useGlobalStore.getState().state.shop_username;
 
 type ShopReply = PosReply<PosShopLook>;
 const OPEN: ShopReply = { status: true };
 
-// The till starts in the default look, until the shop's own is known.
+// The till starts in the default look, until the look of the shop is known.
 useGlobalStore.subscribe(({ state }) => setActivePrimary(state.color.primary));
 wearNoLook();
 
-/** Throws unless the back end itself has accepted or refused the request. */
+/** Throws if the response is neither an acceptance nor a refusal by the back end, such as the error page of a proxy. */
 async function fetchLook(username: string): Promise<ShopReply> {
   const { reply, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
   const data = parseJson(text) as ShopReply;
@@ -125,7 +125,7 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
   const [reply, setReply] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
   const [question, setQuestion] = useState(0);
 
-  // Send the request before the first paint, because it takes longest of all that the first screen needs.
+  // Send the request before the first paint, because the first screen waits for its response.
   // biome-ignore lint/correctness/useExhaustiveDependencies: `question` changes to ask again
   useLayoutEffect(() => {
     if (!signedInKnown) return;
@@ -138,10 +138,10 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
     const patience = setTimeout(goOnAlone, PATIENCE_MS);
 
     const dress = async (username?: string | null) => {
-      const answer = username ? fetchLook(username).catch(() => null) : null;
+      const request = username ? fetchLook(username).catch(() => null) : null;
       const [stored, tillColor] = await Promise.all([ShopStores.read(), readTillColor()]);
       if (!current) return;
-      if (!answer) {
+      if (!request) {
         // Nobody is signed in.
         clearTimeout(patience);
         wearNoLook(tillColor);
@@ -152,11 +152,11 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
         if (wornFor() !== username) wearLook(stored, tillColor);
         openAnyhow();
       } else if (wornFor() !== username) {
-        // Remove the look of the other shop at once, also without a connection.
+        // Remove the look of the previous shop at once, also without a connection.
         wearNoLook(tillColor, session.shop);
       }
-      const fresh = await answer;
-      // Another user may have signed in meanwhile.
+      const fresh = await request;
+      // Another user may have signed in during the request.
       if (!current) return;
       clearTimeout(patience);
       if (!fresh) return goOnAlone();

@@ -14,8 +14,8 @@ export const resolveModuleOn = ({ state, userShop }: Sources<'modules'>, key: Bu
 
 export function useModule(key: BusinessModuleKey): boolean {
   const modules = useGlobalStore(({ state }) => state.modules);
-  const own = useUserStore(({ user }) => user.shop?.modules);
-  return resolveModuleOn({ state: { modules }, userShop: { modules: own } }, key);
+  const sessionModules = useUserStore(({ user }) => user.shop?.modules);
+  return resolveModuleOn({ state: { modules }, userShop: { modules: sessionModules } }, key);
 }
 
 const DEFAULT_LABELS = {
@@ -39,7 +39,7 @@ export const shopLabel = (
 /** The shop's own label, for example for its memberships, or else the translated default. */
 export function useShopLabel(key: ShopLabelKey): string {
   const word = useGlobalStore(({ state }) => state[key]);
-  const own = useUserStore(({ user }) => user.shop?.[key]);
+  const sessionLabel = useUserStore(({ user }) => user.shop?.[key]);
   const language = useGlobalStore(({ state }) => state.language);
-  return shopLabel({ state: { [key]: word }, userShop: { [key]: own } }, key, (text) => translateText(text, language));
+  return shopLabel({ state: { [key]: word }, userShop: { [key]: sessionLabel } }, key, (text) => translateText(text, language));
 }

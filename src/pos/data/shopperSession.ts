@@ -29,5 +29,5 @@ export const useShopperProfile = (): ShopperProfile => useCustomerStore(({ custo
 
 export const shopUsername = () => useGlobalStore.getState().state.shop_username;
 
-/** Without a shopper there is no token. The till's own token is never used instead. */
+/** The sender of a shopper's request. If no shopper is signed in, there is no token: the till's token must not be used. */
 export const shopperContext = () => ({ token: useCustomerStore.getState().customer.token, shop_username: shopUsername() });

@@ -24,7 +24,7 @@ export async function readTillColor(): Promise<string | undefined> {
 /** Returns the text colour that is readable on `color`. */
 export const basicOn = (color: string) => (onPrimary(color) === '#000000' ? 'black' : 'white');
 
-/** Replaces the shop's colours with those of the till, if the till has a colour of its own. */
+/** Replaces the shop's colours if a colour was chosen for this till. */
 export function inTillColor(state: PosGlobalState, color?: string): PosGlobalState {
   if (!color) return state;
   const derived = { secondary: softAccentOf(color), basic: basicOn(color), primary_rgb: hexToRgba(color, 0) };

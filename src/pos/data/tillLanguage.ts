@@ -9,7 +9,7 @@ function speak(language: unknown) {
   setState({ ...state, language: normalizeLanguage(language) });
 }
 
-/** Uses the host's language, or else the one that was chosen on this device. */
+/** Applies the host's language. Without a host, applies the language that was chosen on this device. */
 export async function loadTillLanguage() {
   const hosts = hostLanguage();
   speak(hosts ?? (await readValue(LANGUAGE_SETTING_KEY).catch(() => null)));

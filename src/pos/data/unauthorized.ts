@@ -19,7 +19,7 @@ const ownTokens = new Set<string>();
 let newestSince = 0;
 let isFollowing = false;
 
-/** Call this at the start, before anyone signs in. If it ran later, the token of the session would be missing from `ownTokens`. */
+/** Call this at the start, before anyone signs in. A later call would miss the token of the current session. */
 export function followTokens() {
   if (isFollowing) return;
   isFollowing = true;

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-/** Returns a function that runs `action` after a pause. Another call restarts the pause, so a burst of events costs one read. */
+/** Returns a function that runs `action` after a pause. Each call restarts the pause, so many quick events cause only one run. */
 export function useDelayed(action: () => void, ms: number): () => void {
   const latest = useRef(action);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { socket } from './realtime';
 
 /**
- * Calls `react` for each of these socket events while the component is mounted, and without a payload after a lost connection
- * is back, because events may have been missed.
+ * Calls `react` for each of these socket events while the component is mounted. Also calls `react`, without a payload, when a
+ * lost connection is back, because events may have been missed.
  */
 export function useLiveEvents<Payload>(events: string[], react: (payload?: Payload) => void) {
   const latest = useRef(react);

@@ -9,7 +9,7 @@ const answering =
   (done) =>
     done(data, { data }, null);
 
-test('after the question has changed, an older `load` reads the new question', async () => {
+test('if `read` has changed, a `load` function from an earlier render uses the new `read`', async () => {
   const { result, rerender } = renderHook((read: Read<string>) => useRead(read), {
     initialProps: answering('silver'),
     wrapper: NavigationContainer,

@@ -16,7 +16,7 @@ type Options = {
   retry?: boolean;
 };
 
-/** `data` is undefined until a read succeeds, `response` while a read that the user waits for is under way. */
+/** `data` is undefined until a read succeeds. `response` is undefined while the user waits for a read. */
 type Known<Data> = { read: Read<Data>; data?: Data | null; response?: PosAnswer<Data> };
 
 /**
@@ -26,11 +26,11 @@ type Known<Data> = { read: Read<Data>; data?: Data | null; response?: PosAnswer<
 export function useRead<Data>(read: Read<Data>, { onFocus, again, retry }: Options = {}) {
   const [known, setKnown] = useState<Known<Data>>();
   const latest = useRef(0);
-  const asked = useRef<{ read: Read<Data>; again?: unknown }>({ read: null });
+  const lastRead = useRef<{ read: Read<Data>; again?: unknown }>({ read: null });
 
   const send = useCallback(async () => {
     const turn = ++latest.current;
-    const { read } = asked.current;
+    const { read } = lastRead.current;
     if (!read) return;
     const response = await answerOf(read);
     if (turn !== latest.current) return;
@@ -46,8 +46,8 @@ export function useRead<Data>(read: Read<Data>, { onFocus, again, retry }: Optio
 
   useFocusEffect(
     useCallback(() => {
-      const isNew = asked.current.read !== read || asked.current.again !== again;
-      asked.current = { read, again };
+      const isNew = lastRead.current.read !== read || lastRead.current.again !== again;
+      lastRead.current = { read, again };
       if (isNew || onFocus) send();
     }, [read, again, onFocus, send]),
   );

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import type { PosOrder } from '@/pos/data/orderRecord';
 
-/** The elements of the cards on an order's page. */
+/** The parts from which the cards on an order's page are built. */
 
 export type OfOrder = { order: PosOrder };
 

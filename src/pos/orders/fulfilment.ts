@@ -7,14 +7,14 @@ type ShopType = string | null | undefined;
 export const isDigitalOrder = (order: PosOrder, shopType: ShopType): boolean =>
   shopType === 'DIGITAL' || !!readOrderMetadata(order)?.digital_fulfillment;
 
-/** Whether no courier is involved: the order is downloaded, or eaten or collected at the restaurant. */
+/** Whether the order needs no courier, because it is downloaded, or eaten or collected at the restaurant. */
 export const skipsShipping = (order: PosOrder, shopType: ShopType): boolean =>
   isDigitalOrder(order, shopType) || (shopType === 'FNB' && ['DINE_IN', 'TAKEAWAY'].includes(order.fnb_sales?.order_type ?? ''));
 
 /** Whether the customer bought the goods at the counter and took them along. */
 export const isCounterSale = (order: PosOrder): boolean => !!soldByName(order) && !(Number(order.delivery_fee?.fee) > 0);
 
-/** The files that were bought, each as "Product (variant) - file". The files of a variant replace those of its product. */
+/** Returns the bought files as "Product (variant) - file". If a variant has files, they replace the files of its product. */
 export const digitalAssets = (order: PosOrder): string[] =>
   (order.sales_detail ?? []).flatMap(({ products, product_variants: variant }) => {
     const files = variant?.digital_assets?.length ? variant.digital_assets : (products?.digital_assets ?? []);

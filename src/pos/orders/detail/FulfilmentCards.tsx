@@ -45,7 +45,7 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
       <InfoRow label="Time" value={hours || '-'} />
       <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
       {attendees.length > 0 && <InfoRow label={attendee} value={verbatim(attendees.join(', '))} />}
-      {/* Free places matter only for a session that customers can still book. */}
+      {/* Show the free places only for a session that customers can still book. */}
       {isOpen && !!sessionId && (
         <>
           <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />

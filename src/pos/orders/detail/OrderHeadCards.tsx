@@ -38,7 +38,7 @@ export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { p
   );
 }
 
-/** The payment method, with a button that shows the customer how to pay. Staff mark the order as paid in `StatusActions`. */
+/** Shows the payment method, with a button that shows the customer how to pay. `StatusActions` marks the order as paid. */
 export function PaymentCard({ order }: OfOrder) {
   const howToPay = useHowToPay();
   const method = order.payment_customers?.payments?.mst_payments;

@@ -28,7 +28,7 @@ type Props = {
   holderWord: string;
 };
 
-/** "Membership · Starts 05 Mar 2024 · Holder: Rina" */
+/** Returns a text such as "Membership · Starts 05 Mar 2024 · Holder: Rina". */
 function soldPassText({ pass_start_date, pass_holder_label }: PosOrderLine, passWord: string, holderWord: string): string {
   const date = posDateFormat(pass_start_date?.slice(0, 10), 'DD MMM YYYY');
   const holder = normalizeHolderLabel(pass_holder_label);
@@ -37,7 +37,7 @@ function soldPassText({ pass_start_date, pass_holder_label }: PosOrderLine, pass
     .join(' · ');
 }
 
-/** One line of an order, with all that was chosen for it. */
+/** One line of an order, with its variant, add-ons and other choices. */
 export function OrderLine({ detail, currency, isBookingShop, first, orderStatus, attendeeLabel, passWord, holderWord }: Props) {
   const { color, tabular } = useUi();
   const [qty, unit] = [Number(detail.qty) || 0, unitAmount(detail)];

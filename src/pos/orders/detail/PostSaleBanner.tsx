@@ -16,7 +16,7 @@ import type { MarkPaidState } from './useOrderDetail';
 
 type Props = { sale: PosSaleHandoff; order: PosOrder; markPaidState: MarkPaidState; printing: Printing };
 
-/** Ends a sale: shows the change to give back, and starts the next order. */
+/** Shows the result of a sale, such as the change to give back, with a button for the next order. */
 export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) {
   const { color, tabular } = useUi();
   const wide = useTablet();
@@ -26,7 +26,7 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
   const { title, line, label, amount } = postSaleTexts(sale, now);
   const canceled = isCanceledStatus(order.status);
   const stuck = (markPaidState === 'failed' || markPaidState === 'changed') && !isPaidStatus(order.status);
-  // Only an order whose money has arrived is green.
+  // Show the banner in green only if the order is paid.
   const settled =
     isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
   const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';

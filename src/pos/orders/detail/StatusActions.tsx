@@ -15,9 +15,9 @@ import { isCounterSale } from '../fulfilment';
 type Props = OfOrder & {
   pendingStatus?: SaleStatus;
   markingPaid: boolean;
-  /** Whether the order's total has changed since its cash was taken. */
+  /** Whether the order's total has changed since the customer paid in cash. */
   totalChanged: boolean;
-  /** Counts the dialogs that have closed, because their buttons were in the same place as these. */
+  /** The number of closed dialogs. When it grows, ignore taps for a moment: the dialog had buttons in the same place. */
   uncovered: number;
   onChange: (status: SaleStatus) => void;
 };
@@ -31,7 +31,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
   const unpaid = next === 'PAID';
   const label = orderStatusLabel(next, shopType);
   const marking = unpaid && markingPaid;
-  // Goods that were bought at the counter are not sent, so that step is only offered quietly.
+  // Goods that were bought at the counter are rarely sent, so make the button "On Delivery" less prominent.
   const isQuiet = label === 'On Delivery' && isCounterSale(order);
   const shared = { size: 'lg', disabled: !!pendingStatus || marking, style: wide ? styles.wide : styles.narrow } as const;
   return (

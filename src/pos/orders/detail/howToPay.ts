@@ -12,7 +12,7 @@ const PAGES = new Map<number, Extract<keyof RootStackParams, `HowToPay${string}`
   [11, 'HowToPayQrisAutoPage'],
 ]);
 
-/** Opens the payment page for the order's payment method, or the link of the payment gateway. */
+/** Returns a function that opens the payment page for the order's payment method, or the link of the payment gateway. */
 export function useHowToPay() {
   const push = usePushPage();
   return useCallback(

@@ -2,7 +2,7 @@ import { CommonActions, useNavigation } from '@react-navigation/native';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { buildNextOrderState } from '@/pos/navigation/nextOrder';
 
-/** Starts a new order, and removes the pages of the finished one from the history. */
+/** Returns a function that starts a new order, and removes the pages of the finished order from the history. */
 export function useNextOrder() {
   const navigation = useNavigation();
   return function startNextOrder() {

@@ -9,12 +9,12 @@ const ORDER_TYPES = new Map([
   ['DELIVERY', 'Delivery'],
 ]);
 
-/** "Dine in", "Takeaway" or "Delivery" for a restaurant's order, otherwise an empty text. */
+/** Returns "Dine in", "Takeaway" or "Delivery" for a restaurant's order, otherwise an empty text. */
 export const orderTypeText = ({ fnb_sales }: PosOrder): string => say(ORDER_TYPES.get(fnb_sales?.order_type ?? '') ?? '');
 
 const andMore = (count: number) => (count > 0 ? ` +${count}` : '');
 
-/** "Rina · Attendee: A, B +1 · Table 4 · Dine in" */
+/** Returns a text such as "Rina · Attendee: A, B +1 · Table 4 · Dine in". */
 export function whoAndWhere(order: PosOrder, attendeeWord: string): string {
   const names = orderAttendeeNames(order);
   const table = order.fnb_sales?.fnb_table?.table_number;
@@ -28,7 +28,7 @@ export function whoAndWhere(order: PosOrder, attendeeWord: string): string {
     .join(' · ');
 }
 
-/** The name of the first product, and the number of further lines. */
+/** Returns the name of the first product and the number of other lines, such as "Es Jeruk +2". */
 export function goodsText({ sales_detail: lines }: PosOrder, letters: number): string {
   return TextHelper.trimText(lines?.[0]?.products?.product_name || '-', letters) + andMore((lines?.length ?? 0) - 1);
 }

@@ -1,6 +1,6 @@
 import type { OrderRef } from '@/pos/orderKit/orderCalls';
 
-/** Contains at least one of the two fields. */
+/** The id or the number of an order, or both. */
 export type ScannedOrderRef = OrderRef;
 
 function buildParsedResult(id: unknown, number: unknown): ScannedOrderRef | null {
@@ -32,7 +32,7 @@ function queryOf(link: string): Map<string, string> {
   );
 }
 
-/** Reads the code of a customer who pays at the counter, a link to the dashboard, or a typed number. */
+/** Reads the code that a customer shows to pay at the counter, a link to the order in the dashboard, or a typed number. */
 export function parseScannedOrderPayload(value: unknown): ScannedOrderRef | null {
   const text = String(value ?? '').trim();
   const json = jsonOf(text);

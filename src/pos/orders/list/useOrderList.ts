@@ -7,7 +7,7 @@ export type OrderListState = {
   orders: PosOrder[];
   total: number;
   /** The query that returned these orders. */
-  asked: string;
+  query: string;
   /** Undefined after the last page. */
   nextPage?: number;
   loading: boolean;
@@ -19,23 +19,29 @@ const NO_ORDERS = { orders: [], total: 0, nextPage: undefined };
 
 /** Reads the shop's orders page by page, newest first. Starts again at the first page after each new or changed order. */
 export function useOrderList(status: string, search: string) {
-  const [list, setList] = useState<OrderListState>({ ...NO_ORDERS, asked: '', loading: true });
+  const [list, setList] = useState<OrderListState>({ ...NO_ORDERS, query: '', loading: true });
   const latest = useRef(0);
 
   const fetchOrders = useCallback(
     async (page: number) => {
       const turn = ++latest.current;
-      const asked = orderListQuery(1, status, search);
+      const query = orderListQuery(1, status, search);
       setList((now) => ({ ...now, loading: true, failedPage: undefined }));
-      const answer = await readOrders(orderListQuery(page, status, search));
+      const response = await readOrders(orderListQuery(page, status, search));
       if (turn !== latest.current) return;
       setList((now) => {
-        if (!answer) return { ...(now.asked === asked ? now : NO_ORDERS), asked, loading: false, failedPage: page };
+        if (!response) return { ...(now.query === query ? now : NO_ORDERS), query, loading: false, failedPage: page };
         const kept = page === 1 ? [] : now.orders;
-        // An order that came in since the last page has moved a row from that page to this one.
-        const fresh = answer.orders.filter(({ id }) => !kept.some((order) => order.id === id));
-        const more = answer.orders.length > 0 && page * ORDERS_PER_PAGE < answer.total;
-        return { orders: [...kept, ...fresh], total: answer.total, asked, nextPage: more ? page + 1 : undefined, loading: false };
+        // Skip rows that are already in the list: each new order moves one row from the previous page to this page.
+        const fresh = response.orders.filter(({ id }) => !kept.some((order) => order.id === id));
+        const more = response.orders.length > 0 && page * ORDERS_PER_PAGE < response.total;
+        return {
+          orders: [...kept, ...fresh],
+          total: response.total,
+          query,
+          nextPage: more ? page + 1 : undefined,
+          loading: false,
+        };
       });
     },
     [status, search],

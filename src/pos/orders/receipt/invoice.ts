@@ -7,7 +7,7 @@ import type { OrderCustomer, PosOrder } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { explainSums, owedText, type SumRow, signed } from '@/pos/orderKit/orderSums';
 
-/** The texts of a receipt. The page and the PDF both use them, so their amounts cannot differ. */
+/** The texts of a receipt. The page and the PDF both use these texts, so their amounts cannot differ. */
 
 export type InvoiceRow = { label: string; amount: string } & Partial<Record<'variant' | 'addons' | 'booked' | 'detail', string>>;
 export type Invoice = ReturnType<typeof invoiceOf>;

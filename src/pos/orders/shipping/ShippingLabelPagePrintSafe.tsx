@@ -33,7 +33,7 @@ function ShippingLabelPage() {
   const navigation = useNavigation();
   const { html = '', sales_no } = useRoute<RouteProp<RootStackParams, 'ShippingLabelPage'>>().params ?? {};
   const main = useGlobalStore(({ state }) => state.main_color) || INK;
-  // Ignore errors, because closing the system's dialog is reported as one too.
+  // Ignore errors, because closing the system's dialog is also reported as an error.
   const output = (job: (html: string) => Promise<void>) => () =>
     html ? job(html).catch(() => {}) : tell('Label preview is empty.');
   return (

@@ -5,7 +5,7 @@ export type CourierLogoPreset = { logoUrl: string | null; label: string; sublabe
 
 const WHITE = '#FFFFFF';
 
-/** The first code is also the name of the logo file. */
+/** The known couriers. The first code of each is also the name of its logo file. */
 const COURIERS: [codes: string[], label: string, sublabel: string, bg: string][] = [
   [['jne'], 'JNE', 'Express Across Nation', '#E53935'],
   [['jnt'], 'J&T', 'Express', '#E11D48'],
@@ -43,7 +43,7 @@ export function getCourierLogoPreset(code = '', name = ''): CourierLogoPreset {
   return COURIER_LOGO_PRESETS.get(keyOf(code)) ?? { logoUrl: null, label, sublabel: 'Delivery', bg: '#334155', fg: WHITE };
 }
 
-/** Returns the address of the courier's logo. For a courier without one, returns a drawn badge. */
+/** Returns the address of the courier's logo. If there is no logo, returns a drawn badge with the courier's name. */
 export function buildCourierLogoDataUrl(code = '', name = ''): string {
   const { logoUrl, label, sublabel, bg, fg } = getCourierLogoPreset(code, name);
   const text = `x="90" text-anchor="middle" font-family="Arial, Helvetica, sans-serif" fill="${fg}"`;

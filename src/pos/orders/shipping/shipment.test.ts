@@ -39,7 +39,7 @@ test.each<[PosOrder, boolean, boolean]>([
   expect(readShipment({ ...order, ...change }, sender)).toMatchObject({ canTrackShipment, canGenerateLabel }),
 );
 
-test('a label counts and weighs only what is still to be sent, and leaves a missing route empty', () => {
+test('the weight and the number of items on a label leave out refunded units, and a missing route stays empty', () => {
   expect(shippingLabelData(order, sender)).toMatchObject({
     recipientArea: 'Pabaton, Bogor',
     totalQuantity: '3 Pcs',
@@ -105,11 +105,11 @@ test.each([
   [{ reply: { success: false, error: 'Courier is down', message: 'x' } }, 'Courier is down'],
   [{ reply: { status: false } }, 'Failed to load tracking'],
   [{ error: { name: '', message: 'x', response: { status: 404, data: { error: 'Unknown' } } } }, 'Unknown'],
-])('the tracking response %j is reported as "%s"', (answer, error) =>
-  expect(readTracking({ data: null, reply: null, error: null, ...answer })).toEqual({ error }),
+])('the tracking response %j is reported as "%s"', (response, error) =>
+  expect(readTracking({ data: null, reply: null, error: null, ...response })).toEqual({ error }),
 );
 
-test("a response without data is the record itself, but its flag is not the parcel's status", () => {
+test("a tracking response without `data` is used as the record, but its success flag is not the parcel's status", () => {
   const reply = { status: true, trackings: [{ status: 'in_transit' }, {}] };
   const { record } = readTracking({ data: undefined, reply, error: null });
   expect(trackingEvents(record).map(eventTitle)).toEqual(['In Transit', 'Update']);

@@ -26,11 +26,11 @@ export function readTracking({ data, reply, error }: PosAnswer<TrackingRecord>):
   return { record: data ?? (reply as TrackingRecord) };
 }
 
-/** The parcel's status. If the whole response is the record, `status` may be its success flag instead of a text. */
+/** Returns the parcel's status, or undefined if `status` is the success flag of the response instead of a text. */
 export const parcelStatus = (record?: TrackingRecord) => firstText(record?.status);
 
 export const trackingEvents = (record?: TrackingRecord) => rowsOf(record?.history || record?.trackings || record?.data?.history);
 
-/** "In Transit" for "in_transit". */
+/** Formats "in_transit" as "In Transit". */
 export const eventTitle = ({ status }: TrackingEvent): string =>
   status ? status.replaceAll('_', ' ').replace(/\b\w/g, (letter) => letter.toUpperCase()) : 'Update';
