@@ -27,21 +27,21 @@ type Props = {
   isOpen: boolean;
   onClose: () => void;
   salesId?: number | null;
-  /** Shown until the bill has been re-read. */
+  /** The bill as the page knows it. The dialog shows it until the bill has been re-read. */
   initialOrder?: PosOrder;
-  /** Called if the bills have changed, or may have changed. Re-read them. */
+  /** Called if the bills have or may have changed. The page should then re-read them. */
   onDone: (data: unknown) => void;
 };
 
-/** Turns false if the back end answers that it does not know even splits. */
+/** Becomes false if the back end responds that it does not support even splits. */
 let evenSplitAvailable = true;
 
 function useBill(salesId: number, initial?: PosOrder) {
   const [reading, setReading] = useState({ bill: initial, read: 'loading' });
   const load = useCallback(async () => {
     setReading(({ bill }) => ({ bill, read: 'loading' }));
-    const answer = await readBill(salesId);
-    setReading(({ bill }) => ({ bill: answer?.bill ?? bill, read: answer ? 'answered' : 'failed' }));
+    const response = await readBill(salesId);
+    setReading(({ bill }) => ({ bill: response?.bill ?? bill, read: response ? 'answered' : 'failed' }));
   }, [salesId]);
   useEffect(() => void load(), [load]);
   return { ...reading, load };
@@ -79,7 +79,7 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
         if (outcome.is !== 'refused') onDone(null);
         if (outcome.is === 'outdated') {
           setSelection({});
-          // With the old id, the back end could take the next split for a repeat of the last one.
+          // Use a new id. With the old id, the back end could take the next split for a repeat of the last one.
           setRequestId(newSplitRequestId(salesId));
           await load();
         }

@@ -22,17 +22,17 @@ type Props = {
   mode?: 'move' | 'merge';
   isOpen: boolean;
   onClose: () => void;
-  /** A move takes the bills away from this table. A merge adds another table's bill to this table's. */
+  /** The table from which a move takes the bills, or to which a merge adds the bill of another table. */
   sourceTable?: FnbTable | null;
-  /** Without tables, the dialog reads them itself. */
+  /** If this is missing, the dialog reads the tables from the back end. */
   tables?: FnbTable[];
-  /** Called if the bills have changed, or may have changed. Re-read them. */
+  /** Called if the bills have or may have changed. The page should then re-read them. */
   onDone: (data: unknown) => void;
 };
 
 const DARK_RED = '#B91C1C';
 
-/** By shop. If the dialog opens again, it shows these tables until the new ones have loaded. */
+/** The last known tables of each shop. A dialog that opens again shows them until it has re-read the tables. */
 const lastOperationalTables = new Map<string, FnbTable[]>();
 
 function useKnownTables(given?: FnbTable[]) {
@@ -49,7 +49,7 @@ function useKnownTables(given?: FnbTable[]) {
   return { known: given ?? lastOperationalTables.get(shop), failed: read.failed, load };
 }
 
-/** Moves a table's bills to a free table, or merges another table's bill into its own. The form starts empty at each opening. */
+/** Moves a table's bills to a free table, or adds another table's bill to them. The form starts empty at each opening. */
 export const TableBillActionModal = (props: Props) => (props.isOpen ? <Dialog {...props} /> : null);
 
 function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
@@ -93,7 +93,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
               tone={DARK_RED}
               onConfirm={send}
             />
-            {/* This button appears where "Next" was, and a merge cannot be undone. */}
+            {/* This button appears where "Next" was, and a merge cannot be undone, so ignore taps for a moment. */}
             <SlipGuard />
           </>
         }
@@ -136,7 +136,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
         <ScrollView
           nestedScrollEnabled
           accessibilityRole="radiogroup"
-          // On a phone the whole dialog scrolls, so the list needs no height of its own.
+          // On a phone the whole dialog scrolls, so the list must not have a maximum height.
           style={isCentred && styles.list}
           contentContainerStyle={styles.rows}
         >

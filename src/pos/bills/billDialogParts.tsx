@@ -58,7 +58,7 @@ type FooterProps = {
   onConfirm: () => void;
 };
 
-/** Whether the theme draws white buttons and boxes without a border. They need a fill to be visible on these white dialogs. */
+/** Whether the theme draws white buttons and boxes without a border. On these white dialogs, they need a fill to be visible. */
 const isPale = (theme: PosTheme) => isSeamless(theme) || recipeOf(theme) === 'glass';
 
 function useQuietButton() {
@@ -67,7 +67,7 @@ function useQuietButton() {
   return { ...InteractionHelper.buttonProps(primary, 'subtle'), ...fill };
 }
 
-/** The box with the resulting amounts of a split. */
+/** A box for the amounts that result from a split. */
 export function Sum(props: BoxProps) {
   const { theme } = useOps();
   const { color } = useUi();
@@ -126,7 +126,7 @@ export function Stepper({ of, value, min = 0, max, onStep }: StepperProps) {
 
 type TileProps = ButtonProps & { marked?: boolean };
 
-/** A row to choose, in the style of the theme. It always has a border; if `marked`, in the shop's colour. */
+/** A row that the user can choose, in the style of the theme. The border of the `marked` row has the shop's colour. */
 export function Tile({ marked, ...row }: TileProps) {
   const { theme, primary } = useOps();
   const [white, line] = [C('#FFFFFF'), C('#E4E7EC', 'bd')];

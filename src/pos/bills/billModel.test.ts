@@ -19,7 +19,7 @@ test.each([
   [{ current_order: open }, [5]],
   [{ current_order: { ...open, status: 'PAID' } }, []],
   [{ open_sales: [{ id: 0 }, null, { id: null }] }, [0]],
-])('the open bills of %j', (table, ids) => expect(getOpenBills({ id: 1, ...table }).map(({ id }) => id)).toEqual(ids));
+])('the open bills of %j are found', (table, ids) => expect(getOpenBills({ id: 1, ...table }).map(({ id }) => id)).toEqual(ids));
 
 test('a bill counts its items only if the sale has no item count', () => {
   const sales_detail = [{ qty: 2 }, { qty: '3' }, { qty: 1.9 }];
@@ -89,13 +89,15 @@ test.each([
   [100_000.5, 'x', 2, 50_000, 50_001],
   [5, 21, 20, 0, 5],
   [-5, 5.7, 5, 0, 0],
-])('%d in %s ways', (total, wanted, ways, share, last) => expect(previewSplitEven(total, wanted)).toEqual({ ways, share, last }));
+])('a bill of %d is split into %s shares', (total, wanted, ways, share, last) =>
+  expect(previewSplitEven(total, wanted)).toEqual({ ways, share, last }),
+);
 
 test.each([
   [{ status: true, data: 1 }, null, [true, 1, false, '']],
   [{ status: false, data: 1 }, null, [false, null, false, 'Fallback']],
   [null, { message: 'Failed', response: { status: 404, data: { message: 'Theirs' } } }, [false, null, true, 'Theirs']],
   [null, { message: 'Lost' }, [false, null, false, 'Lost']],
-])('the outcome of %j, %j', (reply, failure, [ok, data, notFound, message]) =>
-  expect(parseApiResult(reply, failure, 'Fallback')).toEqual({ ok, data, notFound, message }),
+])('the response %j with the error %j is reported correctly', (response, failure, [ok, data, notFound, message]) =>
+  expect(parseApiResult(response, failure, 'Fallback')).toEqual({ ok, data, notFound, message }),
 );

@@ -32,7 +32,7 @@ export type FnbTable = {
   note?: string | null;
   is_active?: number | boolean | null;
   status?: string | null;
-  /** These three come only with `fnbTableOperational`. */
+  /** Only `fnbTableOperational` returns this field and the next two. */
   operational_status?: string | null;
   open_sales?: List<BillSale>;
   current_order?: BillSale | null;
@@ -47,7 +47,7 @@ export type FnbBill = {
   created_at: string | null;
 };
 
-/** How many units of each line, by its id, go to the new bill. */
+/** The number of units that go to the new bill, by the id of their line. */
 export type SplitSelection = Readonly<Record<string, number>>;
 export type SplitBillRequest = { items: { sales_detail_id: Id; qty: number }[]; request_id?: string };
 export type SplitEvenRequest = { ways: number };
@@ -145,7 +145,7 @@ export function previewSplit(lines: List<BillLine>, selection: SplitSelection) {
   };
 }
 
-/** Returns null if both bills keep at least one item. */
+/** Returns why the bill cannot be split, or null if both bills would have at least one item. */
 export function validateSplit(lines: List<BillLine>, selection: SplitSelection): 'EMPTY' | 'ALL_ITEMS' | null {
   const { movedQty, remainingQty } = previewSplit(lines, selection);
   if (movedQty <= 0) return 'EMPTY';

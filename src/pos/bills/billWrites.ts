@@ -19,7 +19,7 @@ import {
 import { mergeFnbTable, moveFnbTable, splitSales, splitSalesEven } from './tableCalls';
 import { readFloor } from './useTables';
 
-/** Moves, merges and splits bills. If the response is lost, re-reads the bills to find out what has happened. */
+/** Moves, merges and splits bills. If a response is lost, re-reads the bills to find out whether the write was saved. */
 
 type BillOutcome =
   | { is: 'done'; data: unknown }
@@ -60,7 +60,7 @@ export async function moveOrMerge(
   picked: FnbTable,
   isAsked: () => boolean,
 ): Promise<BillOutcome> {
-  // Compare the guests' bills by id only: more orders since then are no obstacle. Compare the joining bills with their amount.
+  // Compare the bills of `source` by id only, because new orders of its guests do not matter. Compare `joining` by amount too.
   const seated = getOpenBills(source);
   const guests = seated.map(({ id }) => ({ id }));
   const joining = merging ? getOpenBills(picked) : [];
@@ -76,12 +76,12 @@ export async function moveOrMerge(
   if (!now) return UNREAD;
   if (!isAsShown) return OUTDATED;
 
-  const answer = await answerOf((done) =>
+  const response = await answerOf((done) =>
     merging
       ? mergeFnbTable(done, target(source.id), { from_table_id: picked.id })
       : moveFnbTable(done, target(source.id), { to_table_id: picked.id }),
   );
-  if (!wentUnanswered(answer.error)) return outcomeOf(answer);
+  if (!wentUnanswered(response.error)) return outcomeOf(response);
 
   const floor = await readFloor();
   if (!floor) return UNKNOWN;
@@ -93,8 +93,8 @@ export async function moveOrMerge(
 
 /** Resolves to null if the bill could not be read. */
 export async function readBill(id: number): Promise<{ bill?: PosOrder } | null> {
-  const answer = await readOrders(oneOrderQuery({ sales_id: id }));
-  return answer && { bill: answer.orders[0] };
+  const response = await readOrders(oneOrderQuery({ sales_id: id }));
+  return response && { bill: response.orders[0] };
 }
 
 const unitsOf = ({ sales_detail }: PosOrder) => sumOf(sales_detail ?? [], getLineQty);
@@ -102,10 +102,10 @@ const showsSplit = (before: PosOrder, after?: PosOrder) =>
   !!after && (Number(after.total_price) < Number(before.total_price) || unitsOf(after) < unitsOf(before));
 
 /**
- * The splits without a response, by the id of their bill: the bill before the split, and the request. They outlive the dialog,
- * because an even split that is sent twice is made twice.
+ * The splits whose response was lost, by the id of their bill. They are kept after the dialog closes, because the back end
+ * splits a bill twice if an even split is sent twice.
  */
-const unanswered = new Map<number, { before: PosOrder; asked: string }>();
+const lostSplits = new Map<number, { before: PosOrder; content: string }>();
 
 type Split = (
   bill: PosOrder & { id: number },
@@ -115,32 +115,32 @@ type Split = (
 
 const inTurn = createTurns();
 /** Runs the splits of a bill one after the other: a user can close the dialog during a request and split again. */
-export const splitBill: Split = (bill, ...asked) => inTurn(String(bill.id), () => split(bill, ...asked));
+export const splitBill: Split = (bill, ...rest) => inTurn(String(bill.id), () => split(bill, ...rest));
 
 const split: Split = async (bill, request, isAsked) => {
   const { id } = bill;
-  const asked = JSON.stringify('ways' in request ? request.ways : request.items);
+  const content = JSON.stringify('ways' in request ? request.ways : request.items);
   const done = () => {
-    unanswered.delete(id);
+    lostSplits.delete(id);
     return DONE;
   };
 
-  const earlier = unanswered.get(id);
+  const earlier = lostSplits.get(id);
   const { now, isAsShown, isCalledOff } = await checkAsShown([bill], () => readOrder(id), isAsked);
   if (isCalledOff) return CALLED_OFF;
   if (!now) return earlier ? UNKNOWN : UNREAD;
   // If the dialog already shows the result of the earlier split, the user wants another split.
   if (earlier && !showsSplit(earlier.before, bill) && showsSplit(earlier.before, now[0]))
-    return earlier.asked === asked ? done() : OUTDATED;
+    return earlier.content === content ? done() : OUTDATED;
   if (!isAsShown) return OUTDATED;
 
-  const answer = await answerOf((told) =>
-    'ways' in request ? splitSalesEven(told, target(id), request) : splitSales(told, target(id), request),
+  const response = await answerOf((callback) =>
+    'ways' in request ? splitSalesEven(callback, target(id), request) : splitSales(callback, target(id), request),
   );
-  if (!wentUnanswered(answer.error)) {
-    unanswered.delete(id);
-    return outcomeOf(answer);
+  if (!wentUnanswered(response.error)) {
+    lostSplits.delete(id);
+    return outcomeOf(response);
   }
-  unanswered.set(id, { before: bill, asked });
+  lostSplits.set(id, { before: bill, content });
   return showsSplit(bill, (await readBill(id))?.bill) ? done() : UNKNOWN;
 };

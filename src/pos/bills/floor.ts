@@ -55,12 +55,12 @@ export function floorCounts(tables: FnbTable[]) {
   };
 }
 
-/** In the order of the tables. An empty text stands for tables without an area. */
+/** Returns the areas in the order of the tables. An empty text stands for tables without an area. */
 export const areasOf = (tables: FnbTable[]): string[] => [...new Set(tables.map(({ area }) => area || ''))];
 
 const MARGIN = 80;
 
-/** The canvas grows if a table is at its edge or beyond. */
+/** Returns the size of the map, which grows if a table is at its edge or outside. */
 export const canvasOf = (placed: TableMetadata[]) => ({
   width: Math.max(CANVAS_WIDTH, ...placed.map(({ map, layout }) => map.x + tableSize(layout.shape).width + MARGIN)),
   height: Math.max(CANVAS_HEIGHT, ...placed.map(({ map, layout }) => map.y + tableSize(layout.shape).height + MARGIN)),

@@ -4,7 +4,7 @@ import type { FnbTable, SplitBillRequest, SplitEvenRequest } from './billModel';
 
 type Id = number | string;
 
-/** The third argument is the unused body, because all requests of the till have the same order of arguments. */
+/** `_body` is unused: it is here because all requests of the till take the same arguments. */
 const read =
   (path: (context: Context) => string) =>
   (callback: PosCallback<FnbTable[]>, context: Context, _body?: unknown, { query = '' }: { query?: string } = {}) =>
@@ -25,7 +25,7 @@ export const fnbTableCatalog = read((shop) => `${store(shop)}/fnb-tables?page=1&
 export const updateFnbTable = write<object>('put', (id) => `api/fnb-tables/${id}`);
 /** Moves all open bills of this table to another table. */
 export const moveFnbTable = write<{ to_table_id: Id }>('post', (id) => `api/fnb-tables/${id}/move`);
-/** Merges the bill of another table into this table's. */
+/** Merges the bill of another table into the bill of this table. */
 export const mergeFnbTable = write<{ from_table_id: Id }>('post', (id) => `api/fnb-tables/${id}/merge`);
 export const splitSales = write<SplitBillRequest>('post', (id) => `api/sales/${id}/split`);
 export const splitSalesEven = write<SplitEvenRequest>('post', (id) => `api/sales/${id}/split-even`);

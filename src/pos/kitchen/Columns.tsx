@@ -16,7 +16,7 @@ export function Columns<Item extends { id?: number }>({ items, count, children }
   );
 }
 
-/** Returns one column, plus one for each of these widths that the board reaches. */
+/** Returns the number of columns: 1, plus 1 for each width in `steps` that the board reaches. */
 export const columnsFor = (width: number, steps: number[]): number => 1 + steps.filter((step) => width >= step).length;
 
 const styles = StyleSheet.create({

@@ -33,7 +33,7 @@ const VIEWS: SegmentOption<BoardView>[] = [
   { key: 'active', label: 'Active', icon: 'activity' },
   { key: 'served', label: 'Recently served', icon: 'rotate-ccw' },
 ];
-/** Shorter labels without icons, because the English ones do not fit on a phone. */
+/** Shorter labels without icons for phones, because the full English labels do not fit. */
 const SHORT_VIEWS: SegmentOption<BoardView>[] = [
   { key: 'active', label: 'Active' },
   { key: 'served', label: 'Served', accessibilityLabel: 'Recently served' },
@@ -119,7 +119,7 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
       ) : (
         <KdsSkeleton />
       )}
-      {/* When a ticket disappears, the buttons of the next one move under the finger. */}
+      {/* When a ticket disappears, the next ticket moves under the finger, so ignore taps for a moment. */}
       <SlipGuard key={`${moves}:${deliverable}`} />
     </Screen>
   );

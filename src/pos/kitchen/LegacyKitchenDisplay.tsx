@@ -50,11 +50,11 @@ function OrderLanes() {
   const [filtering, setFiltering] = useState(false);
   const [lane, setLane] = useState('ALL');
   const [opened, setOpened] = useState<PosOrder>();
-  const [asked, setAsked] = useState<PosOrder>();
+  const [orderToMove, setOrderToMove] = useState<PosOrder>();
   const [inFull, setInFull] = useState<number>();
 
   const shown = useMemo(() => shownOrders(orders, filters, search, now, t), [orders, filters, search, now, t]);
-  const ask = useCallback((order: PosOrder) => movingId === undefined && setAsked(order), [movingId]);
+  const ask = useCallback((order: PosOrder) => movingId === undefined && setOrderToMove(order), [movingId]);
   const hasOrders = orders.length > 0;
   const changedFilters = Number(filters.type !== NO_FILTERS.type) + Number(filters.date !== NO_FILTERS.date);
   const chips = LANES.map(({ status, label }) => ({
@@ -122,7 +122,7 @@ function OrderLanes() {
         }}
         onClose={() => setOpened(undefined)}
       />
-      <ConfirmMoveSheet order={asked} onConfirm={move} onClose={() => setAsked(undefined)} />
+      <ConfirmMoveSheet order={orderToMove} onConfirm={move} onClose={() => setOrderToMove(undefined)} />
       <LaneFiltersSheet visible={filtering} filters={filters} onChange={setFilters} onClose={() => setFiltering(false)} />
       <TransactionDetailModal isOpen={!!inFull} salesId={inFull} onClose={() => setInFull(undefined)} />
     </Screen>

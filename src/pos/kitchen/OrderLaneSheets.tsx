@@ -95,15 +95,15 @@ export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetai
 
 type ConfirmProps = { order?: PosOrder; onConfirm: (order: PosOrder, status: SaleStatus) => void; onClose: () => void };
 
-export function ConfirmMoveSheet({ order: asked, onConfirm, onClose }: ConfirmProps) {
+export function ConfirmMoveSheet({ order: opened, onConfirm, onClose }: ConfirmProps) {
   const t = useTranslate();
-  const order = useKept(asked);
+  const order = useKept(opened);
   const step = laneOf(order?.status)?.next;
   if (!order?.id || !step) return null;
   const question = t('Are you sure you want to move order #{sales_no} to {title}?');
   return (
     <ChoiceSheet
-      visible={!!asked}
+      visible={!!opened}
       maxWidth={520}
       title="Confirm Status Change"
       label="Yes, Continue"

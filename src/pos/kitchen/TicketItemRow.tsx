@@ -22,7 +22,7 @@ const NEW: Look = { label: 'New', tone: 'neutral', icon: 'circle' };
 
 type Props = {
   item: KitchenTicketItem;
-  /** Missing if the dish cannot be moved here. */
+  /** Called after a tap. Omit this if the status of the dish cannot be changed here. */
   onStep?: (item: KitchenTicketItem) => void;
 };
 

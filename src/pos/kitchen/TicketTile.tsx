@@ -78,7 +78,7 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, se
   );
 });
 
-/** A component of its own, so that only this tag re-renders each second. */
+/** A separate component, so that only the time re-renders each second, not the whole ticket. */
 function ElapsedTimer({ ticket, repliedAt, tone }: Pick<Props, 'ticket' | 'repliedAt' | 'tone'>) {
   const t = useTranslate();
   const now = useTick(1000);

@@ -18,10 +18,10 @@ const vibrate = jest.spyOn(Vibration, 'vibrate').mockImplementation(() => {});
 const { store } = testShop();
 
 function order(name: string, status = 'PAID') {
-  const own = store.find('shops', 2)!;
+  const shop = store.find('shops', 2)!;
   const products = [{ id: rowAtKenanga('products', 'product_name', name).id, qty: 1 }];
-  const sale = recordSale(testShop(), own, { products }, { status });
-  sendToKitchen(testShop(), own, sale);
+  const sale = recordSale(testShop(), shop, { products }, { status });
+  sendToKitchen(testShop(), shop, sale);
   return { sale, item: rowAtKenanga('kitchen-items', 'name', name) };
 }
 
@@ -76,7 +76,7 @@ test('a second tap is ignored when a ticket disappears, but not when a new ticke
   expect(guard()).toBeTruthy();
 });
 
-test('an order that was cancelled once all was served is not marked delivered', async () => {
+test('an order that was canceled after all its dishes were served is not marked as delivered', async () => {
   const { sale } = order('Karedok');
   await openAtKenanga(KitchenDisplay);
   for (const step of ['Start', 'Ready', 'Served']) await press(`Bump · ${step}`);
@@ -104,7 +104,7 @@ test('a step that another device has made, or that is refused, is undone on the 
   await gone('RUSH');
 });
 
-test('a refused rush undoes only itself and keeps new tickets, even if the board cannot be re-read', async () => {
+test('if the back end refuses to rush a ticket, only this change is undone, even if the board cannot be re-read', async () => {
   order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
@@ -150,15 +150,15 @@ test('a failed read keeps the board, and a late response for another station is 
   expect(screen.getByText('Karedok')).toBeTruthy();
   mend();
 
-  const replies: (() => void)[] = [];
-  meddle(/tickets\?/, (send) => new Promise((resolve) => replies.push(() => resolve(send()))));
+  const release: (() => void)[] = [];
+  meddle(/tickets\?/, (send) => new Promise((resolve) => release.push(() => resolve(send()))));
   await press('Bar');
   await press('Dapur Utama');
-  expect(replies).toHaveLength(1);
-  replies[0]();
-  await waitFor(() => expect(replies).toHaveLength(2));
+  expect(release).toHaveLength(1);
+  release[0]();
+  await waitFor(() => expect(release).toHaveLength(2));
   expect(screen.getByText('Karedok')).toBeTruthy();
-  replies[1]();
+  release[1]();
   await gone('Es Jeruk');
   await gone('Could not load the kitchen. Retrying...');
 });
@@ -178,7 +178,7 @@ test('a ticket is printed even if the back end returns no text for it, and only 
   expect(paper.text.split('1x Karedok\r\n')).toHaveLength(2);
 });
 
-test('open tickets are not shown as served ones if those could not be read', async () => {
+test('if the served tickets cannot be read, the open tickets are not shown in their place', async () => {
   order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
@@ -203,7 +203,7 @@ describe('without stations', () => {
     await screen.findByText('Recently served');
   });
 
-  test('a new order appears although the ready orders could not be read, and the lost read is repeated', async () => {
+  test('a new order appears although the ready orders could not be read, and the failed read is retried', async () => {
     order('Karedok');
     await openAtKenanga(KitchenDisplay);
     await screen.findAllByText('Start Cooking');
@@ -218,7 +218,7 @@ describe('without stations', () => {
     await gone('Orders could not be loaded');
   });
 
-  test('cashiers move paid orders along the lanes, which a failed read does not empty', async () => {
+  test('cashiers move paid orders from lane to lane, and a failed read does not empty the lanes', async () => {
     const { sale } = order('Karedok');
     const [line] = store.where('sales_detail', 'sales_id', sale.id);
     line.addon_data = { 1: { addon_details: { 1: { addon_detail_name: 'Tanpa kacang' } } } };
@@ -228,7 +228,7 @@ describe('without stations', () => {
     const ticket = within(await screen.findByLabelText(`#${sale.sales_no}`));
     ticket.getByText('0 min');
     ticket.getByText('Tanpa kacang');
-    // One of the three pieces was refunded.
+    // The customer bought three units, and one of them was refunded.
     ticket.getByText('2 items · 0 notes');
     await press('Start Cooking');
     await screen.findByText(`Are you sure you want to move order #${sale.sales_no} to Cooking?`);
@@ -249,7 +249,7 @@ describe('without stations', () => {
     await gone('Mark Ready');
   });
 
-  test('an order that a colleague has taken further is not moved back', async () => {
+  test('an order that another device has moved to a later lane is not moved back', async () => {
     const { sale } = order('Karedok');
     await openAtKenanga(KitchenDisplay);
     await type('Search sales no, customer, or table', sale.sales_no);

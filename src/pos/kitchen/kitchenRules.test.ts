@@ -50,7 +50,7 @@ test('a response can change items of several tickets, or none', () => {
   expect(applyTransitionResult(tickets, { items: [{ id: 10 }, { to: 'READY' }] })).toBe(tickets);
 });
 
-test('the elapsed time counts on from the response', () => {
+test('the waiting time continues from the value in the response', () => {
   expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: 0, elapsed_minutes: 9 }), 1000, 3999)).toBe(2);
   expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: null, elapsed_minutes: 2 }), 5000, 0)).toBe(120);
   expect([0, 75, 3599, 3725, -4, 'x'].map((each) => formatElapsed(each))).toEqual([
@@ -71,7 +71,7 @@ test.each([
   [{ late: true }, 0, 'late'],
   [{ late: true, rush: true }, 0, 'rush'],
   [{ status: 'SERVED', rush: true }, 0, 'ok'],
-])('a ticket with %j is after %i seconds: %s', (more, elapsed, tone) => {
+])('with %j, the colour of a ticket after %i seconds is "%s"', (more, elapsed, tone) => {
   expect(ticketTone(ticketOf('NEW', 1, more), elapsed)).toBe(tone);
 });
 
@@ -118,7 +118,7 @@ describe('the lanes', () => {
     { id: 3, status: 'DELIVERED', created_at: ago(3 * DAY), fnb_sales: { order_type: 'TAKEAWAY', fnb_table: { area: 'Teras' } } },
     { id: 4, status: 'PAID' },
     { id: 5, status: 'CANCELED', created_at: ago(1) },
-    // One part of an evenly split bill. Its dishes are in the first part.
+    // A later part of an evenly split bill has no dishes: they are all in the first part.
     { id: 6, status: 'PAID', created_at: ago(1), sales_detail: [] },
   ];
 
@@ -135,7 +135,7 @@ describe('the lanes', () => {
     expect(shownOrders(orders, { ...NO_FILTERS, ...filters }, search, now, asIs).map(({ id }) => id)).toEqual(ids);
   });
 
-  test('one minute after midnight, uncooked orders of the evening are still among those of today', () => {
+  test("one minute after midnight, the filter for today still shows the evening's uncooked orders", () => {
     const night = new Date(2025, 2, 11, 0, 1).getTime();
     const sentAt = (minutes: number) => new Date(night - minutes * 60_000).toISOString().slice(0, 19);
     const evening: PosOrder[] = [

@@ -28,7 +28,7 @@ test('a note on a ticket can neither send commands to the printer nor look like 
   );
 });
 
-test('a note in the lines of the back end cannot look like another dish either', async () => {
+test('a note in the lines that the back end has prepared cannot look like another dish', async () => {
   await choosePrinter();
   const lines = ['1x Soto       #4', '  ! pedas\n2x Iga', `  ! pedas${' '.repeat(23)}2x Iga`];
   await printKitchenTicket({ lines: lines.map((text) => ({ text })) });

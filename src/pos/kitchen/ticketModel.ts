@@ -124,7 +124,7 @@ export function liveElapsedSeconds(ticket: KitchenTicket, repliedAt?: number, no
   return Math.max(0, base + since);
 }
 
-/** "1:15", or "1h 02m" after an hour. */
+/** Returns a text such as "1:15", or "1h 02m" from one hour on. */
 export function formatElapsed(seconds: unknown, t = (text: string) => text): string {
   const whole = Math.max(0, Math.floor(Number(seconds)) || 0);
   const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
@@ -143,7 +143,7 @@ export function ticketTone(ticket: KitchenTicket | null | undefined, elapsed: nu
 
 const GROUPS: Record<TicketTone, number> = { rush: 0, late: 1, warn: 2, ok: 2 };
 
-/** Rushed tickets first, then late ones, then the rest. Within each group, the longest waiting come first. */
+/** Sorts rushed tickets first, then late tickets, then the rest. In each group, the ticket that has waited longest is first. */
 export const sortTickets = (tickets: KitchenTicket[], repliedAt?: number, now?: number): KitchenTicket[] =>
   tickets
     .map((ticket) => {
@@ -153,7 +153,7 @@ export const sortTickets = (tickets: KitchenTicket[], repliedAt?: number, now?: 
     .sort((a, b) => a.group - b.group || b.waited - a.waited)
     .map(({ ticket }) => ticket);
 
-/** "Table A3 · #0042 · Round 2" */
+/** Returns a text such as "Table A3 · #0042 · Round 2". */
 export function ticketHeader(ticket: KitchenTicket, t = (word: string) => word): string {
   const { table_number, order_type, sales_no } = ticket;
   const round = ticket.round_no ?? 1;
@@ -187,7 +187,7 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
       };
     });
   const sum = (count: keyof TabCounts) => sumOf(tabs, count);
-  // A station that is switched off may still have open tickets. They are also on the board.
+  // A station that is switched off may still have open tickets. Count them too, because the board shows them.
   const others = summary.filter(({ station_id }) => !tabs.some(({ id }) => Number(id) === Number(station_id)));
   const all = {
     open: sum('open') + sumOf(others, ({ open }) => Number(open) || 0),
@@ -198,7 +198,7 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
   return [{ id: 'ALL', name: 'All', color: null, ...all }, ...tabs];
 }
 
-/** Returns no tickets at the first read, when `known` is null. */
+/** Returns the ids of new tickets that are not in `known`. At the first read, `known` is null and no ticket counts as new. */
 export const newTicketIds = (known: ReadonlySet<number> | null, tickets: KitchenTicket[]): number[] =>
   known ? tickets.filter(({ id, status }) => status === 'NEW' && !known.has(id)).map(({ id }) => id) : [];
 

@@ -7,7 +7,7 @@ import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 
-/** Two requests, because more than 100 ready orders would push waiting ones off the board. */
+/** Two requests: in a single one, more than 100 ready orders would leave no space for the orders that are still waiting. */
 const READS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
 
 /** Returns the newest paid orders, and a function that moves one of them to the next lane. */
@@ -25,7 +25,7 @@ export function useLaneOrders() {
       // If one request failed, keep the orders that it returned last time.
       const keptOf = (statuses: string[]) => before.filter(({ status }) => statuses.includes(status ?? ''));
       const rows = reads.flatMap((read, i) => read?.orders.map(withoutRefunded) ?? keptOf(READS[i]));
-      // An order that moved on between the two requests is in both. The later status counts.
+      // An order whose status changed between the two requests may be in both responses. Use the later status.
       const orders = [...new Map(rows.map((order) => [order.id, order])).values()];
       return { orders, loading: false, failed: reads.includes(null) };
     });
@@ -42,11 +42,11 @@ export function useLaneOrders() {
     const id = shown.id!;
     setMovingId(id);
     const { now, isAsShown } = await checkAsShown([{ status: shown.status }], () => readOrder(id));
-    const answer = isAsShown ? await sendStatus(id, status) : undefined;
+    const response = isAsShown ? await sendStatus(id, status) : undefined;
     setMovingId(undefined);
     if (now?.[0] && !isAsShown) tellChanged(shown, now[0]);
-    // The write may be saved although its response is lost, or another till was faster.
-    if (!answer || !wasDone(answer)) return load();
+    // Re-read the orders: the write may be saved although its response is lost, or another till has changed the order.
+    if (!response || !wasDone(response)) return load();
     setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));
   }
 

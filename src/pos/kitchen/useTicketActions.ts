@@ -59,9 +59,9 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
 
     async function attempt(ahead: Parameters<typeof change>[0], send: Send) {
       const undo = change(ahead);
-      const answer = await answerOf(send);
-      const ok = wasDone(answer);
-      if (wentUnanswered(answer.error)) {
+      const response = await answerOf(send);
+      const ok = wasDone(response);
+      if (wentUnanswered(response.error)) {
         tell(UNANSWERED);
         // The step may be saved although its response is lost, so re-read the board.
         await load();
@@ -71,7 +71,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
         undo();
         load();
       }
-      return { ...answer, ok };
+      return { ...response, ok };
     }
 
     async function move(...what: Parameters<typeof attempt>) {
@@ -136,8 +136,8 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
           tell(OVERTAKEN);
           return load();
         }
-        const answer = now && (await sendStatus(salesId, 'DELIVERED'));
-        if (!answer || !wasDone(answer)) tell(wentUnanswered(answer?.error) ? UNANSWERED : FAILED);
+        const response = now && (await sendStatus(salesId, 'DELIVERED'));
+        if (!response || !wasDone(response)) tell(wentUnanswered(response?.error) ? UNANSWERED : FAILED);
       },
     };
   }, [change, load, loadSoon, setNotice]);

@@ -29,7 +29,7 @@ function buzz() {
   }
 }
 
-/** Reads the tickets of one station or of all: after each event of the kitchen, and once a minute in case events are lost. */
+/** Reads the tickets of one or all stations after each event of the kitchen, and once a minute in case events are lost. */
 export function useTicketFeed(station: StationChoice, view: BoardView, muted: boolean) {
   const token = useUserStore(({ user }) => user.token);
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
@@ -60,7 +60,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (!flight.open) return;
     if (query !== now.query) flight.again = true;
     else if (error)
-      // Do not keep the tickets of another list. Among the served tickets, an open one would offer "Recall".
+      // Remove the tickets of the previous list. Otherwise, open tickets would appear among the served ones and offer "Recall".
       setFeed((before) => ({
         ...before,
         tickets: before.answered === query ? before.tickets : [],
@@ -77,7 +77,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (flight.again) load();
   }, [now, flight]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: starts again with another query or token
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts again if the query or the token changes
   useEffect(() => {
     Object.assign(flight, { open: true, known: null });
     load();

@@ -149,16 +149,16 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
     const { now, isAsShown, isCalledOff } = await checkAsShown([guestsAt(table)], readGuests, isAsked);
     if (isCalledOff) return setCleaningId(undefined);
     const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
-    const answer = isAsShown
+    const response = isAsShown
       ? await answerOf((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
       : undefined;
     // If the response was lost, the status of the table shows whether it was cleared.
-    const found = wentUnanswered(answer?.error) ? await readGuests() : now;
-    const isFree = (!!answer && wasDone(answer)) || !!found?.every(({ status }) => status !== 'OCCUPIED');
+    const found = wentUnanswered(response?.error) ? await readGuests() : now;
+    const isFree = (!!response && wasDone(response)) || !!found?.every(({ status }) => status !== 'OCCUPIED');
     const isOutdated = !!now && !isAsShown && !isFree;
     setCleaningId(undefined);
     if (isOutdated) PosAlerts.error('This table has changed meanwhile. Check it before you clear it.');
-    else if (!isFree) PosAlerts.error(PosAlerts.apiErrorMessage(answer?.reply, answer?.error));
+    else if (!isFree) PosAlerts.error(PosAlerts.apiErrorMessage(response?.reply, response?.error));
     if (isOutdated || isFree) close();
     refresh();
   }

@@ -38,7 +38,7 @@ export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onC
   const label = tableLabel(table);
   const address = (table?.id && storefrontUrl(shop_username, { tbl: String(table.id) })) || '';
   const openQrUrl = () => openLink(address);
-  // The system's print dialog reports its failures itself. Closing the dialog rejects too, but is no failure.
+  // Ignore errors: the system's print dialog shows its own failures, and closing the dialog is also reported as an error.
   const printQr = () => printHtml(tableQrPage({ table: label, shop: shop_name || shop_username, address })).catch(() => {});
 
   const footer = (

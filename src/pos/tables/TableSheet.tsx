@@ -153,20 +153,20 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
 
 type CleanupProps = { table?: FnbTable; busy: boolean; onConfirm: () => void; onClose: () => void };
 
-export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: CleanupProps) {
+export function CleanupSheet({ table: opened, busy, onConfirm, onClose }: CleanupProps) {
   const { say, money, nameOf } = useBillTexts();
-  const table = useKept(asked);
+  const table = useKept(opened);
   const unpaid = table ? billTotalOf(table) : 0;
   const footer = (
     <View style={styles.row}>
       <Button variant="surface" label="Cancel" onPress={onClose} style={styles.grow} />
       <Button label={busy ? 'Updating...' : 'Set Available'} disabled={busy} onPress={onConfirm} style={styles.grow} />
-      {/* On a phone, "Set Available" appears where the button that opened this sheet was. */}
+      {/* On a phone, "Set Available" appears where the button that opened this sheet was, so ignore taps for a moment. */}
       <SlipGuard />
     </View>
   );
   return (
-    <Sheet visible={!!asked} onClose={onClose} maxWidth={520} title="Set Table Available" footer={footer}>
+    <Sheet visible={!!opened} onClose={onClose} maxWidth={520} title="Set Table Available" footer={footer}>
       <View style={styles.stack}>
         <Txt v="bodyBold">{say('Mark {table} as available after guest cleanup?', { table: nameOf(table) })}</Txt>
         <Txt v="muted">This clears the active table occupancy so staff can reuse the seat.</Txt>

@@ -31,7 +31,7 @@ function orderAt(number: string, qty: number) {
   return sale;
 }
 
-/** The write is saved, but its response is lost, and the bill cannot be re-read until the returned function is called. */
+/** Simulates a lost response: the write is saved, but the bill cannot be re-read until the returned function is called. */
 function loseLineAt(write: RegExp) {
   const mend = [
     meddle(write, (send) => {
@@ -152,7 +152,7 @@ test.each([
   ['A1', ['Merge with…'], 'Table A2', ['Next', 'Merge bills']],
   ['A2', ['Move table'], 'Table T1', ['Move table']],
   ['A2', ['Open bill', 'Move table'], 'Table T1', ['Move table']],
-])('from table %s, %p does not touch new guests who have sat down at A2 meanwhile', async (number, way, name, steps) => {
+])('from table %s, %p does not touch guests who sit down at A2 after the dialog opened', async (number, way, name, steps) => {
   for (const each of ['A1', 'A2']) orderAt(each, 1);
   await openAtKenanga(FnbTables);
   await at(number, ...way);
@@ -169,7 +169,7 @@ test.each([
   [['Move table', 'Table T1'], 'Move table', ['Cancel']],
   [['Split bill', 'Evenly'], 'Split bill', ['Cancel']],
   [['Set Available'], 'Set Available', ['Cancel']],
-])('after %p, "%s" writes nothing if the user cancels during the check', async (way, step, back) => {
+])('after the steps %p, "%s" writes nothing if the user cancels during the check', async (way, step, back) => {
   const { id } = orderAt('A1', 2);
   orderAt('A2', 1);
   await openAtKenanga(FnbTables);
@@ -193,7 +193,7 @@ test('guests can still be moved from a table that is out of use', async () => {
   table('A1').is_active = 1;
 });
 
-test('a merge that was not saved is not reported as done because the guests were moved', async () => {
+test('a merge that was not saved is not reported as done if another till has moved the guests', async () => {
   for (const each of ['A1', 'A2']) orderAt(each, 1);
   await openAtKenanga(FnbTables);
   await at('A1', 'Merge with…', 'Table A2', 'Next');
@@ -241,7 +241,7 @@ test('an even split without a response is not made twice, however long the conne
   expect(owed('A1')).toEqual([9000, 9000, 9000]);
 });
 
-test('another split is not taken for a repeat of the last one, whose response was lost', async () => {
+test('after a split whose response was lost, the user can make a second, different split', async () => {
   orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Increase: Es Jeruk');
@@ -259,7 +259,7 @@ test('another split is not taken for a repeat of the last one, whose response wa
   expect(owed('A1')).toEqual([9000, 9000, 18_000]);
 });
 
-test('a bill that another till has split meanwhile is re-read instead of split again', async () => {
+test('a bill that another till has split while the dialog is open is re-read, not split again', async () => {
   const { id } = orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Evenly');
@@ -286,7 +286,7 @@ test('a split is not made twice if the user closes the dialog during a slow requ
   expect(owed('A1')).toEqual([18_000, 18_000]);
 });
 
-test('a bill that could not be loaded can be re-read, and "Evenly" disappears if the back end lacks it', async () => {
+test('a bill that could not be loaded can be re-read, and "Evenly" disappears if the back end does not support it', async () => {
   orderAt('A1', 1);
   await openAtKenanga(FnbTables);
   const mend = meddle(/pos\/order/, noLine);
