@@ -13,8 +13,8 @@ type Props = ComponentProps<typeof EmptyState> & {
 };
 
 /**
- * Shown instead of a page that this user or this shop may not use. The page itself must be another component, so that it sends no
- * request:
+ * Replaces a page that this user or this shop may not use. Put the page itself into another component, so that a closed page
+ * sends no request:
  *
  *     return allowed ? <Bundles /> : <ClosedPage title="…" description="…" />
  */

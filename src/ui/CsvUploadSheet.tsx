@@ -28,8 +28,8 @@ type Props<Result> = {
 };
 
 /**
- * Returns an error for the whole table, before its columns are read: a wrong separator, because spreadsheets often use semicolons
- * or tabs, or a row with too many cells.
+ * Returns an error if the table has a wrong separator or a row with too many cells. Spreadsheets often separate cells with
+ * semicolons or tabs.
  */
 export function csvFault(text: string, locale: AppLocale): string | undefined {
   const { headers, overlong } = parseCsv(text);

@@ -6,10 +6,10 @@ import { Notice } from '@/ui/tiles/Notice';
 
 export type Feedback = { tone: 'success' | 'error'; message: string };
 
-/** The result of the last attempt. It disappears after some time. */
+/** Holds the result of the last attempt. The result disappears after some time. */
 export const useTimedFeedback = usePassing<Feedback>;
 
-/** The result of the last save. A success disappears after some time. A failure stays until the next save. */
+/** Holds the result of the last save. A success disappears after some time. A failure stays until the next save. */
 export function useSaveFeedback(milliseconds: number) {
   const [done, setDone] = useTimedFeedback(milliseconds);
   const [failure, setFailure] = useState<Feedback | null>(null);

@@ -14,8 +14,8 @@ type PeriodPreset = 'thisMonth' | 'last7' | 'last30' | 'lastMonth';
 export type Period = { key: PeriodPreset | 'custom'; date_from: string; date_to: string };
 
 /**
- * Returns the days of a preset as of today. They do not change at midnight. Start a page with `useState(() =>
- * periodOf('thisMonth'))`.
+ * Returns the first and the last day of a preset, counted from today. The days do not change at midnight. Start a page with
+ * `useState(() => periodOf('thisMonth'))`.
  */
 export function periodOf(key: PeriodPreset, timeZone = 'Asia/Jakarta'): Period {
   const { from, to } = presetRange(key, timeZone);
@@ -27,11 +27,11 @@ type Props = {
   onChange: (period: Period) => void;
   presets?: readonly PeriodPreset[];
   timeZone?: string;
-  /** Set this if the page shows the days elsewhere. */
+  /** Set this if the page itself shows the days of the period. */
   hideDays?: boolean;
 };
 
-/** Chooses the period of a report: a chip for each preset, and one for any other days. */
+/** Chooses the period of a report: a chip for each preset, and one chip for any other days. */
 export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone, hideDays }: Props) {
   const t = useT();
   const locale = useLocale();

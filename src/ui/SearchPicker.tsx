@@ -25,7 +25,7 @@ export type PickerRow = {
   figure?: string;
   picked?: boolean;
   disabled?: boolean;
-  /** For a `disabled` row: the reason, and a link to the page where the user can change this. */
+  /** Why the row cannot be chosen, with a link to the page where the user can fix the problem. */
   obstacle?: { text: string; linkLabel: string; onLink: () => void };
   /** Barcodes and SKUs. The row is selected if one of them is scanned, or typed and sent with Enter. */
   codes?: (string | null | undefined)[];
@@ -47,7 +47,9 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   disabled?: boolean;
   /** Set this in a long form. The picker then scrolls to the top, to make room for its results. */
   rises?: boolean;
-  /** The state of the search text, if the caller keeps it. The caller must also clear it after a selection. */
+  /**
+   * The state of the search text. Set this if the caller keeps the text. The caller must then clear the text after a selection.
+   */
   heldText?: [string, Dispatch<SetStateAction<string>>];
 };
 
@@ -59,7 +61,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
   const ownText = useState('');
   const [text, setText] = heldText ?? ownText;
   const [scanning, setScanning] = useState(false);
-  const [codesAsked, setCodesAsked] = useState(0);
+  const [pendingCodes, setPendingCodes] = useState(0);
   const term = useDebouncedValue(text, 300).trim();
   const found = useQuery({ ...search(term), enabled: !!term && !disabled, placeholderData: keepPreviousData });
   const offered = (all: Row[] = []) => all.filter((row) => !exclude?.(row));
@@ -89,9 +91,9 @@ export function SearchPicker<Row>(props: Props<Row>) {
    */
   async function lookUp(code: string) {
     setText('');
-    setCodesAsked((count) => count + 1);
+    setPendingCodes((count) => count + 1);
     const row = withCode(offered(await cache.fetchQuery(search(code)).catch(() => [])), code);
-    setCodesAsked((count) => count - 1);
+    setPendingCodes((count) => count - 1);
     if (row) select.current?.(row);
     else setText((typed) => typed || code);
   }
@@ -99,15 +101,15 @@ export function SearchPicker<Row>(props: Props<Row>) {
   function submit() {
     const code = text.trim();
     if (!code) return;
-    const answered = term.toLowerCase() === code.toLowerCase() && found.isSuccess && !found.isPlaceholderData;
+    const isSearched = term.toLowerCase() === code.toLowerCase() && found.isSuccess && !found.isPlaceholderData;
     const [only, other] = rows.filter((each) => !describe(each).obstacle);
-    const row = withCode(rows, code) ?? (answered && only && !other && !describe(only).disabled ? only : undefined);
+    const row = withCode(rows, code) ?? (isSearched && only && !other && !describe(only).disabled ? only : undefined);
     if (row) pick(row);
-    else if (!answered) lookUp(code);
+    else if (!isSearched) lookUp(code);
   }
 
   function results() {
-    if (!text.trim() || !term) return codesAsked > 0 && <SkeletonRows count={1} withIcon={false} />;
+    if (!text.trim() || !term) return pendingCodes > 0 && <SkeletonRows count={1} withIcon={false} />;
     if (found.isLoading) return <SkeletonRows count={2} withIcon={false} />;
     if (rows.length === 0 && found.error)
       return <RetryLine message={wordFailure?.(found.error) ?? found.error.message} onRetry={found.refetch} />;
@@ -133,7 +135,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
   );
 }
 
-/** The list of results. It also serves for choices without a search. */
+/** The list of results. A page can also use it for choices without a search field. */
 export function PickerRows<Row>({ rows, describe, onSelect }: { rows: Row[] } & Pick<Props<Row>, 'describe' | 'onSelect'>) {
   return (
     <View style={useInsetLook()}>

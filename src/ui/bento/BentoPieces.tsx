@@ -10,7 +10,8 @@ import { Txt } from '@/kit/Txt';
 type SearchProps = Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>;
 
 /**
- * The search field of a list. The field shows each key at once. The page follows with low priority, and only for the latest text.
+ * The search field of a list. The field shows each typed letter at once. The list is searched with low priority, and only for the
+ * latest text.
  */
 export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
   const [typed, setTyped] = useOptimistic(value);
@@ -28,8 +29,8 @@ type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
 export const REACH = 16;
 
 /**
- * A row of chips that scrolls sideways. If the active chip is out of view, for example after a link chose it, the row scrolls to
- * it.
+ * A row of chips that scrolls sideways. If the active chip is out of view, for example because a link has chosen it, the row
+ * scrolls to the active chip.
  */
 export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const row = useRef<ScrollView>(null);

@@ -23,7 +23,7 @@ test.each<[string, (content: ReactElement) => ReactElement, string]>([
   ['a coloured inset', (content) => <Inset tone="warning">{content}</Inset>, 'on the page'],
   ['a form group', (content) => <FormTile title="Stock">{content}</FormTile>, 'on a surface'],
   ['a form group in a sheet', (content) => inSheet(<FormTile title="Stock">{content}</FormTile>), 'on the page'],
-])('the content of %s knows its background', (_, container, ground) => {
+])('OnSurfaceContext is right for the content of %s', (_, container, ground) => {
   renderKit(container(<Ground />));
   expect(screen.getByText(ground)).toBeTruthy();
 });

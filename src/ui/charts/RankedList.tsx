@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   rank: { width: 18 },
   texts: { flex: 1, minWidth: 0 },
-  // Starts below the label, not below the number.
+  // The bar starts below the label, not below the number.
   track: { marginLeft: 28, height: 6, borderRadius: 3, overflow: 'hidden' },
   fill: { height: '100%', borderRadius: 3 },
 });

@@ -3,7 +3,8 @@ import { useTheme } from '@/core/theme/themeColors';
 import { alpha } from '@/lib/look/colour';
 
 /**
- * Returns the styles for the highlighted bar and for the others, which are pale and need an outline to be visible in daylight.
+ * Returns the styles for the highlighted bar and for all other bars. The other bars are pale, so an outline makes them visible in
+ * daylight.
  */
 export function useBarLooks(): { first: ViewStyle; other: ViewStyle } {
   const { accent, accentSoft } = useTheme();

@@ -19,12 +19,13 @@ async function find({ search = '', limit, length }: ListParams & { length?: numb
 }
 
 const lists = {
-  'keeps nothing': (params: ListParams) => useQuery({ queryKey: ['fruit', params], queryFn: () => find(params) }),
-  'keeps the rows before': (params: ListParams) =>
+  'returns no rows while it loads': (params: ListParams) =>
+    useQuery({ queryKey: ['fruit', params], queryFn: () => find(params) }),
+  'returns the previous rows while it loads': (params: ListParams) =>
     useQuery({ queryKey: ['fruit', params], queryFn: () => find(params), placeholderData: keepPreviousData }),
 };
 
-type Props = { useFruit: (typeof lists)['keeps nothing']; search: string; length?: number };
+type Props = { useFruit: (typeof lists)['returns no rows while it loads']; search: string; length?: number };
 
 function Fruit({ useFruit, search, length }: Props) {
   const { rows, state, button } = useGrowingList(useFruit, search, { length }, 2);

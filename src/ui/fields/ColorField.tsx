@@ -14,7 +14,7 @@ type Props = {
   error?: string | null;
 };
 
-/** Chooses one of a few colours. If the stored colour is not one of them, it is offered first. */
+/** Chooses one of a few colours. A stored colour that is not in `colors` is offered first. */
 export function ColorField({ label, colors, value, onChange, error }: Props) {
   const t = useT();
   const ui = useUi();

@@ -8,7 +8,7 @@ import { keepCaret } from '@/platform/input/keepCaret';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import '@/texts/fields';
 
-/** For a field that converts the typed text before it calls `onChange`. Pass it the props of `form.pick(name)`. */
+/** The props of a field that converts the typed text before it calls `onChange`. `form.pick(name)` returns the main props. */
 export type TypedFieldProps = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'onChange' | 'onChangeText'> & {
   value: string;
   onChange: (text: string) => void;
@@ -43,7 +43,7 @@ export function NumberField(props: NumberProps) {
   const number = useTypedNumber(value, onChange, {
     signed,
     fine: decimals > 0,
-    write: (held) => String(Number(held)).replace('.', sign),
+    write: (keptValue) => String(Number(keptValue)).replace('.', sign),
     keep(digits) {
       const [whole, fraction = ''] = digits.split('.');
       return whole.length > maxDigits || fraction.length > decimals ? undefined : digits;
@@ -67,12 +67,12 @@ export function NumberField(props: NumberProps) {
 }
 
 /**
- * A field for whole rupiah. Groups the digits while the user types. Marks an amount above `max`, but does not change it: the form
- * must refuse it.
+ * A field for whole rupiah. Groups the digits while the user types. Marks an amount above `max`, but does not change the amount:
+ * the form must refuse to save it.
  */
 export function MoneyField({ value, onChange, theirs, max, error, onBlur, ...field }: TypedFieldProps & { max?: number }) {
   const t = useT();
-  const amount = useTypedNumber(value, onChange, { write: (held) => groupedThousands(Number(held)) });
+  const amount = useTypedNumber(value, onChange, { write: (keptValue) => groupedThousands(Number(keptValue)) });
   const tooMuch = max !== undefined && Number(value) > max ? t('fields.atMost', { amount: formatIdr(max) }) : undefined;
   return (
     <CrudTextField

@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   field: { flex: 1, minWidth: 72 },
   box: { height: 48, paddingHorizontal: 10 },
-  // The input has a gap of 8 between this sign and the number. Reduce it.
+  // The input leaves a gap of 8 between the prefix and the number. This margin makes the gap smaller.
   prefix: { marginRight: -6 },
   number: { paddingVertical: 0 },
 });

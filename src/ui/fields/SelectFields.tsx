@@ -5,7 +5,10 @@ import { useTextsIn } from '@/ui/hooks/useTextsIn';
 import { useErrorLine } from './CrudField';
 import { type CrudValue, OptionField, type OptionFieldProps, OptionRow } from './OptionField';
 
-/** Compare values as texts, because some endpoints return an id as the number 5 and others as the text "5". */
+/**
+ * Converts a value to a text before it is compared, because some endpoints return an id as the number 5 and others as the text
+ * "5".
+ */
 const textOf = (value: CrudValue | undefined) => (value == null ? null : String(value));
 const sameValue = (a: CrudValue | undefined, b: CrudValue | undefined) => textOf(a) === textOf(b);
 

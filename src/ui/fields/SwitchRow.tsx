@@ -14,7 +14,7 @@ type Props = {
   disabled?: boolean;
   /** Shown instead of the hint. */
   error?: string | null;
-  /** For screen readers, if the title alone is unclear. */
+  /** The name of the switch for screen readers. Set this if the title alone is unclear. */
   accessibilityLabel?: string;
 };
 

@@ -5,8 +5,8 @@ import type { TypedFieldProps } from './NumberField';
 
 /** A text field for a date or a time. The user types only digits, and the field adds the characters between them. */
 function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldProps & { typed: (text: string) => string }) {
-  // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field rewrote them at once, the next deleted
-  // character would be the wrong one.
+  // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field rewrote the text at once, the next
+  // deleted character would be the wrong one.
   const [text, setText] = useState('');
   const toValue = (written: string) => withLeadingZeros(withYearFirst(written));
   return (
@@ -17,7 +17,7 @@ function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldPr
       value={toValue(text) === value ? text : value}
       onChangeText={(next) => {
         setText(typed(next));
-        // A tap on "Save" does not leave the field on Android, so the value must be complete at each key.
+        // A tap on "Save" does not leave the field on Android, so the value must be complete after each character.
         onChange(toValue(typed(next)));
       }}
       onBlur={(event) => {
@@ -33,7 +33,7 @@ function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldPr
 /** A date. The form checks it with `isIsoDay`. */
 export const DayField = (props: TypedFieldProps) => <GroupedField placeholder="YYYY-MM-DD" {...props} typed={typedDay} />;
 
-/** A date and a time in one text, with `between` between them. */
+/** A date and a time in one text, separated by `between`. */
 export const MomentField = ({ between, ...props }: TypedFieldProps & { between?: 'T' }) => (
   <GroupedField {...props} typed={(text) => typedMoment(text, between)} />
 );

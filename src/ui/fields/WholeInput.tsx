@@ -8,14 +8,14 @@ import '@/texts/fields';
 type Props = Omit<ComponentProps<typeof Input>, 'value' | 'error' | 'onChange' | 'boxStyle'> & {
   value: string;
   onChange: (value: string) => void;
-  /** Returns the value for the typed digits. If it returns undefined, the last key is ignored. */
+  /** Returns the value for the typed digits. If `keep` returns undefined, the last typed character is ignored. */
   keep: (digits: string) => string | undefined;
   /** The style of the box around the input and its error. */
   fieldStyle?: StyleProp<ViewStyle>;
   boxStyle?: StyleProp<ViewStyle>;
 };
 
-/** An input for a whole number, for a row with other elements. */
+/** An input for a whole number that can be in a row with other elements. */
 export function WholeInput({ value, onChange, keep, onChangeText, onBlur, fieldStyle, ...input }: Props) {
   const t = useT();
   // The label of the surrounding field, because the inner `Field` has none.

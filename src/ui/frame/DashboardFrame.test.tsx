@@ -15,18 +15,18 @@ const Page = () => (
   </DashboardFrame>
 );
 
-function HeldPage() {
-  const [held, setHeld] = useState(false);
+function StoppingPage() {
+  const [isStopped, setStopped] = useState(false);
   return (
-    <DashboardFrame scrollEnabled={!held}>
+    <DashboardFrame scrollEnabled={!isStopped}>
       <TextInput placeholder="Catatan" />
-      <Txt onPress={() => setHeld(true)}>Tahan</Txt>
+      <Txt onPress={() => setStopped(true)}>Tahan</Txt>
     </DashboardFrame>
   );
 }
 
 const names = ['index', 'shop', 'sales', 'settings', 'notifications', 'passes', 'purchase-order-form', 'purchase-orders'];
-const pages = { ...Object.fromEntries(names.map((name) => [name, Page])), held: HeldPage };
+const pages = { ...Object.fromEntries(names.map((name) => [name, Page])), stopping: StoppingPage };
 
 beforeEach(async () => {
   useLocaleStore.setState({ locale: 'id' });
@@ -46,7 +46,7 @@ test('the title of the home page is the name of the shop', async () => {
   expect(await screen.findByText(useAuthStore.getState().shop!.shop_name!)).toBeTruthy();
 });
 
-test('"Back" on a page that was opened by a link opens the list of that page', async () => {
+test('"Back" on a page that was opened by a link opens the parent page', async () => {
   const app = renderPages(pages, '/purchase-order-form');
   fireEvent.press(await screen.findByRole('button', { name: 'Back' }));
   expect(app.getPathname()).toBe('/purchase-orders');
@@ -62,20 +62,20 @@ test("the title of the passes page is the shop's own word for passes", async () 
 test.each([
   ['  Libur nasional ', ['Libur nasional']],
   [null, []],
-])('the maintenance notice and the announcement %j are shown above the content', async (announcement, told) => {
+])('the maintenance notice and the announcement %j are shown above the content', async (announcement, shownAnnouncement) => {
   const [settings] = testShop().store.rows('platform-settings');
   Object.assign(settings, { maintenance_mode: true, announcement });
   renderPages(pages, '/sales');
   await screen.findByText(/Maintenance/);
   expect(screen.getAllByText(/Maintenance|Libur|Isi/).map((text) => text.props.children)).toEqual([
     'Maintenance in progress — some features may be temporarily unavailable.',
-    ...told,
+    ...shownAnnouncement,
     'Isi halaman',
   ]);
 });
 
 test('typed text stays in its field when the page stops scrolling', async () => {
-  renderPages(pages, '/held');
+  renderPages(pages, '/stopping');
   const field = await screen.findByPlaceholderText('Catatan');
   act(() => fireEvent.changeText(field, 'meja 4'));
   fireEvent.press(screen.getByText('Tahan'));

@@ -18,11 +18,12 @@ type Props = {
   /** Lets the content fill the whole width, without side padding. */
   fullWidth?: boolean;
   /**
-   * False from the start: the content fills the page and scrolls by itself. False later: the page stops scrolling for a while.
+   * If this is false at first, the content fills the page and needs its own scroll view. If this becomes false later, the page
+   * only stops scrolling until it is true again.
    */
   scrollEnabled?: boolean;
   showHeader?: boolean;
-  /** Ignores taps on the content during a save, because text that is typed then would be lost. */
+  /** Ignores taps on the content during a save, because text that is typed during the save would be lost. */
   isSaving?: boolean;
   refreshing?: boolean;
   /** Called when the user pulls the page down. */
@@ -48,7 +49,7 @@ export function DashboardFrame({
   const theme = useTheme();
   const insets = useSafeAreaInsets();
   const { inTabBar } = getCurrentRoute(useScreenPath());
-  // Keep the `ScrollView` while scrolling is off for a while, because without it the content would lose its state.
+  // Keep the `ScrollView` if the page stops scrolling later, because the content would lose its state without it.
   const [scrolls, setScrolls] = useState(scrollEnabled);
   if (scrollEnabled && !scrolls) setScrolls(true);
   const { scrollRef, marks } = useMarks();
@@ -111,7 +112,7 @@ export function DashboardFrame({
   );
 }
 
-/** Returns the padding below the content, so that the user can scroll its end above the floating bars. */
+/** Returns the padding below the content, so that the user can scroll the end of the content above the floating bars. */
 function scrollRoom(inTabBar: boolean, hasBar: boolean): number {
   if (inTabBar) return TAB_BAR_SPACE + (hasBar ? 92 : 16);
   return hasBar ? 112 : 32;

@@ -36,8 +36,8 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
   const openSettings = () => router.push('/settings');
   function openInbox() {
     const { routes, index } = stack?.getState() ?? { routes: [], index: 0 };
-    // If the notifications are the previous page, go back to them. Otherwise, each order that the user opens from there would add
-    // two more pages to the stack.
+    // If the notifications are the previous page, go back to them. Otherwise, each order that the user opens from the
+    // notifications would add two more pages to the stack.
     if (routes[index - 1]?.name === 'notifications') router.dismiss();
     else router.push('/notifications');
   }

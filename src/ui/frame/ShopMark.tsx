@@ -15,7 +15,7 @@ type Props = {
   label?: string;
 };
 
-/** The shop's logo. If there is none or it does not load, the first letter of the shop's name. */
+/** The shop's logo, or the first letter of the shop's name if there is no logo or the logo does not load. */
 export function ShopMark({ shopName, logoUri, size = 44, color, textColor, onPress, label }: Props) {
   const ui = useUi();
   const [failedUri, setFailedUri] = useState<string>();

@@ -57,13 +57,13 @@ function Collection() {
   const [search, setSearch] = useState('');
   const [limit, setLimit] = useState(2);
   const [viewMode, setViewMode] = useState<CrudViewMode>('list');
-  const [asked, setPage] = useState(1);
+  const [requestedPage, setPage] = useState(1);
   const [chosen, setChosen] = useState<number[]>([]);
   const toggle = (id: number) => setChosen(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id]);
 
   const found = GOODS.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
   const pages = Math.max(1, Math.ceil(found.length / limit));
-  const page = Math.min(asked, pages);
+  const page = Math.min(requestedPage, pages);
   const rows = found.slice((page - 1) * limit, page * limit);
   return (
     <>

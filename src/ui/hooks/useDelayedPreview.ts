@@ -4,7 +4,7 @@ type Preview<Result> = { key: string; data?: Result; error?: unknown };
 
 /**
  * Asks the back end for a preview of a draft, after the draft has stayed the same for `delay` milliseconds. Each change of the
- * draft discards the previous preview, even if its response arrives later. Null as the draft sends no request.
+ * draft discards the previous preview, even if its response arrives later. If the draft is null, no request is sent.
  */
 export function useDelayedPreview<Draft, Result>(draft: Draft | null, ask: (draft: Draft) => Promise<Result>, delay: number) {
   const key = draft === null ? null : JSON.stringify(draft);

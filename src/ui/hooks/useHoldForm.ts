@@ -1,6 +1,6 @@
 import { createContext, use, useEffect } from 'react';
 
-/** Counts the fields of a form that are not ready yet. The form provides the function. */
+/** A function of the form that counts its fields that are not ready yet: 1 adds a field, and -1 removes the field again. */
 export const HoldContext = createContext<((by: 1 | -1) => void) | null>(null);
 /** Whether a field of the form is not ready yet. Disables each `FormButton` in the form. */
 export const HeldContext = createContext(false);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /**
- * For a sheet that exists only while it is open, so that a typed password or PIN disappears with the sheet.
+ * The state of a sheet that exists only while it is open, so that a typed password or PIN disappears with the sheet.
  *
  *     {pin.opened && <SetPinSheet staff={pin.opened.subject} onClose={pin.close} />}
  */

@@ -6,7 +6,7 @@ import { useIsStillOpen } from './useIsStillOpen';
 
 type Options = {
   isOpen: boolean;
-  /** The key of a text that asks the user to press again. */
+  /** The key of the text after a lost response. The text asks the user to press the button again. */
   unanswered: string;
   /** Returns the text for any other failure. */
   textOf: (error: unknown, locale: AppLocale) => string;
@@ -14,7 +14,8 @@ type Options = {
 
 /**
  * Returns a function that turns the failure of a write into the error that its form shows. The write must have a request id, so
- * that the back end saves it only once. After a lost response, pressing again is then safe while the form is open.
+ * that the back end saves it only once. After a lost response, the user can then safely press the button again while the form is
+ * open.
  */
 export function useRepeatableFailure(requestId: string, { isOpen, unanswered, textOf }: Options) {
   const locale = useLocale();

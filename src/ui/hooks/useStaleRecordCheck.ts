@@ -5,7 +5,7 @@ import { useStaleCheck } from './useStaleCheck';
 type Step<Shown> = {
   /** Whether the sheet of the action is open. Leave this out if the action has no sheet. */
   open?: boolean;
-  /** The record as the page has it now. */
+  /** The current record of the page. */
   live: Shown;
   /** Re-reads the record. */
   read: () => Promise<Shown>;
@@ -14,7 +14,9 @@ type Step<Shown> = {
   /** The message if `compare` returns false, as a text key. */
   words?: string;
   stale: readonly QueryKey[];
-  /** Called if the record has changed. A dialog about the page behind it can close, so that the user sees the change. */
+  /**
+   * Called if the record has changed. A dialog can then close, so that the user sees the change on the page behind the dialog.
+   */
   onChange?: () => void;
 };
 
@@ -27,16 +29,16 @@ type Step<Shown> = {
  */
 export function useStaleRecordCheck<Shown>({ open = false, live, read, compare, words, stale, onChange }: Step<Shown>) {
   const stopIfStale = useStaleCheck(...stale);
-  const [held, hold] = useState<{ shown: Shown; isSent?: boolean }>();
-  if (open !== !!held) hold(open ? { shown: live } : undefined);
+  const [opened, setOpened] = useState<{ shown: Shown; isSent?: boolean }>();
+  if (open !== !!opened) setOpened(open ? { shown: live } : undefined);
   // After the action was sent, show the live record, because the action itself changes it.
-  const shown = held && !held.isSent ? held.shown : live;
+  const shown = opened && !opened.isSent ? opened.shown : live;
 
   async function isAsShown() {
     const now = await read();
     const found = compare(now, shown);
     // The sheet may have been closed or reopened since.
-    hold((latest) => (latest && latest === held ? { shown: now, isSent: found === true } : latest));
+    setOpened((latest) => (latest && latest === opened ? { shown: now, isSent: found === true } : latest));
     if (found !== true) onChange?.();
     return found;
   }

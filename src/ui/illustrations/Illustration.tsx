@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import type { IllustrationName } from './illustrationForIcon';
 
 /**
- * Loaded with the first illustration, because the drawings and the SVG renderer are large. If they cannot be loaded, the space
- * stays empty, because an error page without a connection must not fail itself.
+ * Loads with the first illustration, because the drawings and the SVG renderer are large. If they cannot be loaded, the space
+ * stays empty: the page that reports a lost connection also has an illustration, and must not fail.
  */
 const Drawing = lazy(() => import('./Drawing').catch(() => ({ default: () => <></> })));
 

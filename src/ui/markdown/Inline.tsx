@@ -12,7 +12,7 @@ const decoded = (text: string) =>
     return node && 'data' in node ? node.data : entity;
   });
 
-function piece(token: MarkedToken, looks: MarkdownLooks): ReactNode {
+function renderToken(token: MarkedToken, looks: MarkdownLooks): ReactNode {
   switch (token.type) {
     case 'strong':
       return <Text style={looks.strong}>{inline(token.tokens, looks)}</Text>;
@@ -43,4 +43,4 @@ function piece(token: MarkedToken, looks: MarkdownLooks): ReactNode {
 
 /** Renders the text of a block. Place the result in a `Text`. */
 export const inline = (tokens: Token[], looks: MarkdownLooks): ReactNode =>
-  tokens.map((token, place) => <Fragment key={place}>{piece(token as MarkedToken, looks)}</Fragment>);
+  tokens.map((token, place) => <Fragment key={place}>{renderToken(token as MarkedToken, looks)}</Fragment>);

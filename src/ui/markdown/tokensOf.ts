@@ -1,6 +1,6 @@
 import { lexer, type Token } from 'marked';
 
-/** The maximum depth. No readable list is deeper, and any phone can render it. */
+/** The maximum depth of nested blocks. No readable list is deeper, and any phone can render this depth. */
 const DEEPEST = 24;
 
 function fits(tokens: Token[], depth: number): boolean {
@@ -11,7 +11,7 @@ function fits(tokens: Token[], depth: number): boolean {
 }
 
 /**
- * Splits a text into tokens. Returns a text that is nested too deeply as one plain token, because a language model that repeats
+ * Splits a text into tokens. If the text is nested too deeply, returns it as one plain token. A language model that repeats
  * itself can write such a text.
  */
 export function tokensOf(text: string): Token[] {

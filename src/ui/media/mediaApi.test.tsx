@@ -18,16 +18,16 @@ jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').us
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 }, mutations: { gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
 
-let asked: string[];
+let requests: string[];
 beforeEach(async () => {
   cache.clear();
   for (const file of testShop().store.rows('media')) file.deleted_at = null;
   await signIn();
-  const answer = globalThis.fetch;
-  asked = [];
+  const realFetch = globalThis.fetch;
+  requests = [];
   globalThis.fetch = (input, init) => {
-    asked.push(String(input).replace(/^.*\/api\//, ''));
-    return answer(input, init);
+    requests.push(String(input).replace(/^.*\/api\//, ''));
+    return realFetch(input, init);
   };
 });
 
@@ -41,7 +41,7 @@ test.each<[MediaListParams, string]>([
 ])('the parameters %j send the request "%s"', async (params, path) => {
   const { result } = renderHook(() => useMediaList(params), { wrapper });
   await waitFor(() => expect(result.current.isSuccess).toBe(true));
-  expect(asked).toEqual([path]);
+  expect(requests).toEqual([path]);
 });
 
 test('the next pages load until the last one', async () => {
@@ -59,7 +59,7 @@ test('the next pages load until the last one', async () => {
 
 test('without an open file, no request is sent', () => {
   renderHook(() => useMediaDetail(null), { wrapper });
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
 });
 
 test('a file in use is deleted only if forced; otherwise, the records that use it are returned', async () => {
@@ -83,6 +83,6 @@ test.each([
 ])('if the back end refuses with HTTP %i and names no records, the result is %j', async (status, outcome) => {
   const { result } = renderHook(() => useDeleteMedia(), { wrapper });
   globalThis.fetch = async () => Response.json({ status: false, code: 'IN_USE', message: 'In use' }, { status });
-  const answer = await act(() => result.current.mutateAsync({ id: 1 }).catch((error: Error) => error.message));
-  expect(answer).toEqual(outcome);
+  const received = await act(() => result.current.mutateAsync({ id: 1 }).catch((error: Error) => error.message));
+  expect(received).toEqual(outcome);
 });

@@ -32,7 +32,7 @@ export type MediaItem = {
 export type MediaListParams = {
   search?: string;
   kind?: MediaItem['kind'] | '';
-  /** Only files that no record uses. */
+  /** Set this to read only files that no record uses. */
   unused?: boolean;
   page?: number;
   limit?: number;
@@ -57,8 +57,8 @@ async function readPage({ search = '', kind, unused, page = 1, limit = 30 }: Med
     page: String(page),
     limit: String(limit),
   });
-  const reply = await apiRequest(`media?${query}`);
-  return { rows: listOf(reply, 'Could not load media'), meta: reply.metadata ?? null };
+  const response = await apiRequest(`media?${query}`);
+  return { rows: listOf(response, 'Could not load media'), meta: response.metadata ?? null };
 }
 
 export const useMediaList = (params: MediaListParams) =>
@@ -119,26 +119,26 @@ function useMediaWrite<Input, Result>(
   return useMutation({
     mutationFn: write,
     onSuccess: (result, input) => refresh(goneId?.(result, input)),
-    // The write may be saved.
+    // Without a response, the write may still be saved.
     onError: (error) => void (isUnanswered(error) && refresh()),
   });
 }
 
-/** Deletes a file. If records use the file, it is deleted only with `force`. Otherwise, `inUse` lists these records. */
+/** Deletes a file. If records use the file and `force` is not set, keeps the file and lists these records in `inUse`. */
 async function deleteMedia({ id, force }: { id: number; force?: boolean }): Promise<{ inUse: MediaUsage[] | null }> {
-  let reply: ApiEnvelope;
+  let response: ApiEnvelope;
   try {
-    reply = await apiRequest(`media/${id}${force ? '?force=1' : ''}`, { method: 'DELETE' });
+    response = await apiRequest(`media/${id}${force ? '?force=1' : ''}`, { method: 'DELETE' });
   } catch (error) {
     if (!(error instanceof ApiError) || error.body?.code !== 'IN_USE') throw error;
     return { inUse: (error.body.usages as MediaUsage[] | undefined) ?? [] };
   }
-  dataOf(reply, 'Delete failed');
+  dataOf(response, 'Delete failed');
   return { inUse: null };
 }
 
 export const useDeleteMedia = () => useMediaWrite(deleteMedia, ({ inUse }, { id }) => (inUse ? undefined : id));
 
-/** Adds files to the media library that were uploaded before. */
+/** Adds files that were uploaded earlier to the media library. */
 export const useSyncMedia = () =>
   useMediaWrite(async () => dataOf<{ added: number }>(await apiRequest('media/sync', { method: 'POST' }), 'Sync failed'));

@@ -7,7 +7,7 @@ import { uploadFile, uploadProductImage } from './upload';
 jest.mock('@/platform/files/files');
 jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => new File(['a picture'], name, { type }));
 
-const replies = (body: unknown, init: ResponseInit = {}) => {
+const respondWith = (body: unknown, init: ResponseInit = {}) => {
   const text = typeof body === 'string' ? body : JSON.stringify(body);
   globalThis.fetch = async () => new Response(text, init);
 };
@@ -44,7 +44,7 @@ test('a picture without a name or type gets both', async () => {
 
 test('the key is found in an inner object of the response', async () => {
   const body = { data: { file: { status: true, Key: ' media/1.png ' } } };
-  replies(body);
+  respondWith(body);
   expect(await upload()).toEqual({ key: 'media/1.png', raw: body });
 });
 
@@ -58,7 +58,7 @@ test.each([
   [{ status: true }, {}, 'Upload succeeded but no file key was returned.', undefined],
   [{ message: 'OK', data: { file: { status: false, message: ' ' }, key: 'media/2.png' } }, {}, 'Unable to upload file', 200],
 ])('the response %j with %j throws "%s"', async (body, init, message, status) => {
-  replies(body, init);
+  respondWith(body, init);
   await expect(upload()).rejects.toMatchObject({ message, ...(status && { status }) });
 });
 

@@ -12,15 +12,15 @@ import type { PickedImage } from '@/platform/files/pickImages';
 const UPLOAD_SECONDS = 600;
 
 /** Uploads a file to the folder `prefix`. */
-export async function postFile(token: string, file: LocalFile, prefix: string): Promise<{ reply: Response; body: unknown }> {
+export async function postFile(token: string, file: LocalFile, prefix: string): Promise<{ response: Response; body: unknown }> {
   const form = new FormData();
   form.append('prefix', prefix);
   form.append('file', await toFormPart(file));
-  const { reply, text } = await sendRenewed(token, (as) => {
+  const { reply: response, text } = await sendRenewed(token, (as) => {
     const headers = { Authorization: `Bearer ${as}` };
     return send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }, UPLOAD_SECONDS);
   });
-  return { reply, body: parseJson(text) };
+  return { response, body: parseJson(text) };
 }
 
 /**
@@ -37,13 +37,13 @@ export type UploadedFile = { key: string; raw: JsonRecord };
 
 export async function uploadFile(token: string, { uri, name, mimeType }: UploadInput, prefix: string): Promise<UploadedFile> {
   const file = { uri, name: name || `upload-${Date.now()}`, type: mimeType || 'application/octet-stream' };
-  const { reply, body } = await postFile(token, file, prefix);
+  const { response, body } = await postFile(token, file, prefix);
   const raw = isRecord(body) ? body : {};
   const refusals = refusalsIn(raw);
-  if (!reply.ok || refusals.length > 0) {
+  if (!response.ok || refusals.length > 0) {
     const words = refusals.map(({ message }) => trimmedText(message)).find(Boolean);
-    const failure = !reply.ok && (trimmedText(raw.message) || reply.statusText);
-    throw new ApiError(words || failure || 'Unable to upload file', reply.status);
+    const failure = !response.ok && (trimmedText(raw.message) || response.statusText);
+    throw new ApiError(words || failure || 'Unable to upload file', response.status);
   }
   const key = extractUploadedFileKey(raw);
   if (!key) throw new Error('Upload succeeded but no file key was returned.');

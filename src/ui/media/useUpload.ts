@@ -11,7 +11,7 @@ type Options<Picked> = {
   words: { signedOut: string; failed: string };
 };
 
-/** Uploads the file of a form field, from the file picker to the key of the stored file. */
+/** Returns `upload`, which lets the user pick a file, uploads the file and passes the key of the stored file to `onKey`. */
 export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>) {
   const [uploading, setUploading] = useState(false);
   const [error, setError] = useState('');

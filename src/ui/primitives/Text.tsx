@@ -6,7 +6,7 @@ import { classStyle, type TextVariants, textStyle } from './classStyles';
 
 export type TextProps = ComponentProps<typeof KitText> & TextVariants;
 
-/** The text behind `ThemedText`, with its own sizes. */
+/** The text that `ThemedText` renders. `size` sets the font size and the line height. */
 export function Text({
   size = 'md',
   bold,

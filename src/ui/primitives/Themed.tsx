@@ -24,12 +24,12 @@ const KIT_TEXT: Record<string, TxtVariant> = {
 const STAT: TextStyle = { fontSize: 24, lineHeight: 30, letterSpacing: -0.3 };
 
 type ThemedTextProps = TextProps & {
-  /** `stat`, `code`, or one of the table above. Any other looks like `default`. */
+  /** `stat`, `code` or a key of `KIT_TEXT`. Any other type looks like `default`. */
   type?: string;
   themeColor?: keyof ThemeColors;
 };
 
-/** For codes, and for a text in a named colour of the theme. For any other text, use `Txt`. */
+/** Use this for codes, and for a text in a named colour of the theme. For any other text, use `Txt`. */
 export function ThemedText({ type = 'default', themeColor = 'text', style, ...rest }: ThemedTextProps) {
   const theme = useTheme();
   const ui = useUi();

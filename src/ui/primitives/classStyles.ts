@@ -67,7 +67,7 @@ export type TextVariants = Classes & {
   strikeThrough?: boolean;
   sub?: boolean;
   highlight?: boolean;
-  /** Only for browsers. On a phone, use `numberOfLines`. */
+  /** Works only in browsers. On a phone, use `numberOfLines`. */
   isTruncated?: boolean;
 };
 

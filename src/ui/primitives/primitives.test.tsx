@@ -24,7 +24,7 @@ test.each([
     { fontSize: 30, lineHeight: 40, textDecorationLine: 'line-through' },
   ],
   ['', {}],
-])('the style for the classes "%s"', (classes, style) => expect(classStyle(classes)).toEqual(style));
+])('classStyle returns the right style for "%s"', (classes, style) => expect(classStyle(classes)).toEqual(style));
 
 test.each([
   ['a size sets the font size and the line height', <Text size="xl" key="a" />, { fontSize: 20, lineHeight: 28 }],
@@ -46,7 +46,7 @@ test.each([
   ['stat', { fontSize: 24, lineHeight: 30, letterSpacing: -0.3, color: Colors.light.danger }],
   ['headline', { fontSize: 17, lineHeight: 22, letterSpacing: -0.2 }],
   ['bodyBold', { fontSize: 14, lineHeight: 20, color: Colors.light.danger }],
-])('the style of a ThemedText with the type %s', (type, expected) => {
+])('a ThemedText of the type %s has the right style', (type, expected) => {
   renderKit(
     <ThemedText type={type} themeColor="danger">
       Kopi

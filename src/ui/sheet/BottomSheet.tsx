@@ -5,8 +5,8 @@ import { late } from '@/kit/late';
 export type BottomSheetProps = {
   open: boolean;
   /**
-   * Called when the user wants to close the sheet. The sheet closes when its owner sets `open` to false. Otherwise, it returns to
-   * its place.
+   * Called when the user wants to close the sheet. The sheet closes when its owner sets `open` to false. Otherwise, a dragged
+   * sheet returns to its place.
    */
   onClose: () => void;
   children?: ReactNode;
@@ -21,10 +21,10 @@ export type BottomSheetProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Loaded with the first sheet, because the code for gestures is larger than all other code that the app needs at its start. */
+/** Loads with the first sheet, because the code for gestures is larger than all other code that the app needs at its start. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
-/** Loads this code in an idle moment, so that the first sheet opens without a delay. */
+/** Loads this code before the first sheet opens. Call this function in an idle moment. */
 export const preloadSheets = SheetPanel.preload;
 
 /** A panel that slides up from the bottom edge over the dimmed page. */

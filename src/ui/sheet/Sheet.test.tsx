@@ -6,13 +6,13 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { renderKit } from '@/testing/renderKit';
 import { Sheet } from './Sheet';
 
-const asked = jest.fn();
-beforeEach(() => asked.mockClear());
+const closeRequested = jest.fn();
+beforeEach(() => closeRequested.mockClear());
 
 function Owner({ keepsOpen = false }) {
   const [open, setOpen] = useState(true);
   const close = () => {
-    asked();
+    closeRequested();
     if (!keepsOpen) setOpen(false);
   };
   return (
@@ -67,7 +67,7 @@ test('a sheet calls onClose once per opening, for a tap outside or the back butt
   expect(screen.queryByText('Bandung')).toBeNull();
   fireEvent.press(screen.getByText('Pilih kota'));
   fireEvent(await screen.findByText('Bandung'), 'requestClose');
-  expect(asked).toHaveBeenCalledTimes(2);
+  expect(closeRequested).toHaveBeenCalledTimes(2);
   expect(screen.queryByText('Bandung')).toBeNull();
 });
 
@@ -78,12 +78,12 @@ test('a sheet that its owner keeps open returns to its place, and can be closed 
   const panel = () => screen.UNSAFE_getByType(Modal).findByProps({ accessibilityViewIsModal: true }).parent;
   drag(200);
   fireEvent.press(screen.getAllByLabelText('Close')[0]);
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(closeRequested).toHaveBeenCalledTimes(1);
   act(() => jest.advanceTimersByTime(500));
   screen.rerender(<Owner keepsOpen />);
   expect(panel()).toHaveStyle({ transform: [{ translateY: 0 }] });
   fireEvent.press(screen.getAllByLabelText('Close')[0]);
-  expect(asked).toHaveBeenCalledTimes(2);
+  expect(closeRequested).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });
 
@@ -93,7 +93,7 @@ test('on a small phone with large type, the subtitle has one line while the keyb
   renderKit(
     <Sheet
       visible
-      onClose={asked}
+      onClose={closeRequested}
       title="Rekening baru"
       subtitle="Pastikan nomor dan nama pemilik sesuai"
       footer={<Text>Buat</Text>}
@@ -114,7 +114,7 @@ test('on a small phone with large type, the subtitle has one line while the keyb
 
 test('a sheet without a title has no header', async () => {
   renderKit(
-    <Sheet visible onClose={asked} subtitle="Pilih satu">
+    <Sheet visible onClose={closeRequested} subtitle="Pilih satu">
       <Text>Bandung</Text>
     </Sheet>,
   );

@@ -17,7 +17,7 @@ type Props = Pick<BottomSheetProps, 'onClose' | 'maxHeightRatio' | 'maxWidth' | 
   /** Stays visible below the body while the body scrolls. */
   footer?: ReactNode;
   children?: ReactNode;
-  /** Set this to false if the body scrolls by itself. */
+  /** Set this to false if the body contains its own scroll view. */
   scroll?: boolean;
   scrollRef?: RefObject<ScrollView | null>;
   onScroll?: ScrollViewProps['onScroll'];
@@ -66,7 +66,7 @@ export function Sheet({
 
 function Footer({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  // The keyboard covers the navigation bar.
+  // Leave no room for the navigation bar while the keyboard covers it.
   const bottom = useKeyboardShown() ? 0 : insets.bottom;
   return children ? (
     <View style={[styles.footer, { paddingBottom: 18 + bottom }]}>{children}</View>

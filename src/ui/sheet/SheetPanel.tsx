@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
     boxShadow: Shadows.floating,
   },
   grabber: { width: 44, height: 5, borderRadius: 3, marginVertical: 10, alignSelf: 'center' },
-  /** Fills the gap below the panel when it moves above its place for a moment. */
+  /** Fills the gap below the panel while the panel moves a little above its place. */
   below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 120 },
 });

@@ -7,8 +7,8 @@ import { isThrown } from '@/lib/look/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 
 /**
- * `Never`, because the library would skip these animations if the user prefers reduced motion. But a panel that the user has
- * dragged must not jump.
+ * `reduceMotion` is `Never`, because the library would skip the animations if the user prefers reduced motion. But a panel that
+ * the user has dragged must not jump.
  */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };

@@ -39,7 +39,7 @@ test('a small outline button sets the style of the text and spinner in it', () =
 test.each([
   { onCard: true, border: { borderWidth: 1.5, borderColor: '#4945FF' } },
   { onCard: false, border: { borderWidth: 0 } },
-])('a focused input has a border only if it is on a card (here: $onCard)', ({ onCard, border }) => {
+])('a focused input has a border only if it is on a card (on a card: $onCard)', ({ onCard, border }) => {
   renderKit(
     <OnSurfaceContext value={onCard}>
       <Field label="Harga">

@@ -4,28 +4,28 @@ import { Txt } from '@/kit/Txt';
 import { renderKit } from '@/testing/renderKit';
 import { useAppendPages } from './useAppendPages';
 
-type ServerListProps = { filter: string; replies: Record<string, string[]> };
+type ServerListProps = { filter: string; responses: Record<string, string[]> };
 
-function ServerList({ filter, replies }: ServerListProps) {
+function ServerList({ filter, responses }: ServerListProps) {
   const [page, setPage] = useState(1);
-  const { rows } = useAppendPages(replies[filter + page], page, [filter], setPage);
+  const { rows } = useAppendPages(responses[filter + page], page, [filter], setPage);
   return <Txt onPress={() => setPage(page + 1)}>{`${page}: ${rows.join(' ')}`}</Txt>;
 }
 
 test('all loaded pages are one list, and a new filter starts at its first page', () => {
-  const replies: ServerListProps['replies'] = { a1: ['kopi', 'teh'], b1: ['roti'], b2: ['susu'] };
-  const list = renderKit(<ServerList filter="a" replies={replies} />);
+  const responses: ServerListProps['responses'] = { a1: ['kopi', 'teh'], b1: ['roti'], b2: ['susu'] };
+  const list = renderKit(<ServerList filter="a" responses={responses} />);
   fireEvent.press(screen.getByText('1: kopi teh'));
   // The second page is still loading.
   expect(screen.getByText('2: kopi teh')).toBeTruthy();
-  list.rerender(<ServerList filter="a" replies={{ ...replies, a2: ['gula'] }} />);
+  list.rerender(<ServerList filter="a" responses={{ ...responses, a2: ['gula'] }} />);
   expect(screen.getByText('2: kopi teh gula')).toBeTruthy();
 
   // These pages are already in the cache.
-  list.rerender(<ServerList filter="b" replies={replies} />);
+  list.rerender(<ServerList filter="b" responses={responses} />);
   fireEvent.press(screen.getByText('1: roti'));
   expect(screen.getByText('2: roti susu')).toBeTruthy();
-  list.rerender(<ServerList filter="a" replies={{}} />);
+  list.rerender(<ServerList filter="a" responses={{}} />);
   expect(screen.getByText('1: ')).toBeTruthy();
 });
 

@@ -24,7 +24,7 @@ test('a block shimmers once its width is known, unless the user prefers reduced 
 test.each([
   [1, ['100%']],
   [3, ['100%', '100%', '40%']],
-])('with %i lines, only a last line that follows others is short', (lines, widths) => {
+])('in a text with %i lines, the last line is short, unless it is the only line', (lines, widths) => {
   renderKit(<SkeletonText lines={lines} lastLineWidth="40%" />);
   expect(screen.UNSAFE_getAllByType(Skeleton).map((block) => block.props.width)).toEqual(widths);
 });

@@ -52,7 +52,7 @@ export function SavedLine({ message }: { message?: string | null }) {
   );
 }
 
-/** Shown in a form in place of an empty list. */
+/** Replaces an empty list in a form. */
 export function EmptySlot({ text }: { text: string }) {
   const { color, radius } = useUi();
   return (

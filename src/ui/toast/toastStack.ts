@@ -6,7 +6,7 @@ export type Toast = {
   id: number;
   message: string;
   variant: ToastVariant;
-  /** Whether the toast has already appeared. If another layer takes it over, it does not slide in again. */
+  /** Whether the toast has already appeared. If another layer then shows the toast, the toast does not slide in again. */
   seen?: boolean;
   leaving?: boolean;
 };
