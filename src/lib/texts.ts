@@ -6,10 +6,13 @@ type Texts = Record<string, { id?: string; en: string }>;
 const all: Texts = {};
 
 /** The keys of all texts. Each file in texts/ adds its own keys, so that a wrong key is a type error. */
-// biome-ignore lint/suspicious/noEmptyInterface: the text files fill it
+// biome-ignore lint/suspicious/noEmptyInterface: the text files add the keys
 export interface TextKeys {}
 export type TextKey = keyof TextKeys;
-/** The type of a key that is put together at run time, such as `orders.${status}`. At least one text must match it. */
+/**
+ * The type of a key that is put together at run time, such as `orders.${status}`. At least one existing key must match the
+ * pattern.
+ */
 export type MadeKey<Made extends string> = Extract<TextKey, Made> extends never ? NoSuchText : Made;
 type NoSuchText = { readonly noSuchText: never };
 

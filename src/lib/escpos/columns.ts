@@ -7,7 +7,7 @@ export const RULE = '-'.repeat(RECEIPT_WIDTH);
  */
 export function oneLine(text: unknown): string {
   const line = String(text ?? '').replace(/\s*[\r\n]\s*/g, ' ');
-  // Many spaces in a row could do the same, because the printer wraps the text at the edge of the paper.
+  // Many spaces in a row could also begin a new line, because the printer wraps the text at the edge of the paper.
   return line.length > RECEIPT_WIDTH ? line.replace(/(\S)\s{2,}/g, '$1 ') : line;
 }
 

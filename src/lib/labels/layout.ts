@@ -6,7 +6,7 @@ import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS 
 
 const finite = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
 
-/** Returns the `usual` numbers. A given number replaces the usual one, unless it is 0. */
+/** Returns the numbers in `given`. A number that is missing or 0 is replaced by the `usual` one. */
 const numbers = <Name extends string>(given: NoInfer<Partial<Record<Name, unknown>>> | undefined, usual: Record<Name, number>) =>
   Object.fromEntries(
     Object.entries<number>(usual).map(([name, value]) => [name, finite(given?.[name as Name]) || value]),
@@ -43,7 +43,7 @@ export const clampCopies = (value: unknown): number => clamp(Math.floor(finite(v
 export const expandLabels = <Item extends { copies?: unknown }>(job?: { items?: Item[] } | null): Item[] =>
   rowsOf(job?.items).flatMap((item) => Array<Item>(clampCopies(item.copies)).fill(item));
 
-/** Rounds a calculated size, because binary fractions are not exact: 0.1 + 0.2 is 0.30000000000000004. */
+/** Removes rounding errors from a calculated size: 0.1 + 0.2 is 0.30000000000000004. */
 export const tidy = (size: number): number => Number(size.toFixed(4));
 
 export const sizeCss = ({ width_mm, height_mm }: LabelLayout['label']): string => `width:${width_mm}mm;height:${height_mm}mm`;

@@ -1,6 +1,6 @@
 /** The requests and responses of the back end's label service, for dashboard and till. */
 
-/** The most labels of one item, and also of a whole job. */
+/** The largest number of labels for one item, and also for a whole job. */
 export const MAX_LABELS = 500;
 export const MAX_EXPIRY_LENGTH = 60;
 export const DEFAULT_TEMPLATE = 'roll_2x1in';

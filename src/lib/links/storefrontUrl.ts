@@ -4,6 +4,6 @@ import { STOREFRONT_HOST } from './addresses';
 export function storefrontUrl(username?: string | null, query: Record<string, string> = {}): string | null {
   const name = username?.trim();
   if (!name) return null;
-  const asked = String(new URLSearchParams(query));
-  return `https://${encodeURIComponent(name)}.${STOREFRONT_HOST}/${asked && `?${asked}`}`;
+  const search = String(new URLSearchParams(query));
+  return `https://${encodeURIComponent(name)}.${STOREFRONT_HOST}/${search && `?${search}`}`;
 }

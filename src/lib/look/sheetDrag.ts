@@ -1,6 +1,6 @@
-/** In points. */
+/** How far the user must pull a sheet to close it, in points. */
 export const SHEET_DISMISS_DISTANCE = 110;
-/** In points per second. */
+/** How fast the user must pull a sheet to close it, in points per second. */
 export const SHEET_DISMISS_VELOCITY = 900;
 
 /** Whether a sheet closes when the finger lets go: after a long pull, or after a quick one of more than `least` points. */

@@ -8,7 +8,7 @@ export type UiLook = {
   colors: Record<'pageBg' | 'surface' | 'subtle' | 'track' | 'text' | 'textMuted' | 'faint' | 'border' | 'divider', string>;
   border: { width: number };
   shadow: { style: string; color?: string; alpha?: number; y?: number; blur?: number; offset?: number };
-  /** The colours of tiles with a strong, text-like fill. The default is the text colour. */
+  /** The colours of strongly filled boxes, such as a selected chip. By default, they are filled with the text colour. */
   ink?: { fill: string; fg: string; muted: string; highlight?: string; onHighlight?: string };
 };
 
@@ -26,7 +26,7 @@ type Lift = {
   shadowOpacity: number;
   shadowRadius: number;
   elevation: number;
-  /** Only for hard shadows, because Android blurs all other kinds. */
+  /** Set only for hard shadows, because Android blurs a shadow that `elevation` draws. */
   boxShadow?: string;
 };
 
@@ -206,7 +206,7 @@ export function buildUiTokens(look: UiLook, primary: string, font: UiFontFaces, 
       small: scale(12.5),
       tiny: scale(11),
     },
-    /** Scales any other font size. */
+    /** Scales a font size that is not in `size`. */
     k: scale,
     tabular: { fontVariant: ['tabular-nums' as const] },
     space: { page: 16, gap: 10, section: 20 },

@@ -25,8 +25,8 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
 
   const report = (kind: 'error' | 'unhandledrejection', thrown: unknown) => {
     try {
-      const { name, message: own, stack } = (thrown ?? {}) as Partial<Error>;
-      const message = String(own || (thrown ?? '')).slice(0, 300);
+      const { name, message: text, stack } = (thrown ?? {}) as Partial<Error>;
+      const message = String(text || (thrown ?? '')).slice(0, 300);
       if (!message || message === 'Script error.' || reported.has(message) || reported.size >= MOST_REPORTS) return;
       reported.add(message);
       const url = target.location?.pathname;

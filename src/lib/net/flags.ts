@@ -2,5 +2,5 @@
 
 export const isOn = (flag: unknown): boolean => flag === true || String(flag) === '1';
 
-/** For a flag that is on by default. */
+/** Like `isOn`, for a flag that is on by default: a missing flag counts as on. */
 export const isNotOff = (flag: unknown): boolean => flag !== false && String(flag) !== '0';

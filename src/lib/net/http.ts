@@ -31,7 +31,7 @@ export class TimeLimitError extends Error {
   name = 'TimeLimitError';
 }
 
-/** Whether the status says nothing about the request itself, so that the same request may succeed later. */
+/** Whether the same request may succeed later: the server was too slow, too busy or had an error. */
 export const isPassingTrouble = (status: number): boolean => status === 408 || status === 429 || status >= 500;
 
 /**

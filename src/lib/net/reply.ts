@@ -47,6 +47,6 @@ export const trimmedText = (value: unknown): string => textOf(value).trim();
 /** Like `trimmedText`, but also converts other values, such as numbers, to a text. */
 export const trimmed = (value: unknown): string => String(value ?? '').trim();
 
-/** Returns the one of some upper-case codes that a response contains, even in lower case. */
+/** Returns the code that equals the value, ignoring case. All `codes` must be in upper case. */
 export const codeAmong = <Code extends string>(codes: readonly Code[], value: unknown): Code | undefined =>
   codes.find((code) => code === String(value).toUpperCase());

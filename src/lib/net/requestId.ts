@@ -12,6 +12,6 @@ export const stampedRequestId = (prefix: string, random: string): string => `${p
 /** Returns a random whole number below `below`, written in digits and small letters. */
 export const randomBase36 = (below: number): string => Math.floor(Math.random() * below).toString(36);
 
-/** For a credit payment or a write-off in the dashboard. */
+/** Returns the request id of a credit payment ("pay") or a write-off ("wo") in the dashboard. */
 export const newCreditRequestId = (prefix: 'pay' | 'wo'): string =>
   stampedRequestId(prefix, Math.random().toString(36).slice(2, 10));

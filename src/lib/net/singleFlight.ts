@@ -1,4 +1,4 @@
-/** Runs one piece of work at a time. A call during the work returns the result of the running work. */
+/** Runs one task at a time. A call during a running task starts nothing and returns the result of the running task. */
 export function createSingleFlight<Result = void>() {
   let flight: Promise<Result> | null = null;
   return {

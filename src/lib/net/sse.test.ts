@@ -22,7 +22,7 @@ test('the events are the same however the bytes are split', () => {
     for (let second = first; second <= bytes.length; second += 1) {
       const events: SseEvent[] = [];
       const take = sseReader((event) => events.push(event));
-      for (const piece of [bytes.slice(0, first), bytes.slice(first, second), bytes.slice(second)]) take(piece);
+      for (const part of [bytes.slice(0, first), bytes.slice(first, second), bytes.slice(second)]) take(part);
       outcomes.add(JSON.stringify(events));
     }
   expect([...outcomes]).toEqual([expected]);

@@ -2,9 +2,9 @@ import { createSwrCache } from './swrCache';
 
 test('callers share one request; a new one is sent only if the copy is old or `force` is set', async () => {
   let time = 0;
-  let asked = 0;
+  let loads = 0;
   const cache = createSwrCache<number>({ ttlMs: 100, now: () => time });
-  const load = (force = false) => cache.load('a', () => ({ ok: true, data: ++asked }), { force });
+  const load = (force = false) => cache.load('a', () => ({ ok: true, data: ++loads }), { force });
   expect(cache.peek('a')).toBeUndefined();
   expect(await Promise.all([load(), load(true)])).toEqual([1, 1]);
   time = 99;

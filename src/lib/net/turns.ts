@@ -1,4 +1,7 @@
-/** Runs all work with the same key one after the other, in the order of the calls. If one piece fails, the next still runs. */
+/**
+ * Returns a function that runs all tasks with the same key one after the other, in the order of the calls. If a task fails, the
+ * next one still runs.
+ */
 export function createTurns() {
   const last = new Map<string, Promise<unknown>>();
   return <Result>(key: string, work: () => Promise<Result>): Promise<Result> => {

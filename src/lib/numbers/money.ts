@@ -16,7 +16,7 @@ export function formatIdr(amount: number): string {
 /** Like `formatIdr`, for a value from a response, which may be a text or missing. */
 export const formatCurrency = (amount: unknown): string => formatIdr(num(amount));
 
-/** Created only once, because creating one for each price is slow on Android. */
+/** Create this formatter only once, because creating one for each price is slow on Android. */
 let deviceNumbers: Intl.NumberFormat | undefined;
 
 /** Writes an amount in the currency of the till's shop and the number format of the device, with at most one decimal. */

@@ -9,7 +9,7 @@ export function formatQty(value: Quantity, locale: AppLocale): string {
   return Number.isFinite(quantity) ? formatCount(quantity || 0, locale) : '-';
 }
 
-/** A change of stock: "+12", "−3" with a real minus sign, "0". */
+/** Writes a change of stock: "+12", "−3" with a real minus sign, "0". */
 export function formatSignedQty(value: Quantity, locale: AppLocale): string {
   const change = Number(value ?? Number.NaN);
   if (!Number.isFinite(change)) return '-';
@@ -21,10 +21,10 @@ export function qtyTone(value: Quantity): 'in' | 'out' | 'none' {
   return Number(value) < 0 ? 'out' : 'none';
 }
 
-/** Adds the unit of an ingredient: "250 g". Things that are counted in pieces have no unit. */
+/** Adds the unit of an ingredient: "250 g". Products that are counted have no unit. */
 export const withUnit = (quantity: string, unit?: string | null): string => (unit ? `${quantity} ${unit}` : quantity);
 
-/** "Teh · Besar". */
+/** Joins the names of a product and its variant: "Teh · Besar". */
 export const itemName = (name?: string | null, variant?: string | null): string =>
   [name || '-', variant].filter(Boolean).join(' · ');
 
@@ -37,6 +37,6 @@ export function fmtNum(value: Quantity, locale: AppLocale, maximumFractionDigits
   return formatQty(Math.sign(figure) * size, locale);
 }
 
-/** "7,5%", in English "7.5%". */
+/** Writes a percentage: "7,5%", in English "7.5%". */
 export const percentText = (value: Quantity, locale: AppLocale, maximumFractionDigits?: number): string =>
   `${fmtNum(value, locale, maximumFractionDigits)}%`;

@@ -6,7 +6,7 @@ export type LineAddons = Many<{
   addon_details?: Many<{ addon_detail_name?: string | null; qty?: number | string | null }> | null;
 }>;
 
-/** ["Extra cheese x2", "Sauce"] */
+/** Returns the names of the chosen add-ons: ["Extra cheese x2", "Sauce"]. */
 export const addonNamesOf = (addons: LineAddons | null | undefined): string[] =>
   Object.values(addons ?? {})
     .flatMap((group) => Object.values(group?.addon_details ?? {}))

@@ -35,9 +35,15 @@ test.each([
   ['MULTISELECT', { 1: 1, 2: 0 }, 2, null],
   ['MULTISELECTQTY', { 1: 2 }, 0, 'max_reached'],
   ['OTHER', { 1: 1, 2: 1 }, 0, 'max_reached'],
-])('in a %s group of at most two with %j chosen, a tap on option no. %i has the error %s', (addon_type, held, tapped, reason) => {
-  expect(canAddOption(link({ addon_type, max_select: 2 }), picks(held), OPTIONS[tapped])).toMatchObject({ ok: !reason, reason });
-});
+])(
+  'in a %s group of at most two with %j chosen, a tap on option no. %i has the error %s',
+  (addon_type, chosen, tapped, reason) => {
+    expect(canAddOption(link({ addon_type, max_select: 2 }), picks(chosen), OPTIONS[tapped])).toMatchObject({
+      ok: !reason,
+      reason,
+    });
+  },
+);
 
 test.each<[AddonGroup, Record<number, number>, string]>([
   [{ min_select: 2, max_select: 2 }, { 1: 1 }, 'Sauce: choose 2'],
@@ -45,8 +51,8 @@ test.each<[AddonGroup, Record<number, number>, string]>([
   [{ max_select: 1 }, { 1: 1, 2: 1 }, 'Sauce: choose at most 1'],
   [{ min_select: 2 }, { 4: 1 }, 'Sauce: No. 4 is sold out'],
   [{ min_select: 1, max_select: 2 }, { 1: 1, 3: 1 }, ''],
-])('the group %j with %j chosen shows the error "%s"', (group, held, message) => {
-  const { ok, firstInvalid } = validateAddonSelection([{ addon_id: 1 }, link(group)], { 7: picks(held) });
+])('the group %j with %j chosen shows the error "%s"', (group, chosen, message) => {
+  const { ok, firstInvalid } = validateAddonSelection([{ addon_id: 1 }, link(group)], { 7: picks(chosen) });
   expect([ok, formatTemplate(firstInvalid?.template, firstInvalid?.params)]).toEqual([!message, message]);
 });
 

@@ -29,7 +29,9 @@ export type AddonGroup = {
   addon_details?: AddonOption[] | null;
 };
 
-/** A group as the back end attaches it to a product. The functions below also take a group without such a link. */
+/**
+ * An add-on group of a product. The back end sends the group itself in `addons`. The functions below also accept a plain group.
+ */
 export type AddonGroupLink = AddonGroup & { addon_id?: Id; addons?: AddonGroup | null };
 
 type AddonPick = Pick<AddonOption, 'id' | 'addon_detail_name' | 'price'> & { qty?: number | string | null };

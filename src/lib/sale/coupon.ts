@@ -45,7 +45,7 @@ export const isScopedCoupon = (coupon: Coupon): boolean => scopeId(coupon?.selle
 /** Whether the coupon applies only to some products: to those of one seller or category, or to a single product. */
 export const isLimitedCoupon = (coupon: Coupon): boolean => isScopedCoupon(coupon) || scopeId(coupon?.product_id) > 0;
 
-/** Whether the coupon applies to a product. Outside a marketplace, a seller's coupon applies to none. */
+/** Whether the coupon applies to a product. Outside a marketplace, a seller's coupon applies to no product. */
 export function lineMatchesCoupon(coupon: Coupon, product: JsonRecord | null | undefined, { multivendor = false } = {}): boolean {
   const [seller, category, only] = [coupon?.seller_id, coupon?.category_id, coupon?.product_id].map(scopeId);
   if (seller && !(multivendor && scopeId(product?.seller_id) === seller)) return false;

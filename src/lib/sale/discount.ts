@@ -1,6 +1,6 @@
 type Given = Partial<Record<'discount_price' | 'discount_value' | 'discount_percent', unknown>>;
 
-/** Calculates the three forms of a discount from the first given one that is above 0. */
+/** Calculates the three fields of a discount from the first given field that is above 0. */
 export function discountFields(price: number, { discount_price, discount_value, discount_percent }: Given) {
   const [reduced, amount, given] = [discount_price, discount_value, discount_percent].map(Number);
   const share = Math.min(given, 100);
@@ -8,7 +8,7 @@ export function discountFields(price: number, { discount_price, discount_value, 
   const off = (value: number) => ({
     discount_price: price - value,
     discount_value: value,
-    // Return a given percentage unchanged. The amount is rounded, so 33% would otherwise come back as 33.04%.
+    // Return a given percentage unchanged. The amount is rounded, so 33% would otherwise become 33.04%.
     discount_percent: value === byShare ? share : value && Math.round((value * 10_000) / price) / 100,
     is_discount: price - value > 0,
   });

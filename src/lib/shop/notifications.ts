@@ -2,7 +2,7 @@
 export const readersOf = (marker: unknown): number[] =>
   (Array.isArray(marker) ? marker : [(marker as { id?: unknown } | null | undefined)?.id]).map(Number).filter(Boolean);
 
-/** These types refer to a review, to a report or to nothing. */
+/** Notifications of these types are about a review, a report or nothing, so `reference_id` is not the id of an order. */
 const NOT_ABOUT_ORDERS = /^(LOW-STOCK|REVIEW-|SHOP-REPORT)/i;
 
 type Subject = { type?: string | null; reference_id?: number | string | null };

@@ -33,7 +33,7 @@ export const CATEGORY_HUES = [
   '#92400E',
 ];
 
-/** For themes in which only the products are colourful. */
+/** The colours of themes in which only the products are colourful. */
 const COOL_GREYS = {
   pageBg: '#F3F4F6',
   surface: '#FFFFFF',

@@ -15,10 +15,10 @@ const PLACED = JSON.stringify({ layout: LONG, map: { x: 400, y: 120 } });
 const at = (layout: object, x: number, y: number) => ({ layout, map: { x, y } });
 
 test.each([
-  ['a layout with its place', PLACED, at(LONG, 400, 120)],
+  ['a layout with a position', PLACED, at(LONG, 400, 120)],
   ['a bare layout', JSON.stringify(LONG), at(LONG, 80, 80)],
   ['a layout as text', JSON.stringify({ layout: JSON.stringify(LONG) }), at(LONG, 80, 80)],
-  ['a place alone', '{"map":{"x":"120.5","y":null}}', at(DEFAULT_TABLE_LAYOUT, 121, 80)],
+  ['only a position', '{"map":{"x":"120.5","y":null}}', at(DEFAULT_TABLE_LAYOUT, 121, 80)],
   ['an unknown shape', '{"shape":"Round","chairs":{"top":5}}', DEFAULT_TABLE_METADATA],
   ['text after the JSON', `${PLACED} [[table-layout]]`, DEFAULT_TABLE_METADATA],
   ['a list', '[1]', DEFAULT_TABLE_METADATA],
@@ -36,8 +36,8 @@ test('the data in a note is always written in the same form', () => {
 });
 
 test('tables without a stored position stand on a grid', () => {
-  const places = [0, 4, 5, 6].map((place) => Object.values(placedMetadata('[[TABLE-LAYOUT]]', place).map).join());
-  expect(places).toEqual(['80,80', '880,80', '80,250', '280,250']);
+  const positions = [0, 4, 5, 6].map((index) => Object.values(placedMetadata('[[TABLE-LAYOUT]]', index).map).join());
+  expect(positions).toEqual(['80,80', '880,80', '80,250', '280,250']);
 });
 
 test('the chairs and the position of a table stay within their limits', () => {

@@ -68,13 +68,13 @@ export function composeNoteWithTableMetadata(note: unknown, metadata: unknown): 
 }
 
 /**
- * Returns how to draw a table. A table without a stored position gets one on a grid of five columns. `place` is its index in the
- * list.
+ * Returns how to draw a table. A table without a stored position gets one on a grid of five columns. `index` is the position of
+ * the table in the list.
  */
-export function placedMetadata(note: unknown, place: number): TableMetadata {
+export function placedMetadata(note: unknown, index: number): TableMetadata {
   const { metadata } = extractTableMetadataFromNote(note);
   if (textOf(note).includes(LAYOUT_NOTE_MARKER)) return metadata;
-  return { ...metadata, map: { x: 80 + (place % 5) * 200, y: 80 + Math.floor(place / 5) * 170 } };
+  return { ...metadata, map: { x: 80 + (index % 5) * 200, y: 80 + Math.floor(index / 5) * 170 } };
 }
 
 export const totalChairs = ({ layout: { chairs } }: TableMetadata): number =>

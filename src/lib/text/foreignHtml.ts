@@ -10,9 +10,9 @@ type Marks = Partial<Record<'bold' | 'italic' | 'underline' | 'struck' | 'code',
 export type HtmlSpan = Marks & { text: string };
 
 export type HtmlBlock =
-  | { kind: 'text'; spans: HtmlSpan[] /** 1 to 6. */; heading?: number }
+  | { kind: 'text'; spans: HtmlSpan[] /** The level of the heading, from 1 to 6. */; heading?: number }
   | { kind: 'image'; src: string; alt: string }
-  /** A video, a sound or a frame. The app does not play it, but opens its address outside. */
+  /** A video, a sound or a frame. The app does not play the file, but opens its address in another app. */
   | { kind: 'media'; href: string; title: string }
   | { kind: 'rule' }
   | { kind: 'quote'; blocks: HtmlBlock[] }
@@ -106,10 +106,10 @@ function blocksOf(nodes: Node[], start: Place): HtmlBlock[] {
       heading: /^h[1-6]$/.test(name) ? Number(name[1]) : outer.heading,
       pre: outer.pre || name === 'pre',
     };
-    const own = ownBlocks(node, place);
+    const inner = ownBlocks(node, place);
     const isParagraph = PARAGRAPHS.includes(name);
-    if (own?.length || isParagraph) endParagraph(outer);
-    if (own) blocks.push(...own);
+    if (inner?.length || isParagraph) endParagraph(outer);
+    if (inner) blocks.push(...inner);
     else for (const child of node.children) walk(child, place);
     if (isParagraph) endParagraph(place);
   }

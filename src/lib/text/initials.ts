@@ -1,6 +1,6 @@
 /**
  * Returns the initials that replace a missing picture: the first letters of the first two words. If there is only one word,
- * returns `lettersOfLoneWord` of its letters. A sign between words, such as "&", is not a word.
+ * returns its first `lettersOfLoneWord` letters. A sign between words, such as "&", is not a word.
  */
 export function initialsOf(name: unknown, lettersOfLoneWord: 1 | 2 = 2): string {
   const [first = [], second] = (String(name ?? '').match(/\S+/g) ?? [])

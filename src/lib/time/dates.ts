@@ -96,7 +96,7 @@ export function formatClock(clock: Date, pattern: string, locale: AppLocale): st
   return pattern.replace(/YYYY|M{2,4}|DD?|d{3,4}|HH|mm|ss/g, (field) => fields[field]);
 }
 
-/** The time of day in each language. */
+/** The pattern for the time of day in each language. */
 export const TIME_PATTERN: Record<AppLocale, string> = { id: 'HH.mm', en: 'HH:mm' };
 
 /** Formats a timestamp in western Indonesian time: "5 Jan 2024, 10:00 WIB". */
@@ -163,7 +163,7 @@ export function isIsoDay(text: string): boolean {
   return !Number.isNaN(midnight) && dayOf(new Date(midnight)) === text;
 }
 
-/** For an optional field: whether the user typed something that is not a day. */
+/** Whether the user typed something that is not a day. An empty text is allowed, because the field is optional. */
 export const isBadDay = (typed: string): boolean => typed !== '' && !isIsoDay(typed);
 
 export const addDays = (day: string, count: number): string => dayOf(new Date(Date.parse(day) + count * DAY));
@@ -176,7 +176,7 @@ export const shopToday = (timeZone: string | undefined, now = Date.now()): strin
 /** Today in the time zone of the device. */
 export const localDate = (now = Date.now()): string => shopToday(undefined, now);
 
-/** Both days are included. */
+/** A range of days. `from` and `to` are included. */
 export type DayRange = { from: string; to: string };
 
 /** Returns the days of a period filter: "last7", "last30", "thisMonth", and last month for any other value. */
@@ -203,12 +203,15 @@ export function formatDay(value: string | null | undefined, locale: AppLocale): 
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
-/** `formatUtcInZone` for the stock pages, which use UTC+7 whatever the shop's zone, because the back end filters by UTC+7 days. */
+/**
+ * Formats a timestamp for the stock pages. These pages always use UTC+7, because the back end filters their rows by days in
+ * UTC+7.
+ */
 export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
   return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }
 
-/** 0 is Sunday. The time zone of the phone does not matter. */
+/** Returns the weekday from 0 (Sunday) to 6. The time zone of the phone does not matter. */
 export const weekdayOf = (day: string): number => new Date(day).getUTCDay();
 
 /** Like `readInstant`, but for typed times: a time without a zone is in the phone's zone, and the day must exist. */

@@ -12,7 +12,7 @@ export function addMonths(month: string, count: number): string {
 
 export const lastDayOf = (month: string): string => addDays(`${addMonths(month, 1)}-01`, -1);
 
-/** "Maret 2025". */
+/** Returns the title of a month: "Maret 2025". */
 export const monthTitle = (month: string, locale: AppLocale): string => formatClock(new Date(`${month}-01`), 'MMMM YYYY', locale);
 
 export type GridDay = { day: string; number: number; inMonth: boolean };
