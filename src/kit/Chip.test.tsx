@@ -34,7 +34,7 @@ describe.each([
   ['ChipRow', ChipRow, 'items', 'button'],
   ['Segmented', Segmented, 'options', 'tab'],
 ] as const)('%s', (_, Choice, name, role) => {
-  // biome-ignore lint/suspicious/noExplicitAny: both take the same choices under different names
+  // biome-ignore lint/suspicious/noExplicitAny: the prop with the choices has a different name in each component
   const Any = Choice as any;
   const choices = {
     [name]: [

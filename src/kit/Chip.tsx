@@ -35,7 +35,7 @@ type ChipProps = {
   active?: boolean;
   disabled?: boolean;
   onPress?: () => void;
-  /** 0 is visible, an empty text is not. */
+  /** A number or text after the label. The count is visible even if it is 0, but not if it is an empty text. */
   count?: number | string | null;
   icon?: IconSpec;
   tone?: ChipTone;

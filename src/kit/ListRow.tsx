@@ -21,15 +21,15 @@ type ListRowProps = {
   subtitle?: ReactNode;
   right?: ReactNode;
   /**
-   * A button or switch at the end of the row. It is outside the row's own button, because a screen reader could not reach it
-   * inside.
+   * A button or switch at the end of the row. It is outside the row's own button, because a screen reader cannot reach a button
+   * inside a button.
    */
   control?: ReactNode;
   onPress?: () => void;
   /** Works only together with `onPress`. */
   onLongPress?: () => void;
   chevron?: boolean;
-  /** Whether the row is a card of its own. Set this to false for a row inside a card. */
+  /** Whether the row looks like a card. Set this to false for a row inside a card. */
   boxed?: boolean;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;

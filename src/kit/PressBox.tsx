@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Tap } from './Tap';
 
 type Props = {
-  /** Turns the whole box into a button. The next three props work only together with this one. */
+  /** Turns the whole box into a button. `onLongPress`, `disabled` and `accessibilityLabel` need `onPress`. */
   onPress?: () => void;
   onLongPress?: () => void;
   disabled?: boolean;

@@ -35,7 +35,7 @@ type KeyValueProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Memoised, because usually only the value changes. */
+/** The label of a row. Memoise the label, because usually only the value changes. */
 const Key = memo(Txt);
 
 export function KeyValue({ label, value, strong, valueColor, style }: KeyValueProps) {

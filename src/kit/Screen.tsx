@@ -110,7 +110,7 @@ export function AppHeader({ title, titleLines = 1, subtitle, onBack, avatarText,
 
 type BottomBarProps = {
   children?: ReactNode;
-  /** Whether to leave room for the device's own bar at the bottom. */
+  /** Whether to leave room for the navigation bar of the device. */
   safeArea?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -4,8 +4,8 @@ import { Pressable, StyleSheet } from 'react-native';
 export const DOUBLE_TAP_MS = 400;
 
 /**
- * Covers something that has just appeared under the finger, and ignores the second tap of a double tap. Change `key` to show it
- * again.
+ * Covers something that has just appeared under the finger, and ignores the second tap of a double tap. Change `key` to show the
+ * guard again.
  */
 export function SlipGuard() {
   const [lies, setLies] = useState(true);

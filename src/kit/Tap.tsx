@@ -4,7 +4,7 @@ import { buttonRole, selectedProps } from '@/platform/input/buttonRole';
 import { useWords } from './KitProvider';
 
 export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
-  /** Called without arguments. Otherwise, a function with optional parameters would receive the touch event as the first one. */
+  /** This function gets no arguments. Otherwise, the touch event would become the first optional parameter of the function. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   /** The style while the button is pressed. The default is a lower opacity. */
@@ -14,7 +14,8 @@ export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & 
 };
 
 /**
- * The base of all pressable components. It looks the same when it is disabled, so each component must set its own disabled style.
+ * The base of all pressable components. A disabled `Tap` looks the same as an enabled one, so each component must set its own
+ * style for this state.
  */
 export function Tap(props: TapProps) {
   const { onPress, style, pressedStyle, disabled, accessibilityRole = buttonRole, accessibilityState, ...rest } = useWords(props);

@@ -10,6 +10,6 @@ test('with large system fonts, a line grows only as much as the letters in it', 
       Beras Pandan Wangi 5 kg
     </Text>,
   );
-  // Android doubles this again, to 23.
+  // With these system fonts, Android doubles the line height to 23.
   expect(screen.getByText('Beras Pandan Wangi 5 kg')).toHaveStyle({ lineHeight: 11.5 });
 });

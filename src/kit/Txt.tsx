@@ -6,7 +6,7 @@ import { Text } from './Text';
 export type TxtVariant =
   'display' | 'title' | 'heading' | 'body' | 'bodyBold' | 'small' | 'smallBold' | 'muted' | 'tiny' | 'label';
 
-/** For short texts in boxes of a fixed size. Centres the text and removes the padding that Android adds. */
+/** The style of a short text in a box of a fixed size. Centres the text and removes the padding that Android adds. */
 export const CENTER_TEXT: TextStyle = { includeFontPadding: false, textAlign: 'center', textAlignVertical: 'center' };
 
 export function txtStyle({ color, face, size }: UiTokens, variant: TxtVariant = 'body'): TextStyle {

@@ -23,13 +23,13 @@ test('a component that was preloaded is visible in the first render', async () =
 test.each([
   ['throws', 'Offline', undefined],
   ['keeps showing the placeholder, if there is one', 'Sebentar', () => <Text>Sebentar</Text>],
-])('a component that cannot be loaded %s, and is loaded again with the next mount', async (_, seen, meanwhile) => {
+])('a component that cannot be loaded %s, and is loaded again with the next mount', async (_, seen, placeholder) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let online = false;
   const LatePage = late(async () => {
     if (!online) throw new Error('Loading chunk failed');
     return Page;
-  }, meanwhile);
+  }, placeholder);
   const page = (key: number) => (
     <View>
       <Boundary key={key}>

@@ -3,7 +3,7 @@ import { type ComponentType, useLayoutEffect, useState } from 'react';
 /**
  * Returns a component whose code is loaded with its first render, or earlier with `preload`. React's `lazy` is too slow here: it
  * delays the component by 300 ms to avoid flicker. If the code cannot be loaded, the component throws, or keeps showing
- * `Meanwhile` if there is one. The next mount tries again.
+ * `Meanwhile` if there is one. The next mount tries to load the code again.
  */
 export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Meanwhile?: ComponentType<Props>) {
   let Loaded: ComponentType<Props> | undefined;
@@ -13,7 +13,7 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
 
   function Late(props: Props) {
     const [, redraw] = useState({});
-    // Check what this render has drawn, because the code may have been loaded since.
+    // Remember what this render has drawn, because the code may be loaded before the effect runs.
     const isDrawn = !!Loaded;
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the first render can lack the code
     useLayoutEffect(() => {

@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 
 /** The fields of a scrolling form that show an error, so that the form can scroll to them. */
 export type Marks = {
-  /** Each marked field, with the view to scroll to for it. */
+  /** Each marked field, and the view to which the form scrolls for this field. */
   fields: Map<View, View>;
   /** For each number field whose text cannot be read, a function that makes the field show its error. */
   unread: Set<() => void>;
@@ -24,7 +24,7 @@ export function reportUnreadable(marks: Marks | null): boolean {
 
 export const MarksContext = createContext<Marks | null>(null);
 
-/** A box that is marked as a whole. The form scrolls to this box, not to the marked field at its foot. */
+/** A box whose border shows the error of a field inside. The form scrolls to this box, not to the field at its bottom. */
 export const MarkedBoxContext = createContext<RefObject<View | null> | null>(null);
 
 /** Returns a ref for a box. The form scrolls to the box when `isDue` becomes true, because a small phone may not show it. */
@@ -37,7 +37,7 @@ export function useBroughtIntoSight(isDue: boolean, roomAbove: number) {
   return ref;
 }
 
-/** Returns a ref for the box of a field. While the field shows an error, its form can scroll to it. */
+/** Returns a ref for the box of a field. While the field shows an error, the form can scroll to this box. */
 export function useMark(isMarked: boolean) {
   const fields = use(MarksContext)?.fields;
   const box = use(MarkedBoxContext);

@@ -20,7 +20,7 @@ AppState.addEventListener('change', (state) => {
   if (state === 'active' && unread.length > 0) openBox();
 });
 
-/** Opens the system's message box. Android replaces a box that is still open, so the new one repeats the unread texts. */
+/** Opens the system's message box. Android replaces a box that is still open, so the new box repeats the unread texts. */
 export function showAlert(title: string, message?: string) {
   // Without a connection, several requests may fail with the same text.
   for (const text of [title, message]) if (text && !unread.includes(text)) unread.push(text);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { CameraAccess, CodeCameraProps } from './codeScanner';
 
 type Detector = new (options: { formats: string[] }) => { detect(video: HTMLVideoElement): Promise<{ rawValue: string }[]> };
-/** Only some browsers can read codes. */
+/** Returns the browser's reader of codes. Only some browsers have one. */
 const detector = () => (globalThis as { BarcodeDetector?: Detector }).BarcodeDetector;
 
 const FORMATS = { qr: ['qr_code'], barcode: ['code_128', 'code_39', 'ean_13', 'ean_8', 'upc_a', 'upc_e', 'itf'] };

@@ -16,9 +16,9 @@ test.each([
   ['is granted now', { granted: false, canAskAgain: true }, { granted: true }, 'phone-1'],
   ['is refused now', { granted: false, canAskAgain: true }, { granted: false }, null],
   ['was refused for ever', { granted: false, canAskAgain: false }, null, null],
-])('the push token is right if the permission %s', async (_, before, answer, token) => {
+])('the push token is right if the permission %s', async (_, before, newPermission, token) => {
   device.getPermissionsAsync.mockResolvedValue(before as never);
-  device.requestPermissionsAsync.mockReset().mockResolvedValue(answer as never);
+  device.requestPermissionsAsync.mockReset().mockResolvedValue(newPermission as never);
   expect(await pushToken({ id: 'orders', name: 'Pesanan', vibration: [0, 250] })).toBe(token);
-  expect(device.requestPermissionsAsync).toHaveBeenCalledTimes(answer ? 1 : 0);
+  expect(device.requestPermissionsAsync).toHaveBeenCalledTimes(newPermission ? 1 : 0);
 });

@@ -4,7 +4,7 @@ import type { TapData } from './notificationTaps';
 /** Android shows the name of a channel in its settings, where the user can silence the channel. */
 export type Channel = { id: string; name: string; vibration: number[] };
 
-/** Notifications that arrive while the app is open are shown, too. */
+/** Makes the phone show notifications that arrive while the app is open, too. */
 export function showWhileOpen() {
   Notifications.setNotificationHandler({
     handleNotification: async () => ({
@@ -33,7 +33,7 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
   return typeof data === 'string' ? data : null;
 }
 
-/** After this, notifications for the old address do not reach this device. */
+/** Ends the current address of this device, so that notifications for this address no longer arrive. */
 export const forgetPushToken = () => Notifications.unregisterForNotificationsAsync();
 
 export async function notifyNow(channelId: string, content: { title: string; body: string; data: TapData }): Promise<void> {

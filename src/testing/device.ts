@@ -1,4 +1,4 @@
-/** The stored values of the simulated phone. It is empty at the start of each test. */
+/** The stored values of the simulated phone. The phone is empty at the start of each test. */
 export const device = new Map<string, string>();
 
 export const secureStore = {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
-/** Whether an element is faded because it shows outdated data. In tests, lists appear without an animation. */
+/** Whether an element, or a view around it, has the opacity that marks outdated data. */
 export const isFaded = (shown: ReactTestInstance | null): boolean =>
   !!shown && (StyleSheet.flatten(shown.props.style)?.opacity === 0.4 || isFaded(shown.parent));

@@ -1,12 +1,15 @@
 type Meddling = (send: () => Promise<Response>) => Promise<Response>;
 
-/** Changes how the shop responds to matching requests, such as "PUT https://…/faqs/4". Returns a function that stops this. */
+/**
+ * Changes how the shop responds to matching requests, such as "PUT https://…/faqs/4". Returns a function that makes the shop
+ * respond normally again.
+ */
 export function meddle(requests: RegExp, meddling: Meddling) {
-  const line = globalThis.fetch;
+  const realFetch = globalThis.fetch;
   let on = true;
   globalThis.fetch = (...request) => {
     const [address, { method = 'GET' } = {}] = request;
-    return on && requests.test(`${method} ${address}`) ? meddling(async () => line(...request)) : line(...request);
+    return on && requests.test(`${method} ${address}`) ? meddling(async () => realFetch(...request)) : realFetch(...request);
   };
   return () => {
     on = false;
@@ -22,9 +25,9 @@ export function holdReplies(address: RegExp) {
     open = resolve;
   });
   const stop = meddle(address, async (send) => {
-    const reply = await send();
+    const response = await send();
     await gate;
-    return reply;
+    return response;
   });
   return () => {
     stop();

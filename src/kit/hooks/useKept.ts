@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 
 /**
- * Returns `value` while a sheet is open, and the last one while the sheet closes, so that its content stays the same. By default,
- * the sheet is open while there is a value.
+ * Returns `value` while a sheet is open. While the sheet closes, returns the last value, so that the content of the sheet does
+ * not change. By default, the sheet counts as open while there is a value.
  */
 export function useKept<Value>(value: Value, isOpen = value !== undefined && value !== null): Value {
   const kept = useRef(value);

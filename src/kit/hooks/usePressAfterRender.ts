@@ -6,7 +6,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
  */
 export function usePressAfterRender(press: () => unknown): () => void {
   const [isPressed, setPressed] = useState(false);
-  // Async, because an error thrown in an effect would unmount the page.
+  // This function is async, because an error thrown in an effect would unmount the page.
   const run = useEffectEvent(async () => press());
   useEffect(() => {
     if (!isPressed) return;

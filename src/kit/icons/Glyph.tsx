@@ -19,7 +19,7 @@ export function toFeather(name: unknown): string | null {
 
 export type GlyphProps = { name: unknown; size?: number; color?: string; style?: StyleProp<TextStyle> };
 
-/** The Material set is large and only few icons need it, so it is loaded with the first of them. */
+/** The Material set is large and only few icons need it, so the set is loaded with the first of these icons. */
 const MaterialGlyph = late<GlyphProps>(
   async () => (await import('./MaterialGlyph')).default,
   ({ size }) => <View style={{ width: size, height: size }} />,

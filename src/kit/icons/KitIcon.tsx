@@ -6,7 +6,7 @@ export type IconSpec = GlyphName | Exclude<ReactNode, string> | ((color: string,
 
 type Props = { icon: IconSpec; color?: string; size?: number };
 
-/** For components with an `icon` prop. If you know the name of the glyph, use the `Icon` of Glyph.tsx. */
+/** Draws the `icon` prop of a component. If you know the name of the glyph, use the `Icon` of Glyph.tsx. */
 export function Icon({ icon, color = '', size = 20 }: Props): ReactNode {
   if (icon === undefined || icon === null || icon === '') return null;
   if (typeof icon === 'function') return icon(color, size);

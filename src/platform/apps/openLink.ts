@@ -1,11 +1,14 @@
 import { Linking } from 'react-native';
 
-/** Other people wrote the links in records. Any other kind of link could run a script or start any app. */
+/**
+ * The kinds of links that are safe to open. Other people wrote the links in records, and any other kind could run a script or
+ * start any app.
+ */
 const ALLOWED = /^(https?:\/\/|mailto:|tel:)/i;
 
 /**
- * Each wallet app has its own scheme. The schemes listed here do not belong to an app: they run scripts or read files of the
- * phone.
+ * A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes belong to no app: they run scripts
+ * or read files of the phone.
  */
 const OF_AN_APP = /^(?!(javascript|vbscript|data|blob|file|content|intent|android-app|about):)[a-z][a-z\d+.-]*:\/\//i;
 

@@ -1,7 +1,7 @@
 /** A payment page links to this path of the app after the payment. */
 export const PAYMENT_RETURN_PATH = 'payment-return';
 
-/** Tells the back end that the payment was started in this app. */
+/** Returns the value that tells the back end that the payment was started in this app. */
 export const paymentSource = () => 'app';
 
 /**

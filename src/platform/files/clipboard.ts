@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** Resolves to false if the device or the browser does not allow it. */
+/** Copies a text. Resolves to false if the device or the browser does not allow this. */
 export const copyToClipboard = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false);

@@ -11,7 +11,7 @@ function cachedFile(name: string, content: string): string {
   return file.uri;
 }
 
-/** Shares a table as a file. Throws if that fails, but not if the user closes the share sheet. */
+/** Shares a table as a file. Throws if the file cannot be shared, but not if the user closes the share sheet. */
 export async function exportCsv(name: string, text: string): Promise<void> {
   const title = csvFileName(name);
   if (!(await isAvailableAsync())) {

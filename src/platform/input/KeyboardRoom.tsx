@@ -28,7 +28,7 @@ export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomPr
   }, [fit]);
 
   return (
-    // Without this, Android would draw content with a shadow above whatever covers the box.
+    // Without `collapsable={false}`, Android would draw content with a shadow above whatever covers the box.
     <View ref={box} collapsable={false} onLayout={fit} style={[style, enabled && covered > 0 && { paddingBottom: covered }]}>
       {children}
     </View>

@@ -1,4 +1,6 @@
-/** Not needed on a phone: a touch leaves the focus in the field, so the text of a barcode scanner always arrives there. */
+/**
+ * Does nothing on a phone, because a touch leaves the focus in the field and the text of a barcode scanner always arrives there.
+ */
 export const onStrayKeys =
   (_takeFocus: () => void): (() => void) =>
   () => {};

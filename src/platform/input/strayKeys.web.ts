@@ -4,7 +4,7 @@ const SAME_SCAN_MS = 100;
 /**
  * In a browser, a click moves the focus to a button, and the Enter of a barcode scanner would press that button again. Calls
  * `takeFocus` when a key is typed outside all fields, unless a dialog is open, and ignores the scanner's Enter. Returns a
- * function that stops this.
+ * function that stops listening.
  */
 export function onStrayKeys(takeFocus: () => void): () => void {
   let typedAt = -Infinity;

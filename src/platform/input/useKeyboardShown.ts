@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** Whether the on-screen keyboard covers part of the screen. A barcode scanner does not open it. */
+/** Whether the on-screen keyboard covers part of the screen. A barcode scanner does not open this keyboard. */
 export function useKeyboardShown(): boolean {
   const [shown, setShown] = useState(() => Keyboard.isVisible());
   useEffect(() => {

@@ -10,6 +10,6 @@ test.each([
   ['half of a text', BYTES.length * 2, CSV, true],
   ['a file that lacks one byte', BYTES.length + 1, BYTES, true],
 ])('an incomplete response is recognised: %s', (_, announced, body, isCut) => {
-  const reply = new Response(null, { headers: announced ? { 'content-length': String(announced) } : {} });
-  expect(isCutShort(reply, body)).toBe(isCut);
+  const response = new Response(null, { headers: announced ? { 'content-length': String(announced) } : {} });
+  expect(isCutShort(response, body)).toBe(isCut);
 });

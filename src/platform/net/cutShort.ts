@@ -5,8 +5,8 @@ const BYTE_ORDER_MARK = 3;
  * Whether the body is shorter than the response announced. If the connection breaks during a response, a phone's `fetch` does not
  * fail, but returns the part that has arrived.
  */
-export function isCutShort(reply: Response, body: string | Uint8Array): boolean {
-  const announced = Number(reply.headers.get('content-length'));
+export function isCutShort(response: Response, body: string | Uint8Array): boolean {
+  const announced = Number(response.headers.get('content-length'));
   if (!(announced > body.length)) return false;
   if (typeof body !== 'string') return true;
   const missing = announced - new TextEncoder().encode(body).length;

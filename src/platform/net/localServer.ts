@@ -1,8 +1,8 @@
 import Constants from 'expo-constants';
 
 /**
- * The server during development, if the build names none: the computer that runs the bundler. 10.0.2.2 is that computer as seen
- * from an emulator.
+ * Returns the address of the server during development, if the build names none. The server runs on the same computer as the
+ * bundler. In an emulator, this computer has the address 10.0.2.2.
  */
 export function localServer(): string {
   const host = Constants.expoConfig?.hostUri?.split(':')[0];

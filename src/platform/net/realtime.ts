@@ -3,7 +3,7 @@ import { io, type Socket } from 'socket.io-client';
 /** Returns a new token to replace a refused one, if there is any. */
 type Renew = (refused: string) => Promise<string | null | undefined>;
 
-/** Creates the socket for live events. It connects only after `applySocketToken`, and reconnects by itself. */
+/** Creates the socket for live events. The socket connects only after `applySocketToken`, and reconnects automatically. */
 export function makeSocket(address: string, renew?: Renew): Socket {
   const socket = io(address.replace(/\/+$/, ''), { transports: ['websocket'], autoConnect: false, auth: {} });
   neverGiveUp(socket, renew);

@@ -1,4 +1,4 @@
-// biome-ignore lint/correctness/useReactNativePlatformComponents: the tests' phone is Android
+// biome-ignore lint/correctness/useReactNativePlatformComponents: these tests simulate an Android phone
 import { PermissionsAndroid, Platform } from 'react-native';
 import { ensurePermissions } from './printerModule';
 

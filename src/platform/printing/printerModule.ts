@@ -1,5 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: the phone is Android, and browsers use printerModule.web.ts
+// biome-ignore lint/correctness/useReactNativePlatformComponents: phones run Android, and browsers use printerModule.web.ts
 import { PermissionsAndroid, Platform } from 'react-native';
 
 /** The native module in modules/korvanta-printer. Bytes are passed as Base64. */
@@ -13,7 +13,7 @@ export type PrinterModule = {
   printImage(file: string, width: number, height: number): Promise<void>;
 };
 
-/** Null in a build without the module. */
+/** The native module, or null if the build does not contain it. */
 export const KorvantaPrinter = requireOptionalNativeModule<PrinterModule>('KorvantaPrinter');
 
 const FIRST_LEVEL_THAT_ASKS = 31;
@@ -21,7 +21,7 @@ const FIRST_LEVEL_THAT_ASKS = 31;
 export async function ensurePermissions() {
   if (Number(Platform.Version) < FIRST_LEVEL_THAT_ASKS) return;
   const { BLUETOOTH_CONNECT, BLUETOOTH_SCAN } = PermissionsAndroid.PERMISSIONS;
-  const answers = await PermissionsAndroid.requestMultiple([BLUETOOTH_CONNECT, BLUETOOTH_SCAN]);
-  if (answers[BLUETOOTH_CONNECT] !== PermissionsAndroid.RESULTS.GRANTED)
+  const results = await PermissionsAndroid.requestMultiple([BLUETOOTH_CONNECT, BLUETOOTH_SCAN]);
+  if (results[BLUETOOTH_CONNECT] !== PermissionsAndroid.RESULTS.GRANTED)
     throw new Error('Allow "Nearby devices" permission to use the Bluetooth printer.');
 }

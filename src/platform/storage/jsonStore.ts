@@ -3,7 +3,7 @@ import { readValue, writeValue } from './keyValue';
 
 const inTurn = createTurns();
 
-/** Returns undefined if the text is not JSON, so that the next change overwrites it. */
+/** Returns undefined if the text is not JSON, so that the next change overwrites the text. */
 async function read(key: string): Promise<unknown> {
   const text = await readValue(key);
   try {

@@ -2,22 +2,22 @@ import * as SecureStore from 'expo-secure-store';
 import { createTurns } from '@/lib/net/turns';
 
 /**
- * Stores secrets and preferences encrypted on the device. Some phones take only 2 KB for a value, so a longer value is split into
- * pieces, and its own key stores where the pieces are. The pieces alternate between two sets of keys, so that an interrupted
- * write keeps the previous value.
+ * Stores secrets and preferences encrypted on the device. Some phones take only 2 KB for a value. A longer value is therefore
+ * split into parts with their own keys, and the original key stores where the parts are. The parts alternate between two sets of
+ * keys, so that an interrupted write keeps the previous value.
  */
 
 const MOST_BYTES = 2000;
 const POINTER = /^korvanta-pieces:([ab]):(\d+)$/;
 const inTurn = createTurns();
 
-const pieceKeys = (key: string, set: string, count: number) => Array.from({ length: count }, (_, i) => `${key}.${set}${i}`);
+const partKeys = (key: string, set: string, count: number) => Array.from({ length: count }, (_, i) => `${key}.${set}${i}`);
 
-/** Returns the text that is stored under the key itself, and the keys of the pieces that it refers to. */
+/** Returns the text that is stored under the key itself, and the keys of the parts that this text refers to. */
 async function headOf(key: string) {
   const text = await SecureStore.getItemAsync(key);
   const [, set, count = 0] = POINTER.exec(text ?? '') ?? [];
-  return { text, set, keys: pieceKeys(key, set, Number(count)) };
+  return { text, set, keys: partKeys(key, set, Number(count)) };
 }
 
 /** A value that can no longer be read, for example after the phone has lost its encryption key, must not prevent a new write. */
@@ -27,37 +27,37 @@ const drop = (keys: string[]) => Promise.allSettled(keys.map((key) => SecureStor
 
 /** Splits a value by its length in UTF-8, and never inside a character. */
 function cut(value: string): string[] {
-  const pieces = [''];
+  const parts = [''];
   let bytes = 0;
   for (const character of value) {
     const code = character.codePointAt(0)!;
     const size = code < 0x80 ? 1 : code < 0x800 ? 2 : code < 0x10000 ? 3 : 4;
     if (bytes + size > MOST_BYTES) {
-      pieces.push('');
+      parts.push('');
       bytes = 0;
     }
-    pieces[pieces.length - 1] += character;
+    parts[parts.length - 1] += character;
     bytes += size;
   }
-  return pieces;
+  return parts;
 }
 
 export const readSecure = (key: string): Promise<string | null> =>
   inTurn(key, async () => {
     const { text, set, keys } = await headOf(key);
     if (!set) return text;
-    const pieces = await Promise.all(keys.map((piece) => SecureStore.getItemAsync(piece)));
-    return pieces.includes(null) ? null : pieces.join('');
+    const parts = await Promise.all(keys.map((part) => SecureStore.getItemAsync(part)));
+    return parts.includes(null) ? null : parts.join('');
   });
 
 export const writeSecure = (key: string, value: string): Promise<void> =>
   inTurn(key, async () => {
     const before = await headToReplace(key);
-    const pieces = cut(value);
+    const parts = cut(value);
     const set = before.set === 'a' ? 'b' : 'a';
-    const keys = pieces.length > 1 ? pieceKeys(key, set, pieces.length) : [];
+    const keys = parts.length > 1 ? partKeys(key, set, parts.length) : [];
     try {
-      for (const [i, piece] of keys.entries()) await SecureStore.setItemAsync(piece, pieces[i]);
+      for (const [i, part] of keys.entries()) await SecureStore.setItemAsync(part, parts[i]);
       await SecureStore.setItemAsync(key, keys.length ? `korvanta-pieces:${set}:${keys.length}` : value);
     } catch (error) {
       await drop(keys);

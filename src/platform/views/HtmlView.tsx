@@ -8,7 +8,7 @@ export const HtmlView = ({ html, title }: HtmlViewProps) => (
     source={{ html }}
     accessibilityLabel={title}
     javaScriptEnabled={false}
-    // Without this, Android would open other addresses in another app before it calls the function below.
+    // By default, a link that is not a web address opens in another app without a call of `onShouldStartLoadWithRequest`.
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
     nestedScrollEnabled

@@ -14,7 +14,10 @@ export type WebFrameProps = {
   onMessage: (text: string) => void;
 };
 
-/** Fills its parent with a page of our own. Its scripts run and can send messages to the app. Links open in the browser. */
+/**
+ * Fills its parent with a page that we wrote. The scripts of the page run and can send messages to the app. Links open in the
+ * browser.
+ */
 export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ tell: ({ script }) => view.current?.injectJavaScript(`${script};true;`) }), []);
@@ -24,7 +27,7 @@ export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps)
       // Map servers refuse requests from a page without an address.
       source={{ html, baseUrl: DASHBOARD_ADDRESS }}
       accessibilityLabel={title}
-      // Without this, Android would open other addresses in another app before it calls the function below.
+      // By default, a link that is not a web address opens in another app without a call of `onShouldStartLoadWithRequest`.
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url }) => {

@@ -1,2 +1,2 @@
-/** For repeating animations: the native driver runs them without the JavaScript thread. */
+/** Whether repeating animations use the native driver, which runs them without the JavaScript thread. */
 export const nativeDriver = true;
