@@ -17,7 +17,7 @@ const live = (table: string, column: string, value: unknown) =>
     .store.where(table, column, value)
     .filter((row) => !row.deleted_at);
 
-/** The names and prices of the options that the till offers with a dish, by group. */
+/** Returns the options that the till offers with a dish: their names and prices, by group. */
 async function offeredAtTill() {
   const ask = await visit(testShop(), 'owner@kenanga.test');
   const { data } = await ask('pos/products?product_name=Nasi Bakar Cumi&$relations=[product_addons.addons.addon_details]');
@@ -29,7 +29,7 @@ async function offeredAtTill() {
   );
 }
 
-/** Refuses the first request whose body contains `words`, in a response with status 200. */
+/** Makes the back end refuse the first request whose body contains `words`. The response has status 200. */
 function refuseOnce(words: string) {
   const send = globalThis.fetch;
   let refused = false;
@@ -45,7 +45,7 @@ async function addOption(number: number, name: string) {
   await type(`Nama pilihan: Pilihan ${number}`, name);
 }
 
-test('the till offers exactly the saved options, also after a save that failed half-way', async () => {
+test('the till offers exactly the saved options, even if the first save stored only some of them', async () => {
   await open();
   await screen.findByText('Pilih hingga 2 · 1 habis');
   await press('Tambahan');
@@ -65,18 +65,18 @@ test('the till offers exactly the saved options, also after a save that failed h
   expect((await offeredAtTill()).Tambahan).toEqual(['Telur ceplok 4500', 'Tempe mendoan 2500', 'Tahu 0', 'Petai 0']);
 });
 
-test.each(['read', 'not read'])(
-  'a new option whose response is lost is created once, even if its group is then %s',
+test.each(['re-read', 'not re-read'])(
+  'a new option whose response is lost is created only once (the group is then %s)',
   async (how) => {
     const name = `Abon ${how}`;
     await open();
     await press('Tambahan');
     await press('Tambah pilihan');
     await type(/^Nama pilihan: /, name);
-    await type(/^Harga: /, how === 'read' ? '' : '4.500');
+    await type(/^Harga: /, how === 're-read' ? '' : '4.500');
     let mendReads = () => {};
     const mend = meddle(/POST .*addon-details/, (send) => {
-      if (how === 'not read') mendReads = meddle(/^GET/, noLine);
+      if (how === 'not re-read') mendReads = meddle(/^GET/, noLine);
       return loseReply(send);
     });
     await press('Simpan');
@@ -89,7 +89,7 @@ test.each(['read', 'not read'])(
   },
 );
 
-test('an edited option that another phone has removed is created again only by a second save', async () => {
+test('if another phone has removed an edited option, the first save warns and the second creates the option again', async () => {
   await open();
   await press('Level Pedas');
   await type('Harga: Pilihan 1', '900');
@@ -106,7 +106,7 @@ test('an edited option that another phone has removed is created again only by a
   });
 });
 
-test('an option that is removed and typed again exists after the save', async () => {
+test('an option that the user removes and types again still exists after the save', async () => {
   await open();
   await press('Tambahan');
   const [{ addon_detail_name: name, price }] = live('addon-details', 'addon_id', live('addons', 'addon_name', 'Tambahan')[0].id);
@@ -137,7 +137,7 @@ test('a retry after a partly saved copy creates nothing twice', async () => {
   ]);
 });
 
-test('the till no longer offers a deleted group', async () => {
+test('the till no longer offers a deleted add-on group', async () => {
   await open();
   await press('Aksi lainnya: Level Pedas');
   await press('Hapus');
@@ -147,7 +147,7 @@ test('the till no longer offers a deleted group', async () => {
   expect(Object.keys(await offeredAtTill())).toEqual(['Sambal', 'Tambahan']);
 });
 
-test('"only one" sets the type of a group, so that nobody has to type a code', async () => {
+test('the choice "only one" saves a group as a single choice', async () => {
   await open();
   await press('Tambah add-on');
   await type('Nama add-on', 'Suhu');

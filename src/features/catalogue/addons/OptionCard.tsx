@@ -17,7 +17,7 @@ import { type AddonOptionRow, storedIdOf } from './optionRows';
 
 type Props = {
   row: AddonOptionRow;
-  /** The ids of the visible options, joined by commas. A text, because a new array would re-render each card at every key. */
+  /** The ids of all visible options, joined by commas. An array would be new at each key press, and re-render every card. */
   order: string;
   errors: FieldErrors;
   onPatch: (row: AddonOptionRow, changes: Partial<AddonOptionRow>) => void;

@@ -43,7 +43,7 @@ export function OptionsTile({ form, onRecipe }: Props) {
           <Txt v="small">{t('addons.noDetailRows')}</Txt>
         </CrudStateCard>
       )}
-      {/* Below the cards, because a new card is added there and must be visible. */}
+      {/* This button is below the cards, because a new card appears above it and must be visible. */}
       <View style={styles.count}>
         <Txt v="smallBold">{t('addons.optionCount', { count: visible.length })}</Txt>
         <Button

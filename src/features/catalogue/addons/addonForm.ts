@@ -4,7 +4,7 @@ import { type AddonOptionRow, keptOptions, newOptionRow, toOptionRow } from './o
 
 export type AddonGroupForm = ReturnType<typeof toForm>;
 
-/** Returns 0 for a stored limit that is not a whole number. */
+/** Returns a stored limit, or 0 if the limit is not a whole number. */
 export const wholeOrZero = (limit: unknown): number => (Number.isInteger(Number(limit)) ? Number(limit) : 0);
 
 export const isSingleChoice = (type: string): boolean => type.trim().toUpperCase() === 'SELECT';
@@ -37,7 +37,7 @@ function mostOf({ addon_type, max_select }: AddonGroupForm): number | null {
   return max_select.trim() ? Number(max_select) : null;
 }
 
-/** Returns the keys of the error texts by field. */
+/** Returns the errors of the form: the text key of each error, by the name of its field. */
 export function validate(form: AddonGroupForm): Record<string, string> {
   const errors: Record<string, string> = {};
   const isDigits = (text: string) => /^\d*$/.test(text.trim());

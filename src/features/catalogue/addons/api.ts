@@ -62,7 +62,7 @@ function fetchAddons({ search, page, limit = 20 }: ListParams) {
   });
 }
 
-/** The group was saved, but not all of its options. `cause` is the first failure. */
+/** Thrown if the group was saved, but not all of its options. `cause` is the error of the first option that failed. */
 export class PartlySavedError extends Error {
   name = 'PartlySavedError';
 
@@ -77,7 +77,7 @@ export class PartlySavedError extends Error {
 
 const OPTION_FAILED = 'Unable to save addon option';
 
-/** Whether the option no longer exists: an earlier try without a response, or another user, has deleted it. */
+/** Whether the option no longer exists. Another user may have deleted it, or an earlier request whose response was lost. */
 const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
 
 async function deleteOption(id: AddonOptionRow['id']) {
@@ -88,24 +88,26 @@ async function deleteOption(id: AddonOptionRow['id']) {
   }
 }
 
-/** Saves all options at the same time. Waits for each response even if one fails, because the form must know what was saved. */
+/**
+ * Saves all options at the same time. If one fails, still waits for the other responses, so that the form knows what was saved.
+ */
 async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
   const stored: StoredOptions = new Map();
   const steps = rows.map(async (row) => {
     const method = stepFor(row);
     const body = optionBody(groupId, row);
     async function create() {
-      const reply = await apiRequest('addon-details', { method: 'POST', body });
-      const created = dataOf<AddonOption | undefined>(reply, OPTION_FAILED);
+      const response = await apiRequest('addon-details', { method: 'POST', body });
+      const created = dataOf<AddonOption | undefined>(response, OPTION_FAILED);
       if (created?.id) stored.set(row.id, created.id);
     }
     if (method === 'POST') await create();
     if (method === 'PUT') {
-      const reply = await apiRequest(`addon-details/${row.id}`, { method, body }).catch((error) => {
+      const response = await apiRequest(`addon-details/${row.id}`, { method, body }).catch((error) => {
         if (!isGone(error)) throw error;
       });
-      // Another user has deleted the option. The form has already warned about that, so create the option again.
-      if (reply) dataOf(reply, OPTION_FAILED);
+      // Another user has deleted the option. The form has already warned the user about this, so create the option again.
+      if (response) dataOf(response, OPTION_FAILED);
       else await create();
     }
     if (method === 'DELETE') {

@@ -51,7 +51,7 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
 /** Returns a blank option, or a copy of `like`. */
 export const newOptionRow = (like: AddonOption = {}): AddonOptionRow => ({ ...toOptionRow(like), id: localId(), isNew: true });
 
-/** An empty price is 0. */
+/** Returns 0 for an empty price. */
 const parseCurrency = (digits: string) => Number(digits);
 
 export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
@@ -63,7 +63,7 @@ export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
   price: parseCurrency(row.price),
 });
 
-/** Returns the request that saves a row, or null if there is nothing to save. */
+/** Returns the HTTP method that saves a row, or null if there is nothing to save. */
 export function stepFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
   const isStored = storedIdOf(row) !== null;
   if (!row.status) return isStored ? 'DELETE' : null;
@@ -71,10 +71,12 @@ export function stepFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
   return row.addon_detail_name.trim() ? 'POST' : null;
 }
 
-/** What a save has stored, by the row's id in the form: the stored id, or null for a deleted option. */
+/** Maps the id of a row in the form to the id that the back end has stored, or to null if the option was deleted. */
 export type StoredOptions = Map<AddonOptionRow['id'], number | null>;
 
-/** Returns the rows after a partly successful save, so that the next save repeats nothing. */
+/**
+ * Returns the rows after a partly successful save, with the stored ids and without deleted options. A retry then repeats nothing.
+ */
 export const withStored = (rows: AddonOptionRow[], stored: StoredOptions): AddonOptionRow[] =>
   rows.flatMap((row) => {
     const id = stored.get(row.id);

@@ -5,7 +5,7 @@ import type { AddonGroup } from './api';
 
 /** Returns the text key and values that say how many options of a group a customer can choose. */
 export function ruleSummary(group: AddonGroup): [key: string, values?: Record<string, number>] {
-  // The till also treats a group with a minimum as required. Here, only the owner's own setting counts.
+  // The till also treats a group with a minimum as required. This text follows only the "required" setting of the group.
   const required = isOn(group.is_required);
   const { min, max } = getAddonRule({
     addon_type: group.addon_type?.trim(),

@@ -31,7 +31,7 @@ function BundlePage({ id }: { id: number | null }) {
 
   if (settings.data?.supported === false)
     return <ClosedPage icon="package" title={t('bundles.unsupportedTitle')} description={t('bundles.unsupportedHelp')} />;
-  // If a later re-read fails, keep the form and everything that the user has typed.
+  // If the bundle was loaded once and a re-read fails, keep the form and everything that the user has typed.
   if (!id || bundle)
     return (
       <DashboardFrame>

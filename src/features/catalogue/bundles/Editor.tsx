@@ -49,7 +49,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const preview = ready ? lastPreview.data : undefined;
 
   function leave() {
-    // The user may have left the page during a slow save. Then do not go back from another page.
+    // If the user has left this page during a slow save, do not close the page that is open now.
     if (!navigation.isFocused()) return;
     if (router.canGoBack()) router.back();
     else router.replace('/bundles');
@@ -57,8 +57,8 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
 
   async function write() {
     const stored = (await form.write()) as BundleRecord | null;
-    // The page still takes taps while it slides away. With the id, a second tap updates the new bundle instead of creating
-    // another.
+    // The page still accepts taps while it closes. With the id in the form, a second tap updates the new bundle. Without the id,
+    // the tap would create another bundle.
     if (form.isNew) form.set({ id: stored?.id ?? null });
   }
   const save = async () =>

@@ -11,7 +11,7 @@ import { DISCOUNT_TYPES, PRICE_MODES } from './bundleRecord';
 
 type Props = { form: RecordForm<typeof bundleRecord>; derivedPrice?: number };
 
-/** A fixed price, or a discount on the total of the components. */
+/** The price of a bundle: a fixed price, or the total of its components minus a discount. */
 export function PriceTile({ form, derivedPrice }: Props) {
   const t = useT();
   const { priceMode, price, discountType, discount } = form.values;
@@ -27,7 +27,7 @@ export function PriceTile({ form, derivedPrice }: Props) {
       <ChipTabs
         options={PRICE_MODES.map((key) => ({ key, label: t(`bundles.priceMode.${key}`) }))}
         value={priceMode}
-        // Set the price and the discount too, because that clears their errors.
+        // Also set the price and the discount to their current values, because setting a field clears its error.
         onChange={(priceMode) => form.set({ priceMode, price, discount })}
       />
       {priceMode === 'FIXED' ? (

@@ -42,8 +42,8 @@ async function fetchBundles(path: string) {
 }
 
 async function fetchPreview(body: object) {
-  const reply = await apiRequest('bundles/preview', { method: 'POST', body });
-  const preview = withItems(recordOf<BundlePreview>(reply, 'Unable to preview the bundle'));
+  const response = await apiRequest('bundles/preview', { method: 'POST', body });
+  const preview = withItems(recordOf<BundlePreview>(response, 'Unable to preview the bundle'));
   return { ...preview, warnings: rowsOf(preview.warnings) };
 }
 
@@ -68,14 +68,14 @@ export const bundleRecord = storedRecord({
 const deleteBundle = (id: number) => sendWrite('DELETE', `${ROOT}/${id}`, undefined, 'Unable to delete the bundle');
 
 async function assemble({ id, qty, note, direction }: { id: number; qty: number; note?: string; direction: Direction }) {
-  const reply = await apiRequest(`bundles/${id}/${direction}`, { method: 'POST', body: { qty, ...(note && { note }) } });
-  return dataOf(reply, `Unable to ${direction} the bundle`);
+  const response = await apiRequest(`bundles/${id}/${direction}`, { method: 'POST', body: { qty, ...(note && { note }) } });
+  return dataOf(response, `Unable to ${direction} the bundle`);
 }
 
-/** Without ids, the back end updates every bundle whose price is out of date. */
+/** Recalculates the prices of the bundles with these ids. Without ids, recalculates every bundle whose price is out of date. */
 async function reprice(ids: number[] = []) {
-  const reply = await apiRequest('bundles/reprice', { method: 'POST', body: ids.length > 0 ? { ids } : {} });
-  return { updated: dataOf<{ updated?: number } | null>(reply, 'Unable to refresh the prices')?.updated ?? 0 };
+  const response = await apiRequest('bundles/reprice', { method: 'POST', body: ids.length > 0 ? { ids } : {} });
+  return { updated: dataOf<{ updated?: number } | null>(response, 'Unable to refresh the prices')?.updated ?? 0 };
 }
 
 export const useBundlesSettingsQuery = () =>
@@ -97,7 +97,9 @@ export function useBundlesQuery({ page, limit, search, stockMode, unavailable }:
   });
 }
 
-/** Do not cache the bundle after its editor closes: the form takes its values once, and would save an old copy. */
+/**
+ * Does not keep the bundle in the cache after its editor closes. The next editor would copy the old values and save them again.
+ */
 export const useBundleQuery = (id: number | null) =>
   useQuery({
     queryKey: [ROOT, 'detail', id],
@@ -134,7 +136,7 @@ export const componentSearch = (term: string) => ({
     ),
 });
 
-/** Do not re-read the detail and preview of the deleted bundle: the page would wait for two refusals. */
+/** Does not invalidate the deleted bundle itself, because its page would request it again and wait for an error. */
 export const useDeleteBundleMutation = () =>
   useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], words: bundleErrorMessage });
 export const useAssembleMutation = () => useWrite(assemble, STALE);

@@ -10,7 +10,9 @@ const MAX_PERCENT = 90;
 type Component = Omit<BundleItem, 'qty'>;
 export type ComponentLine = Component & { id: string; qty: string };
 
-/** A bundle can contain a product once without a variant, and once for each of its variants. */
+/**
+ * Returns the key of a component. A bundle can contain each variant of a product once, and the product without a variant once.
+ */
 export const lineId = ({ product_id, product_variant_id }: Component): string => itemKey(product_id, product_variant_id);
 
 export const lineOf = (component: Component, qty = 1): ComponentLine => ({
@@ -57,7 +59,7 @@ export const payloadOf = (form: BundleForm): BundlePayload => ({
 export const isReady = ({ lines, priceMode, price }: BundleForm): boolean =>
   lines.length > 0 && (priceMode === 'SUM_DISCOUNT' || Number(price) > 0);
 
-/** Returns the keys of the error texts by field. */
+/** Returns the errors of the form: the text key of each error, by the name of its field. */
 export function validate({ name, lines, priceMode, price, discountType, discount }: BundleForm) {
   const errors: Record<string, string> = {};
   if (!name.trim()) errors.name = 'bundles.validation.name';

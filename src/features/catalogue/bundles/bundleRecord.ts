@@ -13,7 +13,7 @@ export type BundleItem = {
   variant_name?: string | null;
 };
 
-/** The body of a save. Depending on the price mode, it has a price or a discount. */
+/** The body of a save. It contains a price or a discount, depending on the price mode. */
 export type BundlePayload = {
   name: string;
   description: string;
@@ -40,7 +40,7 @@ export type BundleRecord = BundlePayload &
     stock: number;
     in_stock: boolean;
     unavailable_reason: string | null;
-    /** The price at the components' current prices. */
+    /** The price of the bundle, calculated from the current prices of its components. */
     computed_price?: number | null;
     price_stale: boolean;
   };
@@ -58,7 +58,7 @@ export type BundleListSummary = Record<'total' | 'virtual' | 'assembled' | 'out_
 export type SaleBundleLine = { sales_detail_id: number; items: (BundleItem & { qty_restored: number })[] };
 export type BundleShortage = { name?: string; needed?: number; available?: number };
 
-/** "Kaus Polos (Hitam / M)" */
+/** Returns a text such as "Kaus Polos (Hitam / M)". */
 export const componentName = ({
   product_id,
   name,
@@ -66,5 +66,5 @@ export const componentName = ({
 }: Pick<BundleItem, 'product_id' | 'name' | 'variant_name'>): string =>
   `${name || `#${product_id}`}${variant_name ? ` (${variant_name})` : ''}`;
 
-/** "2 × Kaus Polos (Hitam / M)" */
+/** Returns a text such as "2 × Kaus Polos (Hitam / M)". */
 export const componentText = (item: BundleItem): string => [item.qty, componentName(item)].filter(Boolean).join(' × ');

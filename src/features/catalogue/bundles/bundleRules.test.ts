@@ -43,7 +43,7 @@ test('a save sends only the fields of the chosen price mode, and an empty quanti
   });
 });
 
-test('a bundle takes a product once for each variant, and at most thirty components', () => {
+test('a bundle can contain each variant of a product once, and at most thirty components', () => {
   const thirty = Array.from({ length: 30 }, (_, i) => line(i + 1));
   expect([whyNotAdd([line(1)], line(1, 2)), whyNotAdd(thirty, line(1)), whyNotAdd(thirty, line(31))]).toEqual([
     null,
@@ -63,11 +63,11 @@ test.each([
   [403, { code: 'open_orders' }, /open order/],
   [403, { code: 'OTHER' }, /Only the owner/],
   [500, { code: 'OTHER' }, /^Said so$/],
-])('the refusal %i %j has a text', (status, body, words) => {
+])('a refusal with status %i and body %j has the right text', (status, body, words) => {
   expect(bundleErrorMessage(new ApiError('Said so', status, body), 'en')).toMatch(words);
 });
 
-test('only known reasons for an unavailable bundle have a text', () => {
+test('an unavailable bundle shows its reason only if the app has a text for the reason', () => {
   expect(['INACTIVE', 'OTHER', null].map((reason) => bundleUnavailableLabel('en', reason))).toEqual([
     'A component is inactive',
     null,

@@ -54,7 +54,7 @@ test('a bundle can be created and deleted, and its price follows its components'
   await screen.findByText(/^1 paket · 0 virtual/);
 });
 
-test('assembling names the missing components, reports a lost response, and keeps the form', async () => {
+test('the assembly form names missing components, reports a lost response, and keeps its values', async () => {
   await openList();
   await press('Paket Sembako Hemat');
   await type('Nama paket', 'Belum disimpan');

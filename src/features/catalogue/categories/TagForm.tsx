@@ -20,7 +20,10 @@ export function TagForm({ form, groups }: Props) {
   const { id, tag_name, group_sort } = form.values;
   const groupName = form.values.group_name.trim();
   const orderOf = (name: string) => groupSortOf(groups.find((group) => group.name === name)?.tags[0].group_sort);
-  /** Also copies the group's order to a new tag, because an order of 0 would move the whole group to the front. */
+  /**
+   * Sets the group. A new tag also copies the group's position, because the default position 0 would move the whole group to the
+   * front.
+   */
   function chooseSuggestion(name: string) {
     const isTyped = group_sort !== 0 && group_sort !== orderOf(groupName);
     form.set({ group_name: name, ...(!id && !isTyped && { group_sort: orderOf(name) }) });

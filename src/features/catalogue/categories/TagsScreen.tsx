@@ -67,7 +67,7 @@ export function TagsScreen() {
   );
 }
 
-/** Shows a plain list in the order of the back end if no visible tag has a group. */
+/** Shows the tags by group. If no tag in the list has a group, shows a plain list in the order of the back end. */
 function TagSections({ tags, ...handlers }: { tags: ProductTag[] } & Omit<MenuRowProps<ProductTag>, 'row'>) {
   const t = useT();
   const { groups, ungrouped } = groupTags(tags);

@@ -26,7 +26,7 @@ export type ProductTag = {
   description?: string | null;
   sort_order?: number | null;
   is_active?: 0 | 1 | null;
-  /** A group of tags is only a name, without a record of its own. */
+  /** The name of the tag's group. Groups of tags have no records. */
   group_name?: string | null;
   group_sort?: number | null;
 };

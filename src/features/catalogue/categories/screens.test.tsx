@@ -83,7 +83,7 @@ test('the list grows by twenty categories, and a failed search does not show the
   expect(screen.queryByText('Rak 10')).not.toBeOnTheScreen();
 });
 
-test('a tag can join a suggested group, and a refusal with status 200 keeps the form open', async () => {
+test('a tag can be added to a suggested group, and a refusal with status 200 keeps the form open', async () => {
   await renderScreen(<TagsScreen />, { path: '/tags' });
   await screen.findByText('Sorotan · 2');
   await press('Tambah tag');

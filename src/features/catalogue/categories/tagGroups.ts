@@ -6,7 +6,7 @@ export const GROUP_SORT_MAX = 9999;
 
 export type TagGroup = { name: string; tags: ProductTag[] };
 
-/** A stored position may be outside the limits of the back end, which then refuses the save. */
+/** Rounds a stored position and limits it to the valid range, because the back end refuses to save any other position. */
 export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);
 
 const inOrder = (a: ProductTag, b: ProductTag) =>
@@ -14,7 +14,7 @@ const inOrder = (a: ProductTag, b: ProductTag) =>
   num(a.sort_order) - num(b.sort_order) ||
   (a.tag_name ?? '').localeCompare(b.tag_name ?? '');
 
-/** Groups tags by name, ignoring case and spaces. A group is shown with the name that its first tag uses. */
+/** Groups tags by the name of their group, ignoring case and spaces. The first tag decides how the name is written. */
 export function groupTags(tags: readonly ProductTag[]): { groups: TagGroup[]; ungrouped: ProductTag[] } {
   const byKey = new Map<string, TagGroup>();
   for (const tag of tags) {

@@ -21,7 +21,10 @@ import { RefreshLine } from './RefreshLine';
 import { SuggestionRow } from './SuggestionRow';
 import { useLinksDraft } from './useLinksDraft';
 
-/** The cross-sell links of one product. Below them are suggestions, based on orders. */
+/**
+ * Edits the cross-sell links of one product: the products that the shop recommends with it. Suggestions from past orders are
+ * below.
+ */
 export function CrossSellEditor({ productId }: { productId: number }) {
   const t = useT();
   const { tabular } = useUi();

@@ -21,7 +21,7 @@ import { RefreshLine } from './RefreshLine';
 
 type Props = { query: ReturnType<typeof useCrossSellOverviewQuery>; page: number; onPage: (page: number) => void };
 
-/** Lists the products that have links. A search opens any other product. */
+/** Lists the products that have cross-sell links. With the search, the user can open any other product. */
 export function OverviewCard({ query, page, onPage }: Props) {
   const t = useT();
   const toast = useToast();
@@ -29,7 +29,7 @@ export function OverviewCard({ query, page, onPage }: Props) {
   const { color } = useUi();
   const locale = useLocale();
   const { rows, meta } = query.data ?? {};
-  // Count the current page too, even if it is empty or failed, so that the user can go back.
+  // Count at least up to the current page, even if this page is empty or has failed, so that the user can go back.
   const pages = Math.max(page, Math.ceil((meta?.total ?? 0) / (meta?.limit || OVERVIEW_PAGE)));
   const open = (id: number) => router.push(`/product-cross-sell?id=${id}`);
 

@@ -19,7 +19,7 @@ type Props = {
   onFail: (text: string) => void;
 };
 
-/** Says when the suggestions were last calculated, and recalculates them. */
+/** Says when the suggestions were last calculated. The button recalculates them. */
 export function RefreshLine({ meta, describe, onStart, onDone, onFail }: Props) {
   const t = useT();
   const zone = useShopTimezone();

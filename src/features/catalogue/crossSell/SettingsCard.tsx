@@ -27,7 +27,10 @@ const SWITCHES: [field: SettingsSwitch, text: string][] = [
   ['use_category_fallback', 'useCategory'],
 ];
 
-/** Whether, where and how many recommendations customers see. A control changes only after the back end has saved it. */
+/**
+ * The settings for recommendations: whether and where customers see them, and how many. A control changes only after the back end
+ * has saved it.
+ */
 export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellSettingsQuery> }) {
   const t = useT();
   const toast = useToast();

@@ -52,10 +52,10 @@ const withLists = ({ data, meta }: ProductReply): ProductReply => ({
 
 async function fetchProduct(id: number) {
   const fallback = 'Unable to load cross-sell';
-  const reply = await call<ProductReply>(`products/${id}`, fallback);
-  // Without this check, a product without data would look like one without links, and a save would delete its links.
-  if (!isRecord(reply.data)) throw new CrossSellError(fallback, 'FAILED');
-  return withLists(reply);
+  const response = await call<ProductReply>(`products/${id}`, fallback);
+  // If a response without data counted as a product without links, the next save would delete all links of the product.
+  if (!isRecord(response.data)) throw new CrossSellError(fallback, 'FAILED');
+  return withLists(response);
 }
 
 async function fetchOverview(page: number, limit: number) {
@@ -92,23 +92,25 @@ export function useUpdateCrossSellSettingsMutation() {
     [],
   );
   return async (body: Partial<CrossSellSettings>) => {
-    const reply = await write(body).catch((error) => {
+    const response = await write(body).catch((error) => {
       // The write may be saved, so re-read the settings.
       if (gotNoAnswer(error)) cache.invalidateQueries({ queryKey: keys.all });
       throw error;
     });
-    if (!isRecord(reply.data)) return cache.invalidateQueries({ queryKey: keys.settings });
-    // Otherwise, the response of an earlier read could overwrite the new settings.
+    if (!isRecord(response.data)) return cache.invalidateQueries({ queryKey: keys.settings });
+    // Cancel running reads first, because their older responses could overwrite the new settings.
     await cache.cancelQueries({ queryKey: keys.settings });
-    const hasMeta = Object.keys(reply.meta).length > 0;
-    cache.setQueryData<SettingsReply>(keys.settings, (before) => (hasMeta ? reply : { ...reply, meta: before?.meta ?? {} }));
+    const hasMeta = Object.keys(response.meta).length > 0;
+    cache.setQueryData<SettingsReply>(keys.settings, (before) =>
+      hasMeta ? response : { ...response, meta: before?.meta ?? {} },
+    );
   };
 }
 
 const writeLinks = (id: number, fallback: string, options: RequestOptions) =>
   call<ProductReply>(`products/${id}/links`, fallback, options);
 
-/** All links of a product, in order. */
+/** The links of a product, saved together as one list. */
 export const linksRecord = storedRecord({
   values: (product?: { id: number; links: CrossSellLink[] }) => ({
     id: product?.id,
@@ -127,7 +129,7 @@ export const linksRecord = storedRecord({
   stale: [keys.products, keys.overview],
 });
 
-/** Resolves to the links of the product after the write. */
+/** Returns a function that adds a suggestion to the links. It resolves to all links of the product after the write. */
 export const usePinSuggestionMutation = (productId: number) =>
   useWrite(async (related_product_id: number) => {
     const body = { related_product_id, type: LINK_TYPES[0], label: null };

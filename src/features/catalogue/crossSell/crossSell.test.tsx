@@ -23,7 +23,7 @@ const openProduct = (id: unknown, as?: string) =>
 const isOn = (label: string) => screen.getByLabelText(label).props.on;
 const SEARCH = 'Cari produk untuk ditambahkan';
 
-test('a setting changes only after it is saved, stays within its range, and stays as it was after a refusal', async () => {
+test('a setting changes only after it is saved, cannot leave its range, and does not change after a refusal', async () => {
   await openOverview();
   await press('Saat checkout');
   await waitFor(() => expect(isOn('Saat checkout')).toBe(true));
@@ -36,11 +36,11 @@ test('a setting changes only after it is saved, stays within its range, and stay
   expect(isOn('Di keranjang')).toBe(true);
   refuse();
 
-  const reply = (max_items: number, meta: object) => answerWith(200, { status: true, data: { ...stored, max_items }, meta });
-  meddle(/settings/, reply(5, { max_items_range: [2, 6] }));
+  const response = (max_items: number, meta: object) => answerWith(200, { status: true, data: { ...stored, max_items }, meta });
+  meddle(/settings/, response(5, { max_items_range: [2, 6] }));
   await press('Tambah');
   await screen.findByText('Dari 2 sampai 6 produk.');
-  const last = meddle(/settings/, reply(6, {}));
+  const last = meddle(/settings/, response(6, {}));
   await press('Tambah');
   await screen.findByText('6');
   last();
@@ -49,7 +49,7 @@ test('a setting changes only after it is saved, stays within its range, and stay
   ).toEqual([true, false]);
 });
 
-test('a setting whose response is lost is shown as stored', async () => {
+test('if the response to a changed setting is lost, the page shows the value that the back end has stored', async () => {
   await openOverview();
   await screen.findByLabelText('Di keranjang');
   const stop = meddle(/settings/, (send) => {
@@ -61,7 +61,7 @@ test('a setting whose response is lost is shown as stored', async () => {
   await waitFor(() => expect(isOn('Di keranjang')).toBe(false));
 });
 
-test('edited links are saved in order, without those to deleted products', async () => {
+test('edited links are saved in order, and links to deleted products are left out', async () => {
   product('Gula Aren Bubuk 250 g').deleted_at = '2025-01-01';
   await openProduct(product('Kopi Bubuk 250 g').id);
   await screen.findByText('Cross-sell untuk Kopi Bubuk 250 g');
@@ -114,7 +114,7 @@ test('a pinned suggestion is saved at once, but joins the draft if the user is e
   expect(linksOf('Beras Pandan Wangi 5 kg')).toEqual([expect.anything(), pinned[0]]);
 });
 
-test('links that another phone has also changed are shown first, and saved only by a second press', async () => {
+test('if another phone has also changed the links, a save shows the changes instead of overwriting them', async () => {
   const { id } = product('Telur Ayam 1 kg');
   testShop().store.add('cross-sell-links', { shop_id: 1, product_id: id, links: [link('Korek Gas')] });
   await openProduct(id);
@@ -135,7 +135,7 @@ function Unlink() {
   return <Button label="Unlink" onPress={() => unlink(product('Telur Ayam 1 kg').id)} />;
 }
 
-test('a link that is removed from the overview disappears there', async () => {
+test('a product whose last link is removed disappears from the overview', async () => {
   await renderScreen(
     <>
       <CrossSellScreen />
@@ -156,7 +156,7 @@ test('the overview leaves out rows without a product', async () => {
   expect(screen.getAllByText(/produk terkait$/)).toHaveLength(1);
 });
 
-test('a full list takes no more links', async () => {
+test('a product with the maximum number of links accepts no more', async () => {
   const data = { links: [{ related_product_id: 2 }], suggestions: [{ related_product_id: 3, pair_orders: 4 }] };
   const stop = meddle(/products\/1$/, answerWith(200, { status: true, data, meta: { max_links: 1 } }));
   await openProduct(1);

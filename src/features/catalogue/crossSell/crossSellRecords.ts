@@ -1,4 +1,4 @@
-/** The maximum number of links, if the back end sends no other. */
+/** The maximum number of links of a product, if the back end sends no limit. */
 export const LINKS_MAX = 20;
 export const LABEL_MAX = 40;
 export const LINK_TYPES = ['FREQUENTLY_BOUGHT_TOGETHER', 'COMPLETE_THE_LOOK', 'UPSELL'];
@@ -22,7 +22,7 @@ export type CrossSellProduct = {
 
 export type Related = { related_product_id: number; product?: CrossSellProduct | null };
 export type CrossSellLink = Related & { type: string; label: string | null };
-/** `confidence` is the share of the product's orders that also contained the suggested product. */
+/** `confidence` is the share of the orders for this product that also contained the suggested product. */
 export type CrossSellSuggestion = Related & { confidence?: number | null; pair_orders: number; is_linked: boolean };
 
 export type ProductCrossSellState = {

@@ -33,7 +33,7 @@ export const nameOf = ({ related_product_id, product }: Related): string => prod
 export const withLink = (links: DraftLink[], related: Related): DraftLink[] =>
   links.some(({ id }) => id === related.related_product_id) ? links : [...links, draftLinkOf(related)];
 
-/** The links to save. Links to deleted products are left out. */
+/** Returns the links to save. Links to deleted products are left out. */
 export const linksToSave = (links: DraftLink[]): CrossSellLink[] =>
   links
     .filter(({ product }) => !product?.deleted)

@@ -24,7 +24,7 @@ type Change = Dispatch<SetStateAction<LabelRow[]>>;
 /** `items` are the items of the last preview. */
 type Props = { rows: LabelRow[]; onChange: Change; items?: LabelItem[] };
 
-/** The products that get labels, and how many. */
+/** The products that get labels, and the number of labels for each. */
 export function ItemsCard({ rows, onChange, items }: Props) {
   const t = useT();
   const toast = useToast();

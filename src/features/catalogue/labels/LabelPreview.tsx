@@ -12,7 +12,7 @@ import { footText, PROBLEM_RED, priceText } from './labelTexts';
 type Props = {
   tpl: LabelTemplate;
   item: LabelItem;
-  /** Points on the screen per millimetre. */
+  /** The size of one millimetre on the screen, in points. */
   scale: number;
   shopName?: string | null;
   showPrice: boolean;

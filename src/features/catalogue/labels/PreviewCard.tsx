@@ -19,11 +19,11 @@ import type { LabelOptions } from './labelJob';
 
 type Fixes = {
   onChange: (changes: Partial<LabelOptions>) => void;
-  /** Assigns the missing barcodes, if the user may do that. */
+  /** The button that assigns missing barcodes. Undefined if the user may not assign them. */
   generateButton?: ReactNode;
 };
 
-/** Without `preview`, the list of items is empty. */
+/** `preview` is undefined if no products are chosen. */
 type Props = Fixes & { preview?: ReturnType<typeof useLabelPreviewQuery>; options: LabelOptions };
 
 /** The first labels, and the problems that prevent printing. */

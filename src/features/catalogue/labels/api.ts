@@ -20,7 +20,7 @@ const labelKeys = {
 };
 const MOST_BATCHES = 20;
 
-/** Without a message from the back end, `labelErrorMessage` finds the text. */
+/** Throws an error with an empty text if the back end sends no message. `labelErrorMessage` then finds the text. */
 const post = async <Data>(path: string, body: object) => recordOf<Data>(await apiRequest(path, { method: 'POST', body }), '');
 
 export const useLabelTemplatesQuery = (enabled = true) =>
@@ -36,7 +36,7 @@ async function fetchPreview(job: LabelJobRequest): Promise<LabelPreviewResult> {
   return { ...result, items: rowsOf(result.items), blocking: rowsOf(result.blocking), skipped: result.skipped ?? [] };
 }
 
-/** `data` is the last loaded preview. It stays while the next one loads, after a failure and without a job. */
+/** `data` is the last preview that was loaded. It stays while the next preview loads, if that fails, and if `job` is null. */
 export function useLabelPreviewQuery(job: LabelJobRequest | null) {
   const { data, error, isLoading, refetch } = useQuery({
     queryKey: [...labelKeys.previews, JSON.stringify(job)],
@@ -49,20 +49,23 @@ export function useLabelPreviewQuery(job: LabelJobRequest | null) {
 
 export const fetchRenderData = (job: LabelJobRequest) => post<LabelRenderData>('labels/render-data', job);
 
-/** Resolves to the number of assigned barcodes. For all missing barcodes, the back end works in batches. */
+/**
+ * Assigns barcodes and resolves to their number. If `body` asks for all missing barcodes, repeats the request, because the back
+ * end assigns only a batch at a time.
+ */
 export async function assignBarcodes(body: AssignRequest): Promise<number> {
   let count = 0;
   const batches = 'all_missing' in body ? MOST_BATCHES : 1;
   for (let batch = 0; batch < batches; batch++) {
-    const reply = await post<AssignReply>('labels/assign-barcodes', body);
-    const assigned = Number(reply.assigned_count) || 0;
+    const response = await post<AssignReply>('labels/assign-barcodes', body);
+    const assigned = Number(response.assigned_count) || 0;
     count += assigned;
-    if (assigned === 0 || Number(reply.remaining_missing) <= 0) break;
+    if (assigned === 0 || Number(response.remaining_missing) <= 0) break;
   }
   return count;
 }
 
-/** Invalidates the products too, because a form with an older copy would save the product without its new barcode. */
+/** Also invalidates the products, because a form with the older product would save it without its new barcode. */
 export const useAssignBarcodesMutation = () =>
   useWrite(assignBarcodes, [labelKeys.previews, labelKeys.searches, productKeys.all]);
 

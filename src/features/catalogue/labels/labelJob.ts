@@ -16,7 +16,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { buildCsv, safeCell } from '@/lib/text/csv';
 import type { AssignRequest } from './api';
 
-/** A row of the list. `copies` and `expiry` hold the typed text. */
+/** A product in the list of labels to print. `copies` and `expiry` hold the typed text. */
 export type LabelRow = {
   id: string;
   productId: number;
@@ -46,7 +46,7 @@ export const templateInUse = (templates: LabelTemplate[] = [], id: string): Labe
 
 export const cellCount = (template?: LabelTemplate): number | undefined => (template?.rows ? capacityOf(template) : undefined);
 
-/** Returns null if there is nothing to print. */
+/** Returns the body of a print job. Returns null if there is nothing to print, or more than the maximum number of labels. */
 export function jobOf(rows: LabelRow[], template: LabelTemplate | undefined, options: LabelOptions): LabelJobRequest | null {
   if (rows.length === 0 || !template || requestedTotal(rows) > MAX_LABELS) return null;
   return {

@@ -1,7 +1,7 @@
 import type { LabelItem } from '@/lib/labels/records';
 import { dotted } from '@/lib/text/dotted';
 
-/** Texts that both the printed label and its preview show. */
+/** The texts of a label. The printed label and its preview both use them. */
 
 export const priceText = ({ price_display, unit }: LabelItem): string =>
   price_display ? [price_display, unit].filter(Boolean).join(' / ') : '';

@@ -69,7 +69,7 @@ describe('the printed page', () => {
     expect(html).not.toContain('<i>');
   });
 
-  test('a sheet has its labels in the cells that the back end names, and keeps free cells empty', () => {
+  test('a sheet has its labels in the cells that the back end has chosen, and the other cells stay empty', () => {
     const html = page([item({ name: 'A', copies: 9 }), item({ name: 'B' })], { template: SHEET, pages: [[0, null, 1], [1]] });
     expect(html.match(/(?<=>)[AB](?=<)|25\.4mm"><\/div>|<section/g)).toEqual([
       '<section',
@@ -87,7 +87,7 @@ describe('the printed page', () => {
     [{ price_display: 'Rp 5', expiry_text: 'EXP', note: 'Baru', sku: 'T-1' }, { show_price: false }, ['Teh', 'EXP · Baru']],
     [{}, { shop: { name: 'Melati', show_shop_name: true } }, ['Teh', 'Melati']],
     [{}, { shop: { name: 'Melati' } }, ['Teh']],
-  ])('an item with %j and the options %j shows %j', (fields, data, words) => {
+  ])('the label of an item with %j and the options %j shows %j', (fields, data, words) => {
     const template = { ...ROLL, zones: ['price', 'logo', 'name', 'variant'] };
     expect(wordsOf(page([item(fields)], { template, ...data }))).toEqual(words);
   });
@@ -120,8 +120,8 @@ describe("the back end's responses", () => {
     ],
     [[[7, 0]], 1, 7],
     [Array(30).fill([10, 9]), 20, 200],
-  ])('the app assigns missing barcodes until none are left (%#)', async (replies, calls, count) => {
-    for (const [assigned_count, remaining_missing] of replies)
+  ])('the app assigns missing barcodes until none are left (%#)', async (responses, calls, count) => {
+    for (const [assigned_count, remaining_missing] of responses)
       request.mockResolvedValueOnce({ data: { assigned_count, remaining_missing } });
     expect(await assignBarcodes({ all_missing: true })).toBe(count);
     expect(request).toHaveBeenCalledTimes(calls);
@@ -140,7 +140,7 @@ describe("the back end's responses", () => {
     [403, 'OTHER', 'x', /^Your role/],
     [409, 'OTHER', 'Sibuk', /^Sibuk$/],
     [500, '', '', /could not be prepared/],
-  ])('status %p with code %p and message %p has a text', (status, code, message, words) => {
+  ])('an error with status %p, code %p and message %p has the right text', (status, code, message, words) => {
     expect(labelErrorMessage(new ApiError(message, status, { code }), 'en')).toMatch(words);
   });
 });

@@ -16,11 +16,11 @@ const ONE_LINE = 'white-space:nowrap;overflow:hidden;text-overflow:ellipsis';
 const div = (style: string, html: string) => `<div style="${style}">${html}</div>`;
 const text = (points: number, style: string, words: unknown) => div(`font-size:${points}pt;${style}`, escapeHtml(words));
 
-/** Draws a barcode that fills the width. Returns an empty text if the value cannot be encoded. */
+/** Returns a barcode as an SVG that fills the width. Returns an empty text if the value cannot be encoded. */
 export function barcodeSvg(value: string, symbology: string | null, heightMm: number): string {
   const bars = barsOf(value, symbology);
   if (!bars) return '';
-  // Do not clip, because browsers clip at whole pixels and would cut off a part of the last bar.
+  // Let the drawing overflow, because browsers clip at whole pixels and would cut off a part of the last bar.
   return (
     `<svg viewBox="0 0 ${bars.total} 10" preserveAspectRatio="none" shape-rendering="crispEdges" ` +
     `style="display:block;overflow:visible;width:100%;height:${heightMm}mm">` +
@@ -93,7 +93,7 @@ export function buildLabelsHtml(data: LabelRenderData): string {
     title: 'Labels',
     css:
       `@page{size:${size.width_mm}mm ${size.height_mm}mm;margin:0}html,body{margin:0;background:#fff}` +
-      // Without `!important`, the inline style of the page would win.
+      // The inline style of the page sets a page break, which only `!important` can override.
       '.page:last-child{break-after:auto!important}',
     body: pages.map((page) => `<section class="page" style="${style};break-after:page">${page}</section>`).join(''),
   });

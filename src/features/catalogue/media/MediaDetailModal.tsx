@@ -35,14 +35,14 @@ export function MediaDetailModal({ form, canEdit }: Props) {
   const toast = useToast();
   const { opening, modal } = form;
   const { data: file, error: readError, refetch } = useMediaDetail(modal.open ? form.values.id : null);
-  // The list may be older than the file that was just read.
+  // The form starts with the row of the list, which may be older than the file that was just loaded.
   const follow = useEffectEvent(form.follow);
   useEffect(() => {
     if (file) follow(file);
   }, [file]);
   const removal = useDeleteMedia();
   const removing = useOneAtATime();
-  /** The reason for a failed delete, and the opening of the sheet that it belongs to. */
+  /** Why the delete failed. `of` is the opening of the sheet in which it failed: a reopened sheet must not show the reason. */
   const [refusal, setRefusal] = useState<{ of: number; inUse?: MediaUsage[]; error?: string }>();
   const { inUse, error } = refusal?.of === opening.current ? refusal : {};
 

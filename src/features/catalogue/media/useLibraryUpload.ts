@@ -9,7 +9,7 @@ import { uploadImage } from '@/ui/media/upload';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/mediaLibrary';
 
-/** Uploads pictures from the phone to the media library, and says how many were uploaded. */
+/** Returns a function that uploads pictures from the phone to the media library and says how many were uploaded. */
 export function useLibraryUpload() {
   const t = useT();
   const toast = useToast();
@@ -17,7 +17,7 @@ export function useLibraryUpload() {
   const { busy, run } = useOneAtATime();
   const wordsFor = (failure: unknown) => failureText(failure, t('media.uploadFailed'));
 
-  /** Upload one by one: on an unreliable connection, several at once would all fail. */
+  /** Uploads one picture after another, because several uploads at once would all fail on an unreliable connection. */
   async function send(token: string, images: PickedImage[]) {
     let done = 0;
     let mayHaveArrived = false;

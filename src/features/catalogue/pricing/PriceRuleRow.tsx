@@ -11,7 +11,7 @@ import { summarizePriceRule } from '../products/priceRuleSummary';
 import { isRuleActive, isRuleOver, type PriceRule } from './priceRulePayload';
 import type { PriceRuleOptions } from './priceRulesApi';
 
-/** The name of the rule's product and variant, or an empty text for all products. */
+/** Returns the name of the rule's product and variant, or an empty text if the rule applies to all products. */
 function scopeOf({ product_id, product_variant_id }: PriceRule, options?: PriceRuleOptions): string {
   if (!product_id) return '';
   const product = options?.products.find(({ id }) => Number(id) === Number(product_id))?.product_name || `#${product_id}`;
@@ -24,7 +24,7 @@ type Props = {
   row: PriceRule;
   options?: PriceRuleOptions;
   today: string;
-  /** The ids of the rules that are being switched. */
+  /** The ids of the rules that are being switched on or off. */
   busy: readonly unknown[];
   onEdit: (rule: PriceRule) => void;
   onMenu: (rule: PriceRule) => void;
@@ -46,7 +46,7 @@ export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onTogg
         onMenu={onMenu}
         leading={<BentoIconChip icon="repeat" tone={active && !isOver ? 'success' : 'soft'} size={40} />}
         title={name}
-        // Both lines may wrap, because the price change and the priority are at their ends.
+        // Let both lines wrap, because the price change and the priority are at the end of their lines and must not be cut off.
         lines={[
           <Txt key="summary" v="smallBold">
             {summarizePriceRule(row, locale)}
@@ -56,7 +56,7 @@ export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onTogg
           </Txt>,
         ]}
       />
-      {/* Outside the pressable part of the row, so that screen readers can reach the switch. */}
+      {/* The switch is outside the pressable part of the row, so that screen readers can reach it. */}
       <View style={styles.switch}>
         <RowSwitch
           label={`${t('priceRules.fieldActive')}: ${name}`}

@@ -32,7 +32,7 @@ export function PriceRulesScreen() {
     form.open({ ...priceRuleRecord.values(rule), id: null, name });
   }
 
-  /** A save sends the whole rule. If the form would refuse the rule, open the form instead, so that the user can correct it. */
+  /** Switches a rule on or off. This saves the whole rule, so if the rule has an error, opens the form instead. */
   function toggleActive(rule: PriceRule, is_active: boolean) {
     const fault = findFault(priceRuleRecord.values(rule));
     if (!fault) return oneTap.run(rule.id, () => change(rule.id, { is_active }), t('priceRules.updated'));

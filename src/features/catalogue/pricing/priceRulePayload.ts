@@ -16,7 +16,7 @@ export type PriceRulePayload = {
   rule_type: (typeof PRICE_RULE_TYPES)[number];
   start_date: string | null;
   end_date: string | null;
-  /** "0,6", where 0 is Sunday. */
+  /** The numbers of the weekdays, joined by commas. 0 is Sunday. */
   weekdays: string | null;
   start_time: string | null;
   end_time: string | null;
@@ -110,7 +110,7 @@ export function findFault(form: PriceRuleForm): Fault | undefined {
   return failed && { error: failed[1], field: failed[2] };
 }
 
-/** Use this only for a form in which `findFault` finds nothing. */
+/** Returns the body of a save. Call this only if `findFault` finds no error in the form. */
 export const buildPayload = (form: PriceRuleForm): PriceRulePayload => ({
   name: form.name.trim(),
   product_id: form.product_id,

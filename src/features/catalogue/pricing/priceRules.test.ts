@@ -25,7 +25,7 @@ test.each([
   ['FIXED_PRICE', 9000, 'Fixed at Rp\u00a09.000'],
 ])('%s %s reads "%s"', (type, value, text) => expect(formatAdjustment(type, value, 'en')).toBe(text));
 
-test('reads stored days and weekdays in each format', () => {
+test('stored days and weekdays are read in each format', () => {
   expect(['3, 1,3,9,x', '1,,2', '1.5', null].map(parseWeekdays)).toEqual([[1, 3], [1, 2], [], []]);
   expect(['2025-03-05', 'not a date at all', null].map((day) => formatRuleDate(day, 'id'))).toEqual([
     '5 Mar 2025',
@@ -60,7 +60,7 @@ test.each<[Partial<PriceRuleForm>, string, string]>([
   [{ adjustment_value: '-101' }, 'percentRange', 'adjustment_value'],
   [{ adjustment_value: '1001' }, 'percentRange', 'adjustment_value'],
   [{ priority: '-' }, 'priorityInvalid', 'priority'],
-])('%j is refused as %s', (changes, error, field) =>
+])('a price rule with %j is refused with the error %s', (changes, error, field) =>
   expect(findFault(filled(changes))).toEqual({ error: `priceRules.${error}`, field }),
 );
 
@@ -74,7 +74,9 @@ test.each<[Partial<PriceRuleForm>, object]>([
     { weekdays: null, end_date: '2025-03-01', adjustment_value: 1000, is_active: 0 },
   ],
   [{ adjustment_type: 'AMOUNT', adjustment_value: '-25000' }, { adjustment_value: -25_000 }],
-])('%j is sent', (changes, payload) => expect(buildPayload(filled(changes))).toMatchObject(payload));
+])('a price rule with %j is sent in the right format', (changes, payload) =>
+  expect(buildPayload(filled(changes))).toMatchObject(payload),
+);
 
 test('a stored rule with unknown types and a fraction opens with values that the form allows', () => {
   const stored = { id: 3, rule_type: 'X', adjustment_type: 'Y', adjustment_value: '12.6', is_active: '1', end_time: '14:30:00' };

@@ -50,7 +50,7 @@ test('the till charges the price rule and the wholesale step that the owner has 
   expect(await add(1)).toMatchObject([{ unit_price: 3500, price_tier: { min_qty: 12 } }]);
 });
 
-test('a number without a minus is shown as a price increase, and one tap turns it into a discount', async () => {
+test('a price change without a minus sign is shown as an increase, and one tap turns it into a discount', async () => {
   await openRules();
   await press('Tambah aturan');
   await type('Nilai', '10');
@@ -121,10 +121,10 @@ test('a customer becomes a reseller and can be switched off, and a refused switc
 test.each([
   ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
   ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
-])('a form says that its %s cannot be loaded', async (_, page, address, add, said) => {
+])('a form says that its %s cannot be loaded', async (_, page, address, add, count) => {
   const mend = meddle(address, answerWith(200, { status: false, message: 'Sedang dirawat' }));
   await renderScreen(page);
   await press(add);
-  await waitFor(() => expect(screen.getAllByText('Sedang dirawat', { includeHiddenElements: true })).toHaveLength(said));
+  await waitFor(() => expect(screen.getAllByText('Sedang dirawat', { includeHiddenElements: true })).toHaveLength(count));
   mend();
 });

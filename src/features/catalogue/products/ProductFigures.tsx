@@ -24,7 +24,7 @@ export function ShownPrice({ product }: Props) {
   );
 }
 
-/** The price, and the reason if it differs from the list price. */
+/** Shows the current price. If it differs from the list price, also shows the seasonal rule or the list price. */
 export function PriceLine({ product }: Props) {
   const t = useT();
   const locale = useLocale();
@@ -48,7 +48,7 @@ export function PriceLine({ product }: Props) {
   );
 }
 
-/** The price for a table cell, above the price that it was calculated from. */
+/** Shows the current price above the price that it was calculated from. */
 export function CompactPrice({ product }: Props) {
   const t = useT();
   const { list, regular, isRuled } = pricesOf(product);
@@ -61,7 +61,7 @@ export function CompactPrice({ product }: Props) {
   );
 }
 
-/** Shows no stock in a shop whose products have none. */
+/** Shows the stock and a note. Leaves out the stock if the shop's products have none. */
 export function StockLine({ product, isLow, note }: Props & { isLow: boolean; note?: string }) {
   const t = useT();
   const { color } = useUi();

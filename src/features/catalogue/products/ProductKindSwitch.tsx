@@ -4,7 +4,7 @@ import { useShopType } from '@/core/shop/shopType';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/catalogue/productPickers';
 
-/** Only shops that cook have ingredients, and their cashiers do not see them. */
+/** Whether the user can choose ingredients. Only food and drink shops have ingredients, and cashiers do not see them. */
 export function useIngredientModeAvailable(): boolean {
   const cooks = useShopType() === 'FNB';
   return !useIsCashier() && cooks;

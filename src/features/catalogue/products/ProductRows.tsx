@@ -14,7 +14,7 @@ import '@/texts/catalogue/products';
 import { PriceLine, ShownPrice, StockLine } from './ProductFigures';
 import { type ProductRecord, productPicture } from './productRecord';
 
-/** A product, with the data that the page knows about it. */
+/** A product, and whether its stock is low and whether the user has selected it. */
 type Shown = { product: ProductRecord; isLow: boolean; isChosen: boolean };
 type Shared = { selecting: boolean; onPress: (product: ProductRecord) => void; onMenu: (product: ProductRecord) => void };
 type Marks = { lowIds: ReadonlySet<number>; chosenIds: ReadonlySet<number> };

@@ -15,11 +15,11 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
   /** Whether to show a variant with a tick. */
   isPicked?: (variant: ComponentVariant) => boolean;
   doneLabel: string;
-  /** Set this to choose one variant, shown with its price. If the user chooses none, the search opens again. */
+  /** Set this to let the user choose only one product or variant. Variants then show their prices. */
   single?: boolean;
 };
 
-/** Describes a product by its codes and price. `noCodes` replaces missing codes. */
+/** Returns the row of a product in the search: its name, codes and price. `noCodes` is shown if the product has no codes. */
 export const describeProduct = ({ id, product_name, sku, barcode, price }: CodedProduct, noCodes: string): PickerRow => ({
   key: id,
   title: product_name,
@@ -28,7 +28,7 @@ export const describeProduct = ({ id, product_name, sku, barcode, price }: Coded
   codes: [barcode, sku],
 });
 
-/** Finds a product, then offers its variants, if there are any, until the user is done. */
+/** Searches for a product. If the product has variants, lists them until the user has finished choosing. */
 export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {
   const { onPick, variantsTitle, isPicked, doneLabel, describe, single, ...picker } = props;
   const asking = useOneAtATime();
@@ -45,7 +45,7 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
 
   const select = (product: Product) =>
     asking.run(async () => {
-      // If the variants cannot be loaded, take the product. The back end later says that a variant is missing.
+      // If the variants cannot be loaded, pick the product itself. If a variant is required, the back end refuses the save.
       const variants = await fetchComponentVariants(product.id).catch(() => []);
       if (variants.length > 0) setPanel({ product, variants });
       else pick(product);

@@ -133,7 +133,7 @@ test('if the back end refuses the add-ons of a new product, the page says that t
   expect(named('Es Dawet')).toHaveLength(1);
 });
 
-test('a picture that is chosen after its form has closed is not added to another product', async () => {
+test('a picture that the user chooses after closing the form is not added to another product', async () => {
   let arrive = (_file: object) => {};
   mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   const pictures = picturesOf('Telur Ayam 1 kg');
@@ -271,7 +271,7 @@ test('a service becomes a plan on a shared calendar, and each error is shown at 
   expect(product).toMatchObject({ pass_kind: 'CREDITS', pass_credits: 8, calendar_id: shared.id });
 });
 
-test('an upload with an invalid row sends nothing, and a result lists refused rows and unused columns', async () => {
+test('an upload with an invalid row sends nothing, and the result lists refused rows and unused columns', async () => {
   await open();
   await press('Kelola produk');
   await press('Unggah produk dari CSV');
@@ -326,7 +326,7 @@ test('if the list of a new filter fails to load, the rows of the previous filter
   mend();
 });
 
-test('both forms refuse a price below the discounted price', async () => {
+test('the quick form and the full editor refuse a price below the discounted price', async () => {
   const goods = store.add('products', {
     ...named('Air Mineral')[0],
     ...{ id: 0, product_name: 'Sirop Pandan', sku: 'SP-1', barcode: null },

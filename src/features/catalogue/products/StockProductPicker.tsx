@@ -11,7 +11,7 @@ import { type StockSearchProduct, stockProductSearch } from './productSearch';
 
 type Props = {
   onSelect: (product: StockSearchProduct) => void;
-  /** Products that are listed with a tick. The form decides what a second press does. */
+  /** Products that are listed with a tick. If the user presses one of them, `onSelect` is called again. */
   selectedIds?: readonly number[];
   autoFocus?: boolean;
   initialIngredient?: boolean;

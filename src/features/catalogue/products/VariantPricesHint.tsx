@@ -5,7 +5,7 @@ import '@/texts/catalogue/products';
 import { VARIANT_TABLES } from './api';
 import { fetchComponentVariants } from './productSearch';
 
-/** Says next to the price of a product that some of its variants have their own prices. */
+/** A hint for the price field of a product: some of its variants have their own prices. */
 export function VariantPricesHint({ productId }: { productId: number }) {
   const t = useT();
   const { data } = useQuery({

@@ -31,7 +31,9 @@ export const productKeys = {
   search: (term: string) => ['products', 'search-picker', term] as const,
   options: ['product-options'] as const,
 };
-/** The query key of the variants. It is here so that writes of stock and costs need not import the variants' own requests. */
+/**
+ * The query key of the variants. It is defined here, because writes of stock and costs must not import the requests for variants.
+ */
 export const VARIANT_TABLES = ['variant-matrix'];
 
 const RELATIONS = '[product_categories,product_images,sellers,product_tags,product_addons.[addons]]';
@@ -64,12 +66,12 @@ function fetchProducts({ page, limit, status, discounted, categoryId, search }: 
 export async function fetchProductDetail(id: number): Promise<ProductRecord> {
   const failed = 'Unable to load product detail';
   const product = ensureSuccess(await apiRequest(`products/${id}?$relations=${RELATIONS}&deleted_at:isNull=true`), failed);
-  // An empty record would make the edit form create a new product.
+  // With an empty record, the edit form would create a new product.
   if (!isRecord(product) || isBlank(product)) throw new Error(failed);
   return product as ProductRecord;
 }
 
-/** The product was saved, but its picture or add-ons were not. Saving a new product again would create a duplicate. */
+/** Thrown if the product was saved, but not its picture or add-ons. The form must not create the product a second time. */
 export class ProductSavedWithWarningError extends Error {
   name = 'ProductSavedWithWarningError';
 
@@ -94,8 +96,8 @@ async function saveLinks(id: number, input: ProductInput) {
 export async function createProduct(input: ProductInput): Promise<ProductRecord> {
   const body = normalizeProductPayload(input);
   if (!body.description?.trim()) body.description = body.product_name;
-  const reply = await apiRequest('products', { method: 'POST', body });
-  const product = ensureSuccess<ProductRecord | undefined>(reply, 'Unable to create product');
+  const response = await apiRequest('products', { method: 'POST', body });
+  const product = ensureSuccess<ProductRecord | undefined>(response, 'Unable to create product');
   if (!product?.id) throw new Error('Product was created without an id');
   await saveLinks(product.id, input);
   return product;
@@ -113,13 +115,13 @@ export async function updateProduct({ id, payload }: { id: number; payload: Prod
 const deleteProduct = async (id: number) =>
   ensureSuccess(await apiRequest(`products/${id}`, { method: 'DELETE' }), 'Unable to delete product');
 
-/** The number of the row, starting at 1. */
+/** `row` is the number of the row in the upload, starting at 1. */
 type BulkFailure = { row?: number; product_name?: string; message?: string };
 export type BulkResult = { created: number; failed: BulkFailure[] };
 
 async function bulkCreateProducts(inputs: ProductInput[]): Promise<BulkResult> {
-  const reply = await apiRequest('products/bulk', { method: 'POST', body: { rows: inputs.map(normalizeProductPayload) } });
-  const result = ensureSuccess<Partial<BulkResult> | undefined>(reply, 'Unable to bulk create products');
+  const response = await apiRequest('products/bulk', { method: 'POST', body: { rows: inputs.map(normalizeProductPayload) } });
+  const result = ensureSuccess<Partial<BulkResult> | undefined>(response, 'Unable to bulk create products');
   return { created: num(result?.created), failed: rowsOf(result?.failed) };
 }
 
@@ -132,7 +134,10 @@ export const useProductDetailQuery = (id: number | string | null | undefined, en
 export const productOptionsQuery = { queryKey: productKeys.options, queryFn: fetchProductOptions, meta: madeOf('sellers') };
 export const useProductOptionsQuery = () => useQuery(productOptionsQuery);
 
-/** Queries that are stale after a product is saved. A save can change the stock and the reorder point, so the alerts are stale too. */
+/**
+ * The query keys that a save of a product invalidates. The save can change the stock and the reorder point, so the stock alerts
+ * are stale too.
+ */
 export const PRODUCTS_STALE = [productKeys.all, ['stock-products'], [STOCK_ALERTS_KEY]];
 
 /** Only the price and stock of a product, for the quick form. */

@@ -34,7 +34,7 @@ const listed = () =>
     .map(({ props }) => props.children.at(-1))
     .join('');
 
-test('products: the picker offers eight at most, no excluded ones and no duplicates', async () => {
+test('the product picker lists at most eight products, without excluded products and duplicates', async () => {
   const onSelect = jest.fn();
   const ids = zebras.map(({ id }) => id);
   await renderScreen(<ProductSearchPicker onSelect={onSelect} excludeIds={ids.slice(0, 2)} pickedIds={[ids[2]]} />);
@@ -65,9 +65,9 @@ function StockForm() {
   );
 }
 
-test('stock: a code from the camera, or from a scanner that is faster than the search, picks its product', async () => {
+test('the stock picker selects the product of a scanned code, even if the scanner is faster than the search', async () => {
   await renderScreen(<StockForm />);
-  // The code is also a part of two other barcodes.
+  // Two other barcodes contain this code too.
   await send('777001');
   await screen.findByText('Dipilih: Zebra B');
 
@@ -77,7 +77,7 @@ test('stock: a code from the camera, or from a scanner that is faster than the s
   await act(async () => ['777002', '777003'].forEach(onCode));
   await screen.findByText('Dipilih: Zebra B, Zebra C');
 
-  // An unknown code becomes a search.
+  // If no product has the code, the picker searches for the text.
   await send('zebra');
   await screen.findByText('ZB-0 · 777000');
   expect(screen.getAllByText('Stok 1.500')).toHaveLength(1);
@@ -86,7 +86,7 @@ test('stock: a code from the camera, or from a scanner that is faster than the s
   expect(screen.queryByText('Bahan baku')).not.toBeOnTheScreen();
 });
 
-test('stock: the picker can search ingredients only, and shows a failed search', async () => {
+test('the stock picker can search only ingredients, and says if a search has failed', async () => {
   const shop_id = store.rows('shops').find(({ shop_username }) => shop_username === 'kenanga')!.id;
   store.add('products', { shop_id, product_name: 'Zebra X', is_ingredient: 0 });
   store.add('products', { shop_id, product_name: 'Zebra Y', is_ingredient: 1, stock: 250, ingredient_unit: 'g' });

@@ -10,7 +10,7 @@ type Adjustment = { adjustment_type?: Text; adjustment_value?: unknown };
 
 const DAY = /^\d{4}-\d{2}-\d{2}$/;
 
-/** Keeps a date without a time. Converts a timestamp to the date on this phone. */
+/** Returns a date as YYYY-MM-DD. A timestamp becomes the date in the time zone of this phone. */
 export function toDateInput(value: Text): string {
   const text = String(value ?? '');
   if (!text || DAY.test(text)) return text;
@@ -20,7 +20,7 @@ export function toDateInput(value: Text): string {
 
 export const toTimeInput = (value: Text): string => String(value ?? '').slice(0, 5);
 
-/** Turns "6, 0" into [0, 6]. */
+/** Returns the valid weekdays in a text, sorted: "6, 0" becomes [0, 6]. */
 export function parseWeekdays(value: Text): number[] {
   const named = String(value ?? '')
     .split(',')
@@ -29,7 +29,7 @@ export function parseWeekdays(value: Text): number[] {
   return [0, 1, 2, 3, 4, 5, 6].filter((day) => named.includes(day));
 }
 
-/** Returns "5 Mar 2025", or "Mar 5, 2025" in English. */
+/** Returns a date such as "5 Mar 2025" in Indonesian, or "Mar 5, 2025" in English. */
 export function formatRuleDate(value: Text, locale: AppLocale, withYear = true): string {
   const text = toDateInput(value);
   if (!DAY.test(text)) return text || '-';

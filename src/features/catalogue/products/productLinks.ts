@@ -7,7 +7,7 @@ async function writeImage(method: string, id?: number, body?: unknown) {
   ensureSuccess(await apiRequest(id ? `product-images/${id}` : 'product-images', { method, body }), IMAGE_FAILED);
 }
 
-/** Makes this the only picture of the product. Deletes the other pictures after this one is saved. */
+/** Saves the picture as the only one of the product, and then deletes the other pictures. Without a URL, deletes all pictures. */
 export async function syncPrimaryImage(productId: number, imageUrl?: string | null, existingIds: number[] = []) {
   const ids = [...existingIds];
   if (imageUrl) {
@@ -20,6 +20,6 @@ export async function syncPrimaryImage(productId: number, imageUrl?: string | nu
 /** Replaces all add-on groups of the product. An empty list removes them. */
 export async function syncProductAddons(productId: number, ids: (number | string)[] = []) {
   const addon_ids = [...new Set(ids.map(Number).filter((id) => id > 0))];
-  const reply = await apiRequest(`product-addons/update/${productId}`, { method: 'POST', body: { addon_ids } });
-  ensureSuccess(reply, 'Unable to save the product addons');
+  const response = await apiRequest(`product-addons/update/${productId}`, { method: 'POST', body: { addon_ids } });
+  ensureSuccess(response, 'Unable to save the product addons');
 }

@@ -14,7 +14,7 @@ const AMOUNTS = [
 ] as const;
 
 /**
- * A product from a form or an upload. A missing field stays unchanged in the back end, except the amounts above, which become 0.
+ * A product from a form or an upload. If a field is missing, the back end keeps its value. Only the fields in `AMOUNTS` become 0.
  */
 export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | 'cost_price' | 'reorder_point', Typed>> &
   Partial<Record<'is_discount' | 'is_grosir' | 'is_recommended' | 'is_promoted', boolean | 0 | 1>> & {
@@ -32,8 +32,8 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
     meeting_url?: string | null;
     pass_terms?: Record<string, unknown>;
     /**
-     * The stock when the form loaded. An unchanged stock is not sent: that would undo sales made since then, and delete the stock
-     * of the branches.
+     * The stock when the form was opened. If the stock is unchanged, do not send it: that would undo sales made since, and delete
+     * the stock of each branch.
      */
     stock_read?: Typed;
     /** Pictures and add-ons are saved by separate requests. */

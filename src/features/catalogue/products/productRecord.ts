@@ -6,7 +6,7 @@ type Flag = boolean | number | string | null;
 
 export type ProductImage = { id?: number; image_url_s3?: string | null; url?: string | null; image_url?: string | null };
 
-/** List rows lack the long texts, the cost, the reorder point, and the fields of bookings and passes. */
+/** A product. The rows of a list lack long texts, the cost, the reorder point, and the fields of bookings and passes. */
 export type ProductRecord = {
   id: number;
   product_name?: string | null;
@@ -34,7 +34,7 @@ export type ProductRecord = {
   notes?: string | null;
   sku?: string | null;
   barcode?: string | null;
-  /** 1 active, 0 inactive. */
+  /** 1 means active, 0 means inactive. */
   status?: Figure;
   calendar_id?: Figure;
   service_mode?: string | null;

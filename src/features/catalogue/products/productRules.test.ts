@@ -36,7 +36,7 @@ describe('the body of a write', () => {
     ],
     [{ service_mode: 'ONLINE' }, { service_mode: 'ONLINE', meeting_url: null }],
     [{ pass_terms: { pass_kind: null } }, { pass_kind: null }],
-  ])('%j adds %j', (more, added) => {
+  ])('a product with %j is sent with %j', (more, added) => {
     expect(onTheWire({ ...plain, ...more })).toStrictEqual({ ...onTheWire(plain), ...added });
   });
 
@@ -58,9 +58,11 @@ test.each([
   [{ discount_price: 80, price_rule: {}, effective_price: '' }, 80],
   [{ price_rule: {}, effective_price: 0 }, 0],
   [{ effective_price: 70 }, 100],
-])('listed at 100 with %j, it shows %d', (more, shown) => expect(pricesOf({ price: 100, ...more }).shown).toBe(shown));
+])('a product with the list price 100 and %j shows the price %d', (more, shown) =>
+  expect(pricesOf({ price: 100, ...more }).shown).toBe(shown),
+);
 
-test('a product without stock is "out", not "low"', () =>
+test('a product with a stock of 0 counts as "out", not as "low"', () =>
   expect([stockStateOf({ stock: 0 }, true), stockStateOf({ stock: 2 }, true)]).toEqual(['out', 'low']));
 
 describe('the form', () => {
@@ -75,11 +77,11 @@ describe('the form', () => {
     ['2', 'CUSTOM', 2],
     [9, 'PRODUCT', null],
     [null, 'PRODUCT', null],
-  ])('calendar %j opens as %s', (id, calendar_type, calendar_id) =>
+  ])('the form shows the stored calendar %j as the type %s', (id, calendar_type, calendar_id) =>
     expect(productForm({ calendar_id: id }, calendars)).toMatchObject({ calendar_type, calendar_id }),
   );
 
-  test('a cost of 0, an empty cost and a missing cost stay different', () => {
+  test('a save keeps the difference between a cost of 0, an empty cost and a missing cost', () => {
     const sent = [0, null, undefined].map((cost_price) =>
       onTheWire(buildProductInput(productForm({ ...record, cost_price }), FACTS)),
     );
@@ -108,12 +110,12 @@ describe('the form', () => {
     [{ service_mode: 'AT_CUSTOMER', meeting_url: 'http://a.b' }, []],
     [{ is_grosir: 1 }, ['grosir_min_qty', 'grosir_price']],
     [{ pass_kind: 'CREDITS' }, ['pass_terms']],
-  ])('%j is refused at %j', (more, fields) => {
+  ])('a product with %j has errors in the fields %j', (more, fields) => {
     const facts = { ...FACTS, takesBookings: true, sellsPasses: true };
     expect(Object.keys(checkProductForm(productForm({ ...record, ...more }), facts))).toEqual(fields);
   });
 
-  test('the discount fields follow the typed one, and an empty discount is not sent', () => {
+  test('typing one discount field calculates the other two, and an empty discount is not sent', () => {
     expect(typedDiscount('20000', { discount_percent: '12.' })).toEqual({
       discount_price: '17600',
       discount_value: '2400',
@@ -124,7 +126,7 @@ describe('the form', () => {
   });
 });
 
-describe('a table', () => {
+describe('an uploaded table', () => {
   const shop = {
     ...FACTS,
     hasSellers: true,
@@ -169,7 +171,7 @@ describe('a table', () => {
     [{ discount_value: '25000' }, discount(0, 20_000, 100, false)],
     [{ discount_percent: '12,5 %' }, discount(17_500, 2500, 12.5)],
     [{ price: '1250', discount_price: '837', discount_percent: '33' }, discount(837, 413, 33)],
-  ])('%j gives %j', (cells, product) => expect(read(cells)).toMatchObject(product));
+  ])('a row with %j becomes a product with %j', (cells, product) => expect(read(cells)).toMatchObject(product));
 
   test.each<[Record<string, string>, string]>([
     [{ name: '' }, 'product_name is required'],
@@ -181,7 +183,7 @@ describe('a table', () => {
     [{ discount_percent: '15.000,00' }, 'discount_percent must be a number'],
     [{ stock: '12.000' }, 'stock “12.000” could be 12 or 12000'],
     [{ barcode: '8.99276E+12' }, 'barcode was shortened'],
-  ])('%j stops it', (cells, message) => expect(() => read(cells)).toThrow(`Row 2: ${message}`));
+  ])('an upload with the cells %j is refused', (cells, message) => expect(() => read(cells)).toThrow(`Row 2: ${message}`));
 
   test('columns that this shop does not use are ignored', () => {
     const product = read({ seller: 'Pak Budi', stock: '5' }, { hasSellers: false, stockPlace: 'pages', takesBookings: true });
@@ -192,9 +194,9 @@ describe('a table', () => {
     ['name;category;price\nTeh;Minuman;5000', /separated by commas/],
     ['name\tcategory\tprice\nTeh\tMinuman\t5000', /separated by commas/],
     ['name,category,price\nTeh,Minuman,5000\nKopi,Minuman,15,000', /^Row 2: .* without commas/],
-  ])('%j is told what is wrong', (text, fault) => expect(csvFault(text, 'en')).toMatch(fault));
+  ])('the upload of %j is refused with the right error', (text, fault) => expect(csvFault(text, 'en')).toMatch(fault));
 
-  test('a file saved by a spreadsheet is read', () => {
+  test('a file that a spreadsheet has saved can be read', () => {
     const { rows } = parseCsv(
       '\ufeffname,category,price,description\r\n"Teh ""Poci""",Minuman,5000,"Wangi,\r\nsepat"\r\n,,,\r\n',
     );
@@ -202,7 +204,7 @@ describe('a table', () => {
   });
 });
 
-test('warnings are counted in the order of their first appearance', () => {
+test('export warnings are counted by code, in the order of their first appearance', () => {
   const warnings = ['B', 'A', 'B'].map((code) => ({ code }));
   expect(countWarnings({ products: 1, rows: 1, warnings }).flat()).toEqual(['B', 2, 'A', 1]);
 });

@@ -25,7 +25,9 @@ export type ProductSearchResult = {
   status?: number | null;
 };
 
-/** The key begins like those of all products, so each write of a product invalidates the search. */
+/**
+ * The query for a product search. Its key begins with the key of all products, so each write of a product invalidates the search.
+ */
 export const productSearch = (term: string) => ({
   queryKey: productKeys.search(term),
   queryFn: () =>
@@ -69,7 +71,7 @@ export type ComponentVariant = {
   sku: string | null;
 };
 
-/** Returns all variants of a product, sorted by name. Nothing is cached. */
+/** Requests all variants of a product, sorted by name. Does not use the cache. */
 export async function fetchComponentVariants(productId: number) {
   const query = new URLSearchParams({
     product_id: String(productId),

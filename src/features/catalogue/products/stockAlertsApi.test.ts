@@ -8,8 +8,8 @@ test.each([
   ['an object with invalid totals', { data: rows, meta: { total_low: 'many' } }, 3, 0],
   ['a nested object', { data: { data: rows, meta: { total_out: '4' } } }, 4, 3],
   ['nothing', { status: true }, 0, 0],
-])('stock alerts are read from %s', async (_, reply, totalOut, totalLow) => {
-  globalThis.fetch = async () => Response.json(reply);
+])('stock alerts are read from %s', async (_, response, totalOut, totalLow) => {
+  globalThis.fetch = async () => Response.json(response);
   expect(await fetchStockAlerts(null)).toMatchObject({ totalOut, totalLow });
 });
 
@@ -17,8 +17,8 @@ test.each([
   [null, 'stock-alerts'],
   [0, 'stock-alerts'],
   [3, 'stock-alerts?branch_id=3'],
-])('for the branch %p, the app requests %s', async (branch, path) => {
-  const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ status: false }));
+])('the stock alerts of branch %p are requested from %s', async (branch, path) => {
+  const request = jest.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ status: false }));
   await expect(fetchStockAlerts(branch)).rejects.toThrow('Unable to load stock alerts');
-  expect(String(asked.mock.calls[0][0]).split('/api/')[1]).toBe(path);
+  expect(String(request.mock.calls[0][0]).split('/api/')[1]).toBe(path);
 });

@@ -6,7 +6,7 @@ import { rowsOf } from '@/lib/net/reply';
 
 /** A product, variant or ingredient with low or no stock. */
 export type StockAlertRow = {
-  /** For an ingredient, the id of the ingredient. */
+  /** The id of the product, or of the ingredient if the row is about an ingredient. */
   product_id: number;
   product_variant_id?: number | null;
   /** Missing if the shop has one stock for all branches. */
@@ -25,18 +25,18 @@ export type StockAlertSummary = { rows: StockAlertRow[]; totalOut: number; total
 type Totals = { total_out?: unknown; total_low?: unknown };
 type Page = { data?: StockAlertRow[]; meta?: Totals };
 
-/** Also the query key that each change of stock invalidates. */
+/** The first part of the query keys of stock alerts. Every write that changes stock invalidates it. */
 export const STOCK_ALERTS_KEY = 'stock-alerts';
 
 export const isOutOfStock = ({ is_out }: StockAlertRow): boolean => Number(is_out) === 1;
 
 /** Loads the alerts of a branch, or of the whole shop if `branchId` is null. */
 export async function fetchStockAlerts(branchId: number | null): Promise<StockAlertSummary> {
-  const reply = await apiRequest(withQuery('stock-alerts', { branch_id: branchId }));
-  const data = dataOf<StockAlertRow[] | Page | undefined>(reply, 'Unable to load stock alerts');
+  const response = await apiRequest(withQuery('stock-alerts', { branch_id: branchId }));
+  const data = dataOf<StockAlertRow[] | Page | undefined>(response, 'Unable to load stock alerts');
   const page: Page = Array.isArray(data) ? { data } : (data ?? {});
   const rows = rowsOf(page.data);
-  const totals: Totals = reply.meta ?? page.meta ?? {};
+  const totals: Totals = response.meta ?? page.meta ?? {};
   const out = rows.filter(isOutOfStock).length;
   return {
     rows,

@@ -3,7 +3,10 @@ import { useMultivendorEnabled } from '@/core/shop/multivendor';
 import { useShopType } from '@/core/shop/shopType';
 import { useShopUsesStockModule, useStockTracked } from '@/core/shop/stockTracking';
 
-/** Where the user types a product's stock. Services and downloads have no stock; a rental shop types its units in the form. */
+/**
+ * Returns where the user changes a product's stock: on the stock pages, in the product form if the shop has no stock pages, or
+ * nowhere if its products have no stock.
+ */
 function useStockPlace(): 'pages' | 'form' | 'none' {
   const isCounted = useStockTracked();
   const usesStockPages = useShopUsesStockModule() && isCounted;

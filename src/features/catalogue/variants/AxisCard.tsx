@@ -13,7 +13,7 @@ import { HEX_RE, MAX_VALUES_PER_AXIS } from './matrixRules';
 
 const LONGEST_NAME = 40;
 
-/** Pass a function that never changes, so that typing re-renders only the edited row. */
+/** Changes one option of the product. Pass a function that never changes, so that typing re-renders only the edited option. */
 export type EditAxis = (axisId: number, edit: RowEdit<DraftAxis>) => void;
 type Place = { isFirst: boolean; isLast: boolean };
 

@@ -52,7 +52,9 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   /** The open editor, and its error. */
   const [editor, setEditor] = useState<{ on: ProductVariantRecord | 'selection'; error?: string }>();
   const latest = useLatest(editor);
-  /** A counter of closed editors. If it changes during a write, the user has closed the editor, even if it is open again. */
+  /**
+   * Counts how often an editor was closed. If this number changes during a write, the user has closed the editor of that write.
+   */
   const closings = useRef(0);
 
   const found = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);
@@ -75,13 +77,13 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     setSaved('');
   }
 
-  /** Shows the error in its editor, or in a toast if the user has closed that editor since. */
+  /** Shows the error in the editor. If the user has closed the editor since, shows a toast. */
   function fail(error: string, closedBefore = closings.current) {
     if (editor && closings.current === closedBefore) setEditor({ on: editor.on, error });
     else toast.error(error);
   }
 
-  /** `save` resolves to the number of saved variants. */
+  /** Runs a save and then closes the editor. `save` resolves to the number of saved variants. */
   function send(rows: unknown[], save: () => Promise<number>) {
     if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
     const closedBefore = closings.current;

@@ -93,13 +93,13 @@ export const AdoptionFields = memo(function AdoptionFields({ axes, adopt, candid
     <>
       <SectionHead v="bodyBold" title={t('variants.adoptTitle')} subtitle={t('variants.adoptHint')} />
       {candidates.map(({ id, product_variant_name }) => {
-        const own = choiceOf(id);
+        const choice = choiceOf(id);
         return (
           <CrudSelectField<string>
             key={id}
             label={product_variant_name}
-            options={options.filter(({ value }) => value === own || !chosen.has(value))}
-            value={own}
+            options={options.filter(({ value }) => value === choice || !chosen.has(value))}
+            value={choice}
             placeholder={t('variants.adoptNone')}
             allowClear
             clearLabel={t('variants.adoptNone')}

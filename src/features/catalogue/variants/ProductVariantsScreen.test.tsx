@@ -81,16 +81,16 @@ test('an older variant becomes a combination with its stock, even if the respons
   expect(small).toMatchObject({ product_variant_name: 'Kecil', is_matrix: true, stock });
 });
 
-test('a late preview does not bring back a plan that the user has since changed', async () => {
+test('a late preview does not replace the preview of the latest options', async () => {
   await open('Telur Ayam 1 kg');
-  let answer: (() => Promise<void>) | undefined;
-  const mend = meddle(/preview/, (send) => new Promise((resolve) => (answer = () => send().then(resolve))));
+  let respond: (() => Promise<void>) | undefined;
+  const mend = meddle(/preview/, (send) => new Promise((resolve) => (respond = () => send().then(resolve))));
   await addOption(1, 'Ukuran', ['Kecil']);
-  await waitFor(() => expect(answer).toBeDefined());
+  await waitFor(() => expect(respond).toBeDefined());
   mend();
   await type('Pilihan', 'Besar');
   await screen.findByText(/^\+ Besar/);
-  await act(answer!);
+  await act(respond!);
   screen.getByText(/^\+ Besar/);
 });
 
@@ -110,7 +110,7 @@ test('all selected variants are saved, including hidden ones, and a duplicate SK
   expect([first, second, third]).toMatchObject([{ price: 61_000, stock: 7 }, { price: 61_000, stock: 7 }, { price }]);
   expect(product('Kaus Polos').stock).toBe(variantsOf('Kaus Polos').reduce((sum, row) => sum + row.stock, 0));
 
-  // The stock that was typed for the other variants must not be kept.
+  // The stock that the user typed for the previous selection must be gone.
   await type('Cari nama atau SKU', '');
   await press('Pilih beberapa');
   await press(third.product_variant_name);
@@ -163,14 +163,14 @@ test('a save keeps the options and figures that another phone has changed', asyn
 
   // The user cancels after the write was sent. Its late response must not close the editor that is now open for other variants.
   await type('Stok baru', '2');
-  const answer = holdReplies(/^PUT .*bulk$/);
+  const respond = holdReplies(/^PUT .*bulk$/);
   await press('Terapkan');
   await waitFor(() => expect(second.stock).toBe(2));
   await press('Batal');
   await press(first.product_variant_name);
   await press('Ubah (2)');
   await type('Harga baru', '66000');
-  answer();
+  respond();
   await screen.findByText('1 varian tersimpan');
   await waitFor(() => expect(screen.getByText('Terapkan')).toBeEnabled());
   expect(screen.getByLabelText('Harga baru')).toHaveDisplayValue('66.000');

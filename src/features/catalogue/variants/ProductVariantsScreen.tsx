@@ -31,7 +31,7 @@ function Variants({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
   const { data, error, isLoading, isRefetching, refetch } = useVariantMatrixQuery(productId);
-  // The new key scrolls to the top and shows the combinations, because the "Apply" button is at the end of a long page.
+  // A new key scrolls to the top and opens the tab with the variants, because the "Apply" button is at the end of a long page.
   const [applied, setApplied] = useState(0);
   return (
     <DashboardFrame key={applied} refreshing={isRefetching} onRefresh={refetch}>
@@ -42,7 +42,7 @@ function Variants({ productId }: { productId: number }) {
           <Button size="sm" variant="soft" label={t('variants.retry')} onPress={refetch} />
         </SectionCard>
       )}
-      {/* Keep both tabs mounted, so that typed text stays. */}
+      {/* If a re-read fails, show the error above the tabs and keep the tabs, so that typed text stays. */}
       {data && error && <RetryLine message={matrixErrorMessage(error, locale)} onRetry={refetch} />}
       {data && <Tabs data={data} onApplied={() => setApplied((times) => times + 1)} />}
     </DashboardFrame>

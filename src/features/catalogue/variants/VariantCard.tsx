@@ -46,7 +46,7 @@ export const VariantCard = memo(function VariantCard({ variant, mode, isSelected
   );
 });
 
-/** A component of its own, so that selecting a hundred cards re-renders only their ticks. */
+/** The texts of a card. This is a separate memoised component, so that selecting a hundred cards re-renders only their ticks. */
 const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'variant' | 'stockTracked'>) {
   const t = useT();
   const { color } = useUi();

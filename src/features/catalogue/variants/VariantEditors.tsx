@@ -12,7 +12,7 @@ import { type ProductVariantRecord, variantRecord } from './api';
 import { LONGEST_PATTERN } from './DraftFields';
 import { BLANK_BULK_FORM, type BulkForm, variantForm } from './variantEdits';
 
-/** Each editor holds its own form, so that typing does not re-render the grid behind it. */
+/** The props of both editors. Each editor holds its form state, so that typing does not re-render the grid behind the editor. */
 type EditorProps<Form> = {
   stockTracked: boolean;
   isSaving: boolean;
@@ -84,7 +84,7 @@ export function SingleEditor({ productId, variant, stockTracked, onSave, ...moda
 
 type BulkProps = EditorProps<BulkForm> & { open: boolean; selected: ReadonlySet<number> };
 
-/** The typed text is kept when the editor closes, until other variants are selected. */
+/** Edits several variants at once. If the editor is closed, the typed text stays until the user selects other variants. */
 export function BulkEditor({ selected, stockTracked, onSave, ...modal }: BulkProps) {
   const t = useT();
   const { form, setForm, bind, text } = useFields(BLANK_BULK_FORM);

@@ -46,7 +46,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const { product, limits } = data;
   const applyMatrix = useApplyMatrixMutation(product.id);
   const { busy, run } = useOneAtATime();
-  // Do not update the cache, because new options there would reset this draft.
+  // Pass no query keys here, because re-reading the options would reset the user's draft.
   const stopIfStale = useStaleCheck();
 
   // Each edit replaces this state, which cancels a confirmation and clears the error.
@@ -76,8 +76,8 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
   /**
-   * Applying would delete options that another phone has added since, so merge them into the draft. Resolves to true if there are
-   * none, otherwise to a message.
+   * Merges options that another phone has added into the draft, because applying the draft would delete them. Resolves to true if
+   * there are none, otherwise to a message for the user.
    */
   async function mergeNewOptions() {
     const { options } = await fetchMatrix(product.id);
@@ -95,7 +95,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
       try {
         await stopIfStale(mergeNewOptions);
         const { plan, stock } = await applyMatrix(request);
-        // Show this in a toast, because the generator closes now.
+        // Show the result in a toast, because the generator closes now.
         if (stock?.error)
           toast.warning(t('variants.appliedStockError', { message: stock.error.message || stock.error.code || '' }));
         else toast.success(t('variants.applied', { count: plan?.summary?.combinations ?? count }));

@@ -22,12 +22,12 @@ export type ProductVariantRecord = {
   cost_price?: number | null;
   stock: number;
   weight?: number | null;
-  /** Read this with `isOn`. */
+  /** The back end sends this in several formats, so read it with `isOn`. */
   is_active?: unknown;
-  /** False for an older variant with a free name, from before the product had options. */
+  /** False if the variant was created before the product had options. Its name is then free text. */
   is_matrix?: boolean;
   has_history?: boolean;
-  /** One value for each option, in order. */
+  /** The variant's value for each option of the product, in the order of the options. */
   option_values?: { option_id: number; value_id: number; value: string; swatch?: string | null }[] | null;
 };
 
@@ -59,7 +59,7 @@ export type VariantMatrixPlan = {
 
 type Applied = { plan?: VariantMatrixPlan; matrix?: VariantMatrix; stock?: { error?: { code?: string; message?: string } } };
 
-/** Contains only changed fields. `stock` is the new stock, not the difference. */
+/** The changes to one variant. Contains only changed fields. `stock` is the new stock, not the difference. */
 export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
   Partial<Pick<ProductVariantRecord, 'price' | 'cost_price' | 'stock' | 'sku' | 'barcode' | 'weight'>> & { is_active?: boolean };
 
@@ -85,7 +85,7 @@ export async function fetchMatrix(productId: number) {
 export const useVariantMatrixQuery = (productId: number, enabled = true) =>
   useQuery({ queryKey: matrixKey(productId), queryFn: () => fetchMatrix(productId), enabled: enabled && !!productId });
 
-/** Returns what applying would do, without saving anything. */
+/** Requests what applying the options would change. Saves nothing. */
 export async function previewMatrix(productId: number, body: VariantMatrixRequest): Promise<VariantMatrixPlan> {
   const failed = 'Unable to preview variants';
   const { data } = await featureCall<VariantMatrixPlan | undefined>(`${pathOf(productId)}/preview`, failed, {
@@ -106,7 +106,7 @@ export function useApplyMatrixMutation(productId: number) {
     }).then(
       ({ data }) => data ?? {},
       (failure) => {
-        // The write may be saved although its response is lost. Then the re-read options show that.
+        // The write may be saved although its response is lost. Re-read the options, so that the page shows what was saved.
         cache.invalidateQueries({ queryKey: matrixKey(productId) });
         throw failure;
       },
@@ -130,7 +130,9 @@ async function saveVariants(productId: number, rows: VariantBulkRow[], note: str
 export const useBulkVariantsMutation = (productId: number) =>
   useWrite((rows: VariantBulkRow[], note: string) => saveVariants(productId, rows, note), [matrixKey(productId), ...STALE]);
 
-/** One variant. A save sends only changed fields, because the till may have sold some of the stock since the form opened. */
+/**
+ * The record of one variant. A save sends only changed fields, because the till may have sold stock since the form was opened.
+ */
 export const variantRecord = (productId: number, stockTracked: boolean) =>
   storedRecord({
     values: (variant?: ProductVariantRecord) => ({ id: variant?.id, variant, ...variantForm(variant ?? {}) }),

@@ -12,7 +12,8 @@ import {
 } from './matrixRules';
 
 /**
- * The draft of the generator. `id` identifies a row on the screen. `storedId` is missing until the back end has saved the row.
+ * The draft of a product's options and values. `id` identifies a row on the screen. `storedId` is the id in the back end, and is
+ * missing until the row is saved.
  */
 
 export type DraftValue = { id: number; storedId?: number; value: string; code: string; swatch: string; image_url: string };
@@ -49,7 +50,7 @@ export const draftOf = (options: readonly OptionAxis[]): Draft => ({
   adopt: {},
 });
 
-/** Returns a text that changes if any field that the generator edits changes. */
+/** Returns a text that changes as soon as an option or value changes in the back end. Use it to compare two versions. */
 export const signatureOf = (options: readonly OptionAxis[]): string =>
   JSON.stringify(
     options.map(({ id, name, values }) => [id, name, values.map((each) => [each.id, each.value, each.code, each.swatch])]),
@@ -68,7 +69,9 @@ export function editRow<Row extends { id: number }>(rows: Row[], id: number, edi
 const keyOf = ({ id, storedId }: { id: number; storedId?: number }) => storedId ?? `new ${id}`;
 const ROWS = { by: keyOf, tell: () => '' };
 
-/** Merges the user's edits into the options that another phone has saved. Both started from `before`. */
+/**
+ * Merges the user's edits (`mine`) into the options that another phone has saved (`now`). Both versions started from `before`.
+ */
 export function layAxesOver(before: DraftAxis[], mine: DraftAxis[], now: DraftAxis[]): DraftAxis[] {
   const names = [...before, ...mine, ...now].map(keyOf);
   type Parts = { axes: Omit<DraftAxis, 'values'>[] } & Record<string, { id: number; storedId?: number }[]>;
@@ -92,7 +95,7 @@ const filled = (axis: DraftAxis) => axis.values.filter(({ value }) => value.trim
 
 type Issue = [key: string, values?: Record<string, string | number>];
 
-/** Returns the errors to correct before a preview is requested. */
+/** Returns the errors in a draft. The user must correct them before the app requests a preview. */
 export function issuesOf({ axes, pattern }: Draft, limit: number): Issue[] {
   const issues: Issue[] = [];
   const names = new Set<string>();

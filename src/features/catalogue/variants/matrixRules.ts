@@ -9,7 +9,7 @@ type Axis = { values: readonly { value: string; code?: string | null }[] };
 
 export const isOn = (value: unknown): boolean => value != null && value !== false && value !== 0 && value !== '0';
 
-/** Names and values are compared without case and outer spaces. */
+/** Returns the form of a name or value for comparisons, without case and outer spaces. */
 export const folded = (text: string): string => text.trim().toLowerCase();
 
 /** Returns every combination of one item per list. The last list changes fastest. */
@@ -20,7 +20,9 @@ const labelsOf = (axis: Axis) => axis.values.map(({ value }) => value.trim()).fi
 
 export const combinationLabels = (axes: readonly Axis[]): string[][] => crossed(axes.map(labelsOf));
 
-/** Counts without building the combinations, because three full options have 125,000. */
+/**
+ * Returns the number of combinations. Multiplies instead of building them, because three full options have 125,000 combinations.
+ */
 export const combinationCount = (axes: readonly Axis[]): number =>
   axes.reduce((count, axis) => count * labelsOf(axis).length, axes.length ? 1 : 0);
 
@@ -53,7 +55,7 @@ export function buildSku(pattern: string, sku: string | null | undefined, produc
     .slice(0, 50);
 }
 
-/** Returns the SKU, with a number if it is already taken, and marks the result as taken. */
+/** Returns the wanted SKU, with a number added if another variant has it. Adds the result to `taken`. */
 export function takeSku(wanted: string, taken: Set<string>): string {
   let sku = wanted;
   for (let n = 2; taken.has(sku); n += 1) sku = `${wanted.slice(0, 46)}-${n}`;

@@ -17,7 +17,10 @@ export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
 });
 export type VariantForm = ReturnType<typeof variantForm>;
 
-/** Returns the changes to one variant, or no row if nothing has changed. An emptied field stays as stored, except the cost. */
+/**
+ * Returns the changes to one variant, or an empty list if nothing has changed. If a field was emptied, its stored value stays.
+ * Only an emptied cost, SKU or barcode is deleted.
+ */
 export function singleRows(variant: ProductVariantRecord, form: VariantForm, stockTracked: boolean): VariantBulkRow[] {
   const before = variantForm(variant);
   const row: VariantBulkRow = { id: variant.id };
@@ -42,7 +45,7 @@ export type BulkForm = typeof BLANK_BULK_FORM;
 /** Returns the changes to the selected variants. Check the SKU pattern first. */
 export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, form: BulkForm, stockTracked: boolean) {
   const { product, options, variants } = matrix;
-  // Older variants keep their SKU even if they are selected, so no other variant may get it.
+  // Variants from before the product had options keep their SKU even if they are selected, so no other variant may get it.
   const keepers = variants.filter(({ id, is_matrix }) => !selected.has(id) || !is_matrix);
   const taken = new Set(keepers.flatMap(({ sku }) => sku?.toUpperCase() || []));
   const codesOf = (variant: ProductVariantRecord) =>

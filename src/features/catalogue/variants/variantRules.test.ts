@@ -38,11 +38,11 @@ test.each([
   ['{3}', 'tee', ''],
   ['{sku}{1}', '$&', '$&S'],
   ['{sku}-{codes}', 'a'.repeat(49), `${'A'.repeat(49)}-`],
-])('the pattern %s with the SKU "%s" gives "%s"', (pattern, sku, built) =>
+])('the SKU pattern %s for a product with the SKU "%s" builds "%s"', (pattern, sku, built) =>
   expect(buildSku(pattern, sku, 42, ['S', 'RED'], 3)).toBe(built),
 );
 
-test('only valid patterns are accepted, and only known values count as off', () => {
+test('invalid SKU patterns are refused, and `isOn` is false only for known "off" values', () => {
   expect(['sku-{codes}', '{SKU}', '{4}', '{sku', 'a#', ''].filter(isValidSkuPattern)).toEqual(['sku-{codes}']);
   expect([1, true, 'false', '', 0, '0', false, null, undefined].filter(isOn)).toEqual([1, true, 'false', '']);
 });
@@ -78,7 +78,7 @@ describe('the draft', () => {
     [[five('A'), five('B'), five('C')], [['variants.error.tooMany', { limit: 100 }]]],
   ])('invalid options are reported (%#)', (axes, issues) => expect(issuesOf(draftOf(axes), 100)).toEqual(issues));
 
-  test('edits are merged into options that another phone has changed', () => {
+  test("the user's edits are merged into options that another phone has changed", () => {
     const value = (storedId: number | undefined, text: string, code = '') => ({ ...blankValue(), storedId, value: text, code });
     const one = (storedId: number, name: string, values: DraftValue[]) => ({ ...blankAxis(), storedId, name, values });
     const before = [one(1, 'Size', [value(1, 'S'), value(2, 'M')]), one(2, 'Colour', [value(3, 'Red')])];
@@ -123,7 +123,9 @@ describe('edits in the grid', () => {
     [{ cost: '', sku: '', active: false }, true, [{ id: 1, cost_price: null, sku: '', is_active: false }]],
     [{ stock: '0' }, true, [{ id: 1, stock: 0 }]],
     [{ stock: '0' }, false, []],
-  ])('%j', (typed, tracked, rows) => expect(singleRows(one, { ...variantForm(one), ...typed }, tracked)).toEqual(rows));
+  ])('the typed values %j are sent correctly (stock tracked: %j)', (typed, tracked, rows) =>
+    expect(singleRows(one, { ...variantForm(one), ...typed }, tracked)).toEqual(rows),
+  );
 
   const matrix: VariantMatrix = {
     product: { id: 1, product_name: 'Tee', sku: 'TEE', price: 100 },
@@ -137,7 +139,7 @@ describe('edits in the grid', () => {
     ['{1}{n}', [3, 1, 2], '2:S2 3:S3'],
     ['{sku}-{codes}', [2], ''],
     ['{sku}-{codes}', [3], '3:TEE-S-2'],
-  ])('the pattern %s for %j gives new SKUs', (pattern, ids, skus) => {
+  ])('the SKU pattern %s gives the selected variants %j unique SKUs', (pattern, ids, skus) => {
     const rows = bulkRows(matrix, new Set(ids), { ...BLANK_BULK_FORM, regenerate: true, pattern }, true);
     expect(rows.map(({ id, sku }) => `${id}:${sku}`).join(' ')).toBe(skus);
   });

@@ -12,7 +12,7 @@ import '@/texts/catalogue/wholesale';
 import type { BulkApplyResult, TierPreviewRow } from './api';
 import { WarningList } from './WarningList';
 
-/** The new prices of each product, twenty at a time, because a category may have hundreds. */
+/** The new prices of each product. Shows twenty products at a time, because a category may have hundreds. */
 export function BulkPreview({ rows }: { rows: TierPreviewRow[] }) {
   const t = useT();
   const { color } = useUi();
@@ -54,7 +54,7 @@ export function BulkPreview({ rows }: { rows: TierPreviewRow[] }) {
   );
 }
 
-/** How many products got the wholesale steps, and why the others did not. */
+/** Says how many products got the wholesale steps, and why the other products were skipped. */
 export function BulkResult({ result, names }: { result: BulkApplyResult; names: ReadonlyMap<number, string> }) {
   const t = useT();
   const { color } = useUi();

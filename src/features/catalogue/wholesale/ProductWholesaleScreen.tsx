@@ -20,8 +20,8 @@ export function ProductWholesaleScreen() {
 function ProductTiers({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
-  const { data: reply, isRefetching, refetch } = useProductTiersQuery(productId);
-  const name = reply?.data.product_name;
+  const { data: response, isRefetching, refetch } = useProductTiersQuery(productId);
+  const name = response?.data.product_name;
   const pageTitle = getRouteText('/product-wholesale', locale)?.label ?? 'Wholesale tiers';
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>

@@ -14,7 +14,7 @@ type Props = {
   rows: DraftTier[];
   onChange: (rows: DraftTier[]) => void;
   max: number;
-  /** The check of `rows`. */
+  /** The result of `checkDraft` for `rows`. */
   check: TierCheck;
   disabled?: boolean;
   showPriceHint?: boolean;

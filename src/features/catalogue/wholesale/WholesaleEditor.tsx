@@ -27,18 +27,18 @@ const NOT_FOR_VARIANTS = 'PRICE_TIER_IGNORED_FOR_VARIANTS';
 export function WholesaleEditor({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
-  const { data: reply, error, isPending, refetch } = useProductTiersQuery(productId);
+  const { data: response, error, isPending, refetch } = useProductTiersQuery(productId);
   if (isPending) return <SkeletonRows count={2} />;
-  if (reply?.meta.applicable === false) return <Txt v="muted">{t('wholesale.notApplicable')}</Txt>;
+  if (response?.meta.applicable === false) return <Txt v="muted">{t('wholesale.notApplicable')}</Txt>;
   return (
     <View style={styles.editor}>
       {error && <RetryLine message={wholesaleErrorMessage(error, locale)} onRetry={refetch} />}
-      {reply && (
+      {response && (
         <Ladders
           key={productId}
           productId={productId}
-          product={reply.data}
-          max={reply.meta.max_tiers ?? reply.data.max_tiers ?? DEFAULT_MAX_TIERS}
+          product={response.data}
+          max={response.meta.max_tiers ?? response.data.max_tiers ?? DEFAULT_MAX_TIERS}
         />
       )}
     </View>
@@ -56,7 +56,7 @@ function Ladders({ productId, product, max }: Props) {
   return (
     <>
       {variants.length > 0 && <ScopePicker variants={variants} variant={variant} onChange={setScope} />}
-      {/* Keep all of them mounted, so that each keeps its draft. */}
+      {/* Keep the steps of the product and of all variants mounted, so that no unsaved draft is lost. */}
       {[undefined, ...variants].map((each) => (
         <Ladder
           key={each?.variant_id ?? 'product'}
@@ -151,7 +151,7 @@ function Actions({ editor }: { editor: TierDraft }) {
               disabled={busy}
               onPress={editor.clear}
             />
-            {/* This button takes the place of the one that discards a draft. */}
+            {/* This button appears where the user has just pressed "Discard", so ignore taps for a moment. */}
             <SlipGuard />
           </View>
           <Txt v="small">

@@ -11,7 +11,10 @@ import { checkDraft, describeStep, toDraftTiers, type WholesaleTier } from './ti
 
 export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
 
-/** `source` is "tiers" for its own steps, or "legacy" if there is only the older single price. */
+/**
+ * The wholesale prices of a product or variant. `source` is "tiers" if it has wholesale steps, or "legacy" if it has only the
+ * older single wholesale price.
+ */
 type Ladder = { price?: number; source?: string; tiers: WholesaleTier[] };
 export type VariantTiersView = Ladder & { variant_id: number; name?: string };
 export type ProductTiersView = Ladder & { product_name?: string; variants: VariantTiersView[]; max_tiers?: number };
@@ -22,7 +25,7 @@ export type TierPreviewRow = {
   price: number;
   tiers: { min_qty: number; price: number | string; savings_percent?: number; margin_percent?: number | null }[];
   warnings: WholesaleWarning[];
-  /** The reason if the product would be skipped. */
+  /** Why the product would be skipped. Missing if the product would get the steps. */
   error?: string;
 };
 
@@ -48,14 +51,14 @@ type OverviewParams = { search: string; only: '' | 'tiered' | 'legacy'; page: nu
 export const OVERVIEW_PAGE = 20;
 
 const ROOT = 'wholesale-tiers';
-/** Invalidate the products too, because an editor with an older copy would save the older single price again. */
+/** Also invalidate the products, because an editor with the older product would save its old wholesale price again. */
 const STALE = [[ROOT], productKeys.all];
 const productPath = (id: number) => `${ROOT}/products/${id}`;
 
 async function fetchProductTiers(id: number) {
   const fallback = 'Unable to load wholesale tiers';
   const { data, meta } = await featureCall<ProductTiersView>(productPath(id), fallback);
-  // Without this check, a product without data would look like one without steps, and a save would delete its steps.
+  // If a response without data counted as a product without steps, the next save would delete all steps of the product.
   if (!isRecord(data) && meta.applicable !== false) throw new Error(fallback);
   const variants = rowsOf(data?.variants).map((variant) => ({ ...variant, tiers: rowsOf(variant.tiers) }));
   const view: ProductTiersView = { ...data, tiers: rowsOf(data?.tiers), variants };
@@ -85,7 +88,7 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
   storedRecord({
     values: (ladder?: Ladder) => ({ id: productId, rows: toDraftTiers(ladder?.tiers ?? []) }),
     payload: ({ rows }) => ({
-      // Check each step by itself: a step that another phone has added may not fit the others, but must not be lost.
+      // Check each step alone. A step that another phone has added may not fit the other steps, but must not be lost.
       tiers: rows.flatMap((row) => checkDraft([row], 0).inputs),
       ...(variantId && { variant_id: variantId }),
       ...(disablesLegacy && rows.length > 0 && { disable_legacy: true }),
@@ -108,7 +111,7 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
 const clearTiers = (productId: number, variant_id?: number | null) =>
   featureCall(withQuery(productPath(productId), { variant_id }), 'Unable to clear wholesale tiers', { method: 'DELETE' });
 
-/** Returns the resulting prices without saving them. */
+/** Requests the prices that the steps would result in. Saves nothing. */
 export async function previewTiers(body: BulkTierRequest | { product_id: number; variant_id?: number; tiers: WholesaleTier[] }) {
   const { data } = await featureCall<TierPreviewRow[]>(`${ROOT}/preview`, 'Unable to preview tiers', { method: 'POST', body });
   return rowsOf(data).map((row): TierPreviewRow => ({ ...row, tiers: rowsOf(row.tiers), warnings: rowsOf(row.warnings) }));

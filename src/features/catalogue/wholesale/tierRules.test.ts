@@ -17,7 +17,7 @@ test.each([
   ['1@5% @5% 2.5@5%', 0, ['minQty', 'minQty', 'minQty'], [null, null, null]],
   ['2@ 3@0 4@x 5@12.5', 0, ['value', 'value', 'value', 'value'], [null, null, null, null]],
   ['20@% 20@5% 10@5%', 0, ['value', 'duplicateQty', 'order'], [null, null, null]],
-])('the steps "%s" for a price of %d are checked', (text, base, issues, prices) =>
+])('the wholesale steps "%s" for a product that costs %d have the right errors and prices', (text, base, issues, prices) =>
   expect(checkDraft(drafts(text), base)).toMatchObject({ issues, prices, valid: !issues.some(Boolean) }),
 );
 
@@ -31,9 +31,9 @@ test.each([
   ['', '2@%'],
   ['10@9000', '20@'],
   ['@9000', '2@'],
-])('after "%s", "add" appends "%s"', (rows, next) => expect([nextDraft(drafts(rows))]).toEqual(drafts(next)));
+])('if the steps are "%s", the add button appends "%s"', (rows, next) => expect([nextDraft(drafts(rows))]).toEqual(drafts(next)));
 
-test('prices are whole numbers and never negative', () => {
+test('wholesale prices are whole numbers and never negative', () => {
   expect([tierUnitPrice('PERCENT', 10, 999), tierUnitPrice('PERCENT', 120, 999)]).toEqual([899, 0]);
   expect(describeTier({ discount_type: 'PRICE', value: 12_499.6 }, 'id')).toBe('Rp 12.500');
 });

@@ -3,17 +3,17 @@ import { percentText } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
 
 export const MIN_TIER_QTY = 2;
-/** Used if the back end sends no limit. */
+/** The maximum number of steps, if the back end sends no limit. */
 export const DEFAULT_MAX_TIERS = 6;
 
-/** A price per piece, or a percentage off the regular price. */
+/** PRICE is a price per piece, PERCENT a percentage off the regular price. */
 export type TierType = 'PRICE' | 'PERCENT';
 
 export type WholesaleTier = {
   min_qty: number;
   discount_type: TierType;
   value: number;
-  /** Set for the older single wholesale price in the product record. Never sent. */
+  /** True for the older single wholesale price, which is stored in the product record. Never sent. */
   legacy?: boolean;
   /** The price that the back end has calculated. Never sent. */
   price?: number;
@@ -25,7 +25,7 @@ export type DraftTier = { min_qty: string; discount_type: TierType; value: strin
 type TierIssue = 'minQty' | 'duplicateQty' | 'order' | 'value' | 'percentRange' | 'priceNotBelow' | 'priceRises';
 
 export type TierCheck = {
-  /** One issue and one price per draft, in the same order. */
+  /** `issues` and `prices` have one entry for each draft, in the same order. */
   issues: (TierIssue | null)[];
   prices: (number | null)[];
   valid: boolean;
@@ -47,7 +47,10 @@ function typingIssue(type: TierType, qty: number, value: number, previousQty: nu
 
 const toHundredths = (value: number) => Math.round(value * 100) / 100;
 
-/** Checks that quantities rise and prices do not. Without a `base` price, percentages cannot be compared with prices. */
+/**
+ * Checks that quantities rise from step to step and prices do not. If `base`, the regular price, is 0, the prices of percentage
+ * steps are not checked.
+ */
 export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck {
   const check: TierCheck = { issues: [], prices: [], valid: true, inputs: [] };
   let previousQty = 0;
@@ -56,7 +59,7 @@ export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck 
   for (const { discount_type, ...typed } of rows) {
     const min_qty = Number(typed.min_qty);
     const read = Number(typed.value.replace(',', '.'));
-    // Check the rounded value that is sent: 99.999 would pass the check, be sent as 100, and make the product free.
+    // Round before the check. Otherwise 99.999 would be valid, but be sent as 100 and make the product free.
     const value = discount_type === 'PERCENT' ? toHundredths(read) : read;
 
     let issue = typingIssue(discount_type, min_qty, value, previousQty);

@@ -34,7 +34,9 @@ function targetOf({ mode, categoryId, picked }: Plan) {
   return picked.length > 0 ? { product_ids: picked.map(({ id }) => id) } : null;
 }
 
-/** The same wholesale steps for many products: the draft, the target, and the back end's preview or result. */
+/**
+ * Holds the form that sets the same wholesale steps for many products: the steps, the chosen products, and the preview or result.
+ */
 export function useBulkTiers() {
   const t = useT();
   const locale = useLocale();
@@ -44,7 +46,7 @@ export function useBulkTiers() {
   const [disableLegacy, setDisableLegacy] = useState(false);
   const [shown, setShown] = useState<Shown>({});
   const [sent, setSent] = useState<'preview' | 'apply'>();
-  /** The names of all products loaded so far, because a result contains only ids. */
+  /** The names of all products that were searched or previewed, because the result of a save contains only ids. */
   const [names] = useState(() => new Map<number, string>());
   const changes = useRef(0);
   const check = checkDraft(plan.rows, 0);
@@ -77,11 +79,11 @@ export function useBulkTiers() {
 
   const runPreview = () =>
     send('preview', async (request) => {
-      const asked = changes.current;
+      const changesBefore = changes.current;
       const preview = await previewTiers(request);
       for (const row of preview) names.set(row.product_id, row.product_name);
       // Ignore the preview if the user has since changed the target or the steps.
-      if (asked === changes.current) setShown({ preview });
+      if (changesBefore === changes.current) setShown({ preview });
     });
 
   const runApply = () =>

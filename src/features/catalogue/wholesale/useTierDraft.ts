@@ -15,13 +15,16 @@ import { checkDraft, type DraftTier, tierUnitPrice, toDraftTiers, type Wholesale
 
 type Outcome = { done: 'saved' | 'cleared'; error?: undefined } | { done?: undefined; error: unknown };
 
-/** A row of the price list until the preview has loaded. It has no margin, because only the back end knows the cost. */
+/**
+ * Returns a row of the price list from the app's own calculation, until the preview has loaded. Only the back end knows the cost,
+ * so this row has no margin.
+ */
 function ownFigures({ min_qty, discount_type, value }: WholesaleTier, base: number): TierLadderRow {
   const price = tierUnitPrice(discount_type, value, base);
   return { min_qty, price, savings_percent: base > 0 ? Math.round(((base - price) * 1000) / base) / 10 : null };
 }
 
-/** The wholesale steps of a product or a variant: the saved steps, or a draft once the user has changed something. */
+/** Returns the wholesale steps of a product or variant: the saved steps, or a draft as soon as the user has changed something. */
 export function useTierDraft(productId: number, product: ProductTiersView, variant?: VariantTiersView) {
   const clearTiers = useClearTiersMutation(productId);
   const { busy, run } = useOneAtATime();
@@ -33,21 +36,21 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const ladder = variant ?? product;
   const { tiers } = ladder;
   const base = Number(ladder.price) || 0;
-  // The older price can also apply next to the steps. Then the owner has kept it, so only her own tap may end it.
+  // If steps and the older single price both apply, the owner has chosen to keep the older price. Only she may switch it off.
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
   const disableLegacy = chosenDisableLegacy ?? product.source === 'legacy';
-  // Without steps, the switch is hidden and the older price stays.
+  // If there are no steps, the switch is hidden and a save keeps the older price.
   const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));
   const saved = toDraftTiers(tiers);
   const isEditing = form.modal.open;
   const rows = isEditing ? form.values.rows : saved;
   const check = checkDraft(rows, base);
 
-  const asked = isEditing && check.valid && rows.length > 0;
+  const needsPreview = isEditing && check.valid && rows.length > 0;
   const preview = useDelayedPreview(
-    asked ? { product_id: productId, tiers: check.inputs, variant_id: variantId } : null,
+    needsPreview ? { product_id: productId, tiers: check.inputs, variant_id: variantId } : null,
     previewTiers,
     600,
   ).data?.[0];

@@ -20,7 +20,7 @@ test.each([
   ['owner@anggrek.test', '?id=1', 'Tidak untuk jenis toko ini'],
   ['owner@melati.test', '?id=-3', 'Pilih produknya dulu'],
   ['owner@melati.test', '?id=99999', 'Data tidak ditemukan'],
-])('%s at %s reads "%s"', async (as, query, text) => {
+])('the wholesale page of %s at "%s" says "%s"', async (as, query, text) => {
   await renderScreen(<ProductWholesaleScreen />, { as, path: `/product-wholesale${query}` });
   await screen.findByText(text);
 });
@@ -28,7 +28,7 @@ test.each([
 test.each([
   ['Mi Goreng Instan', false],
   ['Mi Kuah Ayam Bawang', true],
-])('steps for %s are validated and previewed; the older price is kept: %s', async (name, keep) => {
+])('the wholesale steps of %s are checked, previewed and saved (older price kept: %s)', async (name, keep) => {
   await openProduct(name);
   await screen.findByText(/^Mulai 40 pcs: /);
   await press('Tambah tingkat (0/6)');
@@ -51,7 +51,7 @@ test.each([
   expect(tiersOf(name)).toEqual([]);
 });
 
-test('saving without steps keeps the older price', async () => {
+test('saving without steps keeps the older wholesale price', async () => {
   await openProduct('Mi Kuah Ayam Bawang');
   await press('Tambah tingkat (0/6)');
   await press('Hapus tingkat');
@@ -78,7 +78,7 @@ test('changing a step does not end the older price that the owner has kept next 
   expect(product('Mi Kuah Ayam Bawang').is_grosir).toBe(true);
 });
 
-test('a variant copies the percentages of its product, and each scope keeps its draft', async () => {
+test('a variant can copy the percentages of its product, and product and variants keep separate drafts', async () => {
   await openProduct('Air Mineral');
   await press('Tambah tingkat (0/6)');
   await type('Diskon (%)', '5');
@@ -106,7 +106,7 @@ test('a variant copies the percentages of its product, and each scope keeps its 
   ]);
 });
 
-test('a step that another phone has also changed is saved only by a second press', async () => {
+test('if another phone has also changed a step, the first save warns and the second save overwrites the change', async () => {
   const name = 'Telur Ayam 1 kg';
   const ladder = { shop_id: 1, product_id: product(name).id, product_variant_id: null };
   const tier = store.add('wholesale-tiers', { ...ladder, min_qty: 10, discount_type: 'PERCENT', value: 5 });
@@ -122,7 +122,7 @@ test('a step that another phone has also changed is saved only by a second press
   expect(tiersOf(name)).toMatchObject([{ min_qty: 20, value: 5 }]);
 });
 
-test('a step that another phone has added is kept and sorted in', async () => {
+test('a save keeps a step that another phone has added, and sorts the steps by quantity', async () => {
   const name = 'Telur Ayam 1 kg';
   const { id: product_id } = product(name);
   for (const tier of tiersOf(name)) store.drop('wholesale-tiers', tier.id);
@@ -174,10 +174,10 @@ test('a preview of the previously chosen products is not shown', async () => {
 
   const send = globalThis.fetch;
   let release = () => {};
-  const held = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  jest.spyOn(globalThis, 'fetch').mockImplementation((...request) => held.then(() => send(...request)));
+  jest.spyOn(globalThis, 'fetch').mockImplementation((...request) => released.then(() => send(...request)));
   await press('Pratinjau');
   await screen.findByText('Menghitung…');
   await press('Pilih produk');

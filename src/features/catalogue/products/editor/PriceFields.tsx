@@ -39,7 +39,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
       <SwitchRow
         title={t('products.discount')}
         {...form.toggle('is_discount')}
-        // Clear the discount, because lists show any discounted price above 0, even if the switch is off.
+        // Clear the discount when it is switched off, because lists show each discounted price above 0.
         onChange={(is_discount) => set({ is_discount, ...(!is_discount && typedDiscount(price, {})) })}
       />
       {values.is_discount && (

@@ -38,7 +38,7 @@ export function ProductEditor({ editor }: { editor: ProductEditorState }) {
     >
       {unread?.error && <RetryLine message={t('products.notWhole')} onRetry={editor.readAgain} />}
       {unread && !unread.error && <CrudFieldHint>{t('products.loadingDetail')}</CrudFieldHint>}
-      {/* The key resets the fields each time the form opens, because a picture may still be loading for the previous product. */}
+      {/* A new key resets the fields when the form opens, because a picture may still be uploading for the previous product. */}
       <Fields key={form.opening.current} editor={editor} />
     </CrudModal>
   );
@@ -53,7 +53,7 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   const { categories = [], sellers = [] } = lists ?? {};
 
   function toCategories() {
-    // After the user has created the first category, the form must not show the old, empty list.
+    // The user now creates the first category, so the form must not show the old, empty list afterwards.
     cache.invalidateQueries({ queryKey: productKeys.options, refetchType: 'none' });
     form.close();
     router.push('/product-categories');
@@ -66,13 +66,13 @@ function Fields({ editor }: { editor: ProductEditorState }) {
       if (await form.leave(editor.save)) router.push(withQuery('/stock-adjustments', { product_id: id, name: product_name }));
     };
   });
-  // Must be stable, because `StockFields` is memoised.
+  // This function must never change, because `StockFields` is memoised.
   const onAdjust = useCallback(() => toStock.current(), []);
 
   return (
     <FormCanvas>
       <FormTile title={t('products.section.basics')}>
-        {/* The button closes the form, so it is above all fields: nothing has been typed yet. */}
+        {/* The button closes the form. It is above all fields, so that the user sees it before typing anything. */}
         {lists?.categories.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={toCategories} />}
         <CrudTextField {...form.text('product_name')} label={t('products.name')} required />
         {isError && !lists && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}
@@ -110,7 +110,7 @@ type PassProps = { found: ProductEditorState['passErrors']; setFound: ProductEdi
 const PassFields = formSection<PassProps>(['id', 'pass'], function PassFields({ form, found, setFound }) {
   const { id, pass } = form.values;
 
-  /** Removes the marks of corrected fields, as in the rest of the form. New errors are marked only by the next save. */
+  /** Clears the errors of fields that are valid now. New errors appear only at the next save, as in the rest of the form. */
   function change(pass: PassTermsForm) {
     form.set({ pass });
     const wrong = Object.entries(validatePassTerms(pass, { productId: id }));

@@ -19,7 +19,7 @@ const FIELDS: (keyof ProductForm)[] = [
   'is_promoted',
 ];
 
-/** How customers and cashiers see the product. */
+/** The fields that decide how customers and cashiers see the product. */
 export const ShownFields = formSection(FIELDS, function ShownFields({ form }) {
   const t = useT();
   const { values, set } = form;

@@ -41,7 +41,7 @@ export const StockFields = formSection<Props>(FIELDS, function StockFields({ for
   );
 });
 
-/** Without `onOpen`, there is no button: a new product has no stock to adjust until it is saved. */
+/** Says that the stock is changed on the stock pages. `onOpen` is missing for a new product, which has no stock to adjust yet. */
 function StockManagedNote({ onOpen }: { onOpen?: () => void }) {
   const t = useT();
   return (

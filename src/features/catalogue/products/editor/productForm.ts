@@ -21,7 +21,8 @@ const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
 const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
 
 /**
- * Returns an empty text for "not set", which differs from 0. Returns undefined for a missing field, so that no save writes it.
+ * Returns the text of an optional number. An empty text means "not set", which differs from 0. Returns undefined if the record
+ * lacks the field, so that a save does not send the field.
  */
 function optional(value: unknown): string | undefined {
   if (value === undefined) return undefined;
@@ -45,7 +46,7 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   stock: figureText(product.stock),
   stock_read: figureText(product.stock),
   weight: figureText(product.weight),
-  // A missing price must not become 0, because the till would then sell the product for nothing.
+  // Leave the price empty if it is missing. With a price of 0, the till would sell the product for nothing.
   price: product.price == null ? '' : String(num(product.price)),
   discount_price: figureText(product.discount_price),
   discount_value: figureText(product.discount_value),
@@ -91,13 +92,13 @@ export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'd
   };
 }
 
-/** The back end does not support passes for products of marketplace sellers. */
+/** Whether the product can be a pass. The back end does not support passes for products of marketplace sellers. */
 export const offersPass = (form: ProductForm, facts: ProductFacts) => facts.sellsPasses && !form.seller_id;
 
 export const passErrorsOf = (form: ProductForm, facts: ProductFacts) =>
   offersPass(form, facts) ? validatePassTerms(form.pass, { productId: form.id ?? null }) : {};
 
-/** Returns the keys of the error texts by field. */
+/** Returns the errors of the form: the text key of each error, by the name of its field. */
 export function checkProductForm(form: ProductForm, facts: ProductFacts): Record<string, string> {
   const isOnline = facts.takesBookings && form.service_mode === 'ONLINE';
   return {

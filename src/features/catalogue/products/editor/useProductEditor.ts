@@ -16,7 +16,7 @@ import { checkProductForm, passErrorsOf, productRecord } from './productForm';
 type PassErrors = { errors: PassTermErrors; apiErrors?: PassApiErrors };
 const NO_PASS_ERRORS: PassErrors = { errors: {} };
 
-/** The editor's state, for the page that opens it. Calls `onWarning` if a new product was saved without its picture or add-ons. */
+/** Returns the state of the product editor. Calls `onWarning` if a new product was saved without its picture or add-ons. */
 export function useProductEditor(onWarning: (text: string) => void) {
   const t = useT();
   const locale = useLocale();
@@ -24,15 +24,18 @@ export function useProductEditor(onWarning: (text: string) => void) {
   const record = productRecord(facts);
   const form = useRecordForm(record);
   const [passErrors, setPassErrors] = useState(NO_PASS_ERRORS);
-  /** Set until the whole product has loaded. The form then shows the list row, which lacks fields that a save would empty. */
+  /**
+   * Set while the complete product loads. Until then, the form shows the row of the list, which lacks fields. A save would empty
+   * them.
+   */
   const [unread, setUnread] = useState<{ error?: Error }>();
   const { values, opening } = form;
 
   async function readWhole(id: number) {
-    const mine = opening.current;
+    const openedAs = opening.current;
     setUnread({});
     const [read] = await Promise.allSettled([record.read(id)]);
-    if (mine !== opening.current) return;
+    if (openedAs !== opening.current) return;
     if (read.status === 'fulfilled') form.fill(read.value);
     setUnread(read.status === 'fulfilled' ? undefined : { error: read.reason });
   }
@@ -61,17 +64,17 @@ export function useProductEditor(onWarning: (text: string) => void) {
   }
 
   async function write() {
-    const mine = opening.current;
+    const openedAs = opening.current;
     try {
       await form.write();
     } catch (failure) {
       if (failure instanceof ProductSavedWithWarningError) {
         const warning = t('products.savedWithWarning', { detail: failure.message });
-        // An edited product stays open for a retry. The warning says that the new price is already at the till.
+        // The form of an existing product stays open for a retry. The warning says that the till already uses the new price.
         if (values.id) throw new Error(warning);
         return onWarning(warning);
       }
-      if (mine === opening.current) markPassField(failure);
+      if (openedAs === opening.current) markPassField(failure);
       throw new Error(r18ErrorMessage(failure, locale));
     }
   }

@@ -33,7 +33,7 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
     if (fault) throw new Error(fault);
     const { rows } = parseCsv(text);
     if (rows.length === 0) throw new Error('Please paste CSV content or upload a CSV file first.');
-    // Re-read the categories, because the user may have created a missing one since the last try.
+    // Re-read the categories, because the user may have created a missing category since the last upload.
     const options = await cache.fetchQuery({ ...productOptionsQuery, staleTime: 0 });
     const { products, unusedColumns } = productsOfRows(rows, { ...options, ...facts }, locale);
     const result = await bulkCreate(products);

@@ -33,22 +33,22 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
     setLoading(true);
     setError('');
     try {
-      const answer = await previewMarketplaceExport(marketplace, scope);
-      if (counts()) setPreview(answer);
+      const newPreview = await previewMarketplaceExport(marketplace, scope);
+      if (counts()) setPreview(newPreview);
     } catch (failure) {
       if (counts()) setError(failureText(failure, t('marketplaceExport.prepareFailed')));
     }
     if (counts()) setLoading(false);
   });
 
-  const asked = open && JSON.stringify([marketplace, scope]);
+  const previewKey = open && JSON.stringify([marketplace, scope]);
   useEffect(() => {
     let latest = true;
-    if (asked) check(() => latest);
+    if (previewKey) check(() => latest);
     return () => {
       latest = false;
     };
-  }, [asked]);
+  }, [previewKey]);
 
   const download = () =>
     run(async () => {

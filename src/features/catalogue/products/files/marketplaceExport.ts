@@ -10,7 +10,7 @@ export const MARKETPLACE_OPTIONS = [
 ] as const;
 export type Marketplace = (typeof MARKETPLACE_OPTIONS)[number]['key'];
 
-/** The chosen products. Without `ids`, all products that match the search. */
+/** The products to export: those in `ids`, or all products that match the search if there are no ids. */
 export type ExportScope = { ids?: number[]; search?: string; status?: string };
 
 export type ExportPreview = {
@@ -25,18 +25,20 @@ const exportPath = (path: string, marketplace: Marketplace, { ids, search, statu
   withQuery(path, { marketplace, ...(ids?.length ? { ids: ids.join(',') } : { search: search?.trim(), status }) });
 
 export async function previewMarketplaceExport(marketplace: Marketplace, scope: ExportScope): Promise<ExportPreview> {
-  const reply = await apiRequest<ExportPreview>(exportPath('marketplace-export/products/preview', marketplace, scope));
-  if (reply.status === true && reply.data) return reply.data;
-  throw new Error((reply.status !== true && reply.message) || 'Could not prepare the export');
+  const response = await apiRequest<ExportPreview>(exportPath('marketplace-export/products/preview', marketplace, scope));
+  if (response.status === true && response.data) return response.data;
+  throw new Error((response.status !== true && response.message) || 'Could not prepare the export');
 }
 
-/** The back end knows the file format of each marketplace, so share its file unchanged. */
+/**
+ * Downloads the file for a marketplace and shares it unchanged, because only the back end knows the format of each marketplace.
+ */
 export async function shareMarketplaceExport(marketplace: Marketplace, scope: ExportScope) {
   const text = await apiRequestText(exportPath('marketplace-export/products', marketplace, scope));
   await exportCsv(`${marketplace === 'tokopedia' ? 'tokopedia-tiktok' : 'shopee'}-products-${localDate()}.csv`, text);
 }
 
-/** Counts each code, in the order of its first appearance. */
+/** Returns each warning code and how often it occurs, in the order of first appearance. */
 export function countWarnings({ warnings }: ExportPreview): [code: string, count: number][] {
   const counts = new Map<string, number>();
   for (const { code } of rowsOf(warnings)) counts.set(code, (counts.get(code) ?? 0) + 1);

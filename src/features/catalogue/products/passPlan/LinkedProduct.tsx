@@ -10,7 +10,7 @@ import '@/texts/customers/passTerms';
 
 type Props = CrudFieldProps & { value: number | null; selfId?: number | null; onChange: (productId: number | null) => void };
 
-/** Another product that a pass plan charges as a fee. */
+/** A field for the product that a pass plan charges as a fee. */
 export function LinkedProduct({ value, selfId, onChange, ...field }: Props) {
   const t = useT();
   const product = useProductDetailQuery(value).data;

@@ -26,7 +26,7 @@ import {
   usesPeriod,
 } from './passTerms';
 
-/** An error that the app finds itself replaces the back end's error of the same field. */
+/** Returns the error text of a field. An error that the app has found wins over an error from the back end. */
 export function passTermsErrorText(errors: PassTermErrors, apiErrors: PassApiErrors = {}, key: PassTermKey, locale: AppLocale) {
   const found = errors[key];
   return found ? translate(locale, `m1.pt.err.${found.code}`, { min: found.min ?? '', max: found.max ?? '' }) : apiErrors[key];
@@ -37,7 +37,7 @@ type Props = {
   onChange: (form: PassTermsForm) => void;
   errors: PassTermErrors;
   apiErrors?: PassApiErrors;
-  /** The id of the edited product, which cannot be its own fee. */
+  /** The id of the product in the editor. This product cannot be its own fee. */
   productId?: number | null;
 };
 

@@ -67,7 +67,7 @@ test('a plan that is saved and loaded again has the same values', () => {
 test('only a former pass plan is sent as "no plan"', () =>
   expect([true, false].map((wasPass) => passTermsPayload(EMPTY_PASS_TERMS, { wasPass }))).toEqual([{ pass_kind: null }, {}]));
 
-test('errors of the back end appear at their fields', () =>
+test('an error from the back end appears at the field that caused it', () =>
   expect(['pass_kind', 'grace_days', 'sku', 'constructor', undefined].map(formKeyOfApiField)).toEqual([
     'kind',
     'grace_days',

@@ -2,12 +2,13 @@ import { codeAmong } from '@/lib/net/reply';
 import { PASS_KINDS, type PassKind } from '@/lib/sale/passes';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
 
-/** The fields of a pass plan: `pass_…` in a product record, and their values in a form. */
+/** Converts the fields of a pass plan between a product record, where their names begin with `pass_`, and a form. */
 
 export const PERIOD_UNITS = ['DAY', 'WEEK', 'MONTH', 'YEAR'] as const;
 
 /**
- * Numbers are texts, so that a field can be empty. Fields that the chosen kind does not use keep their text, but are not sent.
+ * The values of an empty form. Numbers are texts, so that a field can be empty. If the chosen kind of pass does not use a field,
+ * the field keeps its text, but is not sent.
  */
 export const EMPTY_PASS_TERMS = {
   kind: null as PassKind | null,
@@ -81,7 +82,7 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   const errors: PassTermErrors = {};
   if (!kind) return errors;
 
-  /** Returns the number of the field if it is valid. */
+  /** Returns the number in a field. If the number is invalid, stores an error and returns undefined. */
   function check(key: PassNumberKey, min: number, max: number, { required = false } = {}): number | undefined {
     const value = numberOf(form[key]);
     if (value !== null && Number.isInteger(value) && value >= min && value <= max) return value;
@@ -104,7 +105,10 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   return errors;
 }
 
-/** Use this only for a form without errors. For a product that never was a plan, the payload contains nothing about passes. */
+/**
+ * Returns the pass fields of a save. Call this only if the form has no errors. Returns no fields if the product is not a plan and
+ * never was one.
+ */
 export function passTermsPayload(form: PassTermsForm, { wasPass = false } = {}): Record<string, unknown> {
   const { kind } = form;
   if (!kind) return wasPass ? { pass_kind: null } : {};
