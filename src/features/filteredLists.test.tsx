@@ -50,7 +50,7 @@ test('rows of the previous filter stay faded while a failed read is repeated', a
   letGo();
 });
 
-test('an empty stage of orders does not say so before its own orders have loaded', async () => {
+test('a new filter for orders does not say that there are no orders before its response has arrived', async () => {
   await renderScreen(<SalesScreen />, { path: '/sales' });
   await press('Dikirim');
   await waitFor(() => expect(screen.getAllByRole('button', { name: /^INV-/ })).toHaveLength(1));

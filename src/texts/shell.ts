@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For states of the app without a page, such as an unknown URL. */
+/** Texts for states of the app without a page, such as an unknown URL. */
 const texts = addTexts({
   'shell.toHome': { id: 'Ke beranda', en: 'Go to home' },
   'shell.noPage': { id: 'Halaman tidak ditemukan', en: 'Page not found' },

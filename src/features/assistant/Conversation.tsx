@@ -21,7 +21,7 @@ export function Conversation({ state, chat, end, locale }: Props) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each thread opens at its end
   useEffect(follow, [id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these are the occasions
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes may need a scroll to the end
   useEffect(() => {
     const frame = requestAnimationFrame(() => keepUp());
     return () => cancelAnimationFrame(frame);

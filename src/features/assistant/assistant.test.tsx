@@ -71,9 +71,9 @@ describe('the chat', () => {
 
   test('file cards open only safe URLs, chips send an answer, and scrolling up shows a button that returns to the end', async () => {
     const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-    const reply =
+    const response =
       '```file\nLaporan | https://a.test/l.pdf\nJebakan | intent://x\n```\n```options\n[{"label":"Ide","value":"promo"}]\n```';
-    await openThread('Berkas', [{ role: 'assistant', content: reply }]);
+    await openThread('Berkas', [{ role: 'assistant', content: response }]);
     for (const name of ['Jebakan', 'Laporan']) await press(name);
     expect(open.mock.calls).toEqual([['https://a.test/l.pdf']]);
     for (const y of [1500, 300])
@@ -129,9 +129,9 @@ describe('the balance', () => {
     [{ status: true, data: {} }, /^Top up order created/],
     [{ status: true, data: { payment_url: 'https://pay.test' } }, /^Complete the payment/],
     [{ status: false }, 'Top up failed'],
-  ])('a top-up whose response is %j shows an error', async (reply, banner) => {
+  ])('a top-up whose response is %j shows an error', async (response, banner) => {
     jest.mocked(openPaymentPage).mockResolvedValue();
-    meddle(/topup$/, answerWith(200, reply));
+    meddle(/topup$/, answerWith(200, response));
     await renderScreen(<AiBalanceScreen />, { path: '/ai-balance' });
     await press('Top up Rp25.000');
     await press('Pay now');
@@ -156,13 +156,13 @@ describe('the balance', () => {
     [['pending', 'pending', 'pending', 'paid'], false, 3],
   ])('an order with the status %j is paid: %s', async (statuses, paid, requests) => {
     jest.useRealTimers();
-    let asked = 0;
+    let requestCount = 0;
     meddle(/topup\/1$/, (send) => {
-      const status = statuses[asked++];
+      const status = statuses[requestCount++];
       if (status === 'lost') return noLine(send);
       return answerWith(200, { status: !!status, data: { status } })(send);
     });
-    expect([await pollTopupPaid(1, 3, 0), asked]).toEqual([paid, requests]);
+    expect([await pollTopupPaid(1, 3, 0), requestCount]).toEqual([paid, requests]);
   });
 });
 

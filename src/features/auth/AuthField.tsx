@@ -74,7 +74,7 @@ export const EmailField = (props: Props) => (
   />
 );
 
-/** For a new password, unless `autoComplete` is set. */
+/** A field for a new password. For an existing password, set `autoComplete`. */
 export const PasswordField = (props: Props) => (
   <AuthField icon="lock" secureTextEntry autoComplete="new-password" autoCapitalize="none" {...props} />
 );

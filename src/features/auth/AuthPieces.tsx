@@ -53,7 +53,7 @@ export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
   );
 }
 
-/** A single link. A `quiet` one is less noticeable than the form. */
+/** A single link. A `quiet` link is less noticeable than the form. */
 export const AuthLink = ({ label, quiet, ...action }: ButtonProps & { quiet?: boolean; disabled?: boolean }) => {
   const theme = useTheme();
   return (

@@ -15,7 +15,7 @@ export const DonePage = ({ title, subtitle, label, children }: Props) => (
   </AuthShell>
 );
 
-/** For a try without a response that may have worked: the sign-in shows whether it has. */
+/** Shown after a lost response. The request may have worked, and the user can find out by signing in. */
 export function SignInInstead() {
   const t = useT();
   return <AuthSecondaryButton icon="log-in" label={t('recovery.signInNow')} onPress={freshSignIn} />;

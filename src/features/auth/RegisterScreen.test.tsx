@@ -18,11 +18,11 @@ const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Daftar 
 const gym = () => screen.getByRole('radio', { name: /^Gym/ });
 
 /** Changes the response of the back end to a registration. */
-function answerRegister(change: (reply: Response) => Promise<Response> | Response) {
+function changeRegisterResponse(change: (response: Response) => Promise<Response> | Response) {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    const reply = await ask(input, init);
-    return String(input).endsWith('/register') ? change(reply) : reply;
+    const response = await ask(input, init);
+    return String(input).endsWith('/register') ? change(response) : response;
   };
 }
 
@@ -44,9 +44,9 @@ test('the form shows all missing fields at once, and creates no shop', () => {
 });
 
 test('a shop is created, the page says what the preset left out, and the user can start again with another e-mail address', async () => {
-  answerRegister(async (reply) => {
+  changeRegisterResponse(async (response) => {
     const preset = { warning: 'SHOP_TYPE_OVERRIDES_PRESET', modules_skipped: [{ key: 'checkin', reason: 'MODULE_UNAVAILABLE' }] };
-    return new Response(JSON.stringify({ ...(await reply.json()), preset }));
+    return new Response(JSON.stringify({ ...(await response.json()), preset }));
   });
   fireEvent.press(gym());
   type(FILLED);
@@ -70,7 +70,7 @@ test('a refusal is shown and keeps the typed text, and a preset that no longer e
   expect(await screen.findByText('Username toko ini sudah dipakai')).toBeTruthy();
   expect(screen.getByLabelText('Username toko').props.value).toBe('melati');
 
-  answerRegister(() => new Response('{"status":false,"code":"PRESET_UNKNOWN"}', { status: 422 }));
+  changeRegisterResponse(() => new Response('{"status":false,"code":"PRESET_UNKNOWN"}', { status: 422 }));
   submit();
   expect(await screen.findByText('Pilihan usaha ini sudah tidak ada. Pilih yang lain.')).toBeTruthy();
   await waitFor(() => expect(gym()).not.toBeChecked());

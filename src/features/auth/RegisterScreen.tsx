@@ -120,7 +120,7 @@ function ToSignIn() {
 }
 
 type FormProps = {
-  /** Both belong to the page, so that they are kept while the address is being verified. */
+  /** The page holds `form` and `business`, so that they are kept while the e-mail address is being verified. */
   form: ReturnType<typeof useAuthForm<keyof typeof BLANK>>;
   business: ReturnType<typeof useBusinessChoice>;
   onRegistered: (email: string) => void;
@@ -136,9 +136,9 @@ function ShopForm({ form: { values, field, validate }, business, onRegistered }:
     const chosen = business.validate();
     if (!validate() || !chosen) return;
     const { confirmPassword, ...account } = values;
-    const reply = await send(() => registerRequest({ ...account, ...business.payload }).catch(explain), words.refused);
-    if (!reply) return;
-    business.tell(reply.preset);
+    const response = await send(() => registerRequest({ ...account, ...business.payload }).catch(explain), words.refused);
+    if (!response) return;
+    business.tell(response.preset);
     onRegistered(values.shop_email);
   }
 

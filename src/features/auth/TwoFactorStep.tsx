@@ -53,10 +53,10 @@ export function TwoFactorStep() {
     return () => clearTimeout(timer);
   }, [twoFactorFailure]);
 
-  function send(answer: string) {
-    if (locked || !mode.isReady(answer)) return;
+  function send(typedCode: string) {
+    if (locked || !mode.isReady(typedCode)) return;
     run(async () => {
-      if (!(await completeTwoFactor(answer))) setCode('');
+      if (!(await completeTwoFactor(typedCode))) setCode('');
     });
   }
 
@@ -69,7 +69,7 @@ export function TwoFactorStep() {
   function switchMode() {
     setMode(mode === APP ? RECOVERY : APP);
     setCode('');
-    // The error is about the other kind of code. A lock holds for both.
+    // Clear the error, because it is about the other kind of code. Keep a lock, because it applies to both kinds.
     if (!locked) useAuthStore.setState({ twoFactorFailure: null });
   }
 

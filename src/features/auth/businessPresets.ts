@@ -36,7 +36,7 @@ const WORDS: Partial<Record<string, string>> = { passes: 'm1.word.passes', check
 
 export const signupModuleName = (key: string, locale: AppLocale): string => t(locale, WORDS[key] ?? `m1.mod.name.${key}`) || key;
 
-/** Returns what is missing in a choice. Without presets, nothing must be chosen. */
+/** Returns an error text if something is missing in a choice. If there are no presets, the user need not choose anything. */
 export function businessChoiceError(presets: BusinessPreset[], choice: BusinessChoice | null, locale: AppLocale): string | null {
   if (presets.length === 0) return null;
   if (!choice) return t(locale, 'm1.preset.required');

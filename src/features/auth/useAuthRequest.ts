@@ -7,8 +7,8 @@ import { mayHaveWorked } from './codes/codeFailures';
 const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 
 /**
- * The request of a form before the sign-in, and its last error. `unsure` is true after a try without a response: it may have
- * worked, and a link that is valid once is then refused.
+ * The request of a form before the sign-in, and its last error. `unsure` is true after a lost response: the request may have
+ * worked, and the same link would then be refused.
  */
 export function useAuthRequest() {
   const pick = usePick();
@@ -21,9 +21,9 @@ export function useAuthRequest() {
     run(async () => {
       setFailure(null);
       try {
-        const reply = await ask();
-        if (reply.status === true) return reply;
-        setFailure(reply.message || refusal);
+        const response = await ask();
+        if (response.status === true) return response;
+        setFailure(response.message || refusal);
       } catch (error) {
         if (mayHaveWorked(error as Error)) setUnsure(true);
         setFailure(error instanceof Error ? error.message : pick(BROKEN));

@@ -20,12 +20,12 @@ const press = async (name: string) => {
 
 beforeEach(() => useLocaleStore.setState({ locale: 'id' }));
 
-/** Replaces the response of one request. */
-function answer(path: string, reply: () => Promise<Response>) {
+/** Replaces the response for one path. Returns a mock that counts its requests. */
+function respondWith(path: string, respond: () => Promise<Response>) {
   const ask = globalThis.fetch;
-  const asked = jest.fn(reply);
-  globalThis.fetch = (input, init) => (String(input).endsWith(path) ? asked() : ask(input, init));
-  return asked;
+  const requests = jest.fn(respond);
+  globalThis.fetch = (input, init) => (String(input).endsWith(path) ? requests() : ask(input, init));
+  return requests;
 }
 
 test.each([
@@ -82,18 +82,18 @@ describe('restoring the first steps of a new shop', () => {
   test.each([
     [true, true],
     [false, false],
-  ])('is not offered if they are hidden: %p, done: %p', async (dismissed, completed) => {
-    const asked = answer('/onboarding', () => checklist(dismissed, completed));
+  ])('is not offered if the steps are hidden: %p, done: %p', async (dismissed, completed) => {
+    const requests = respondWith('/onboarding', () => checklist(dismissed, completed));
     await open();
-    await waitFor(() => expect(asked).toHaveBeenCalled());
+    await waitFor(() => expect(requests).toHaveBeenCalled());
     await act(async () => {});
     expect(row(RESTORE)).toBeNull();
   });
 
   test('sends one request after a double tap, shows the row again after a refusal, and then shows the steps on the home page', async () => {
-    answer('/onboarding', () => checklist(true, false));
+    respondWith('/onboarding', () => checklist(true, false));
     let status = false;
-    const restore = answer('/onboarding/restore', async () => Response.json({ status }));
+    const restore = respondWith('/onboarding/restore', async () => Response.json({ status }));
     const app = await open();
     const found = await screen.findByRole('button', { name: RESTORE });
     fireEvent.press(found);
@@ -129,7 +129,7 @@ describe('signing out', () => {
   });
 
   test('waits at most three seconds for the back end', async () => {
-    answer('/logout', () => new Promise(() => {}));
+    respondWith('/logout', () => new Promise(() => {}));
     await openToLeave();
     jest.useFakeTimers();
     confirm();

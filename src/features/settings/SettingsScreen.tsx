@@ -25,7 +25,7 @@ export function SettingsScreen() {
   const restoreOnboarding = useRestoreOnboarding();
 
   const to = (href: Href) => () => router.push(href);
-  /** If no app can open it, shows the address. */
+  /** Returns a function that opens an address in another app, or shows the address if no app can open it. */
   const openOutside = (scheme: string, address: string) => async () => {
     if (!(await openLink(scheme + address))) toast.info(address);
   };

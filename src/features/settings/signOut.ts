@@ -4,12 +4,12 @@ import { clearStoredSession } from '@/core/session/storedSession';
 import { within } from '@/lib/net/within';
 
 /** The longest time to wait for the back end during a sign-out. */
-const ANSWER_AT_MOST = 3_000;
+const LONGEST_WAIT = 3_000;
 
 /** Signs out. The app then shows the sign-in page. Throws if the session cannot be deleted from the device. */
 export const signOut = () =>
   runSignOut(async () => {
-    await within(ANSWER_AT_MOST, apiRequest('logout', { method: 'POST', body: {} }));
+    await within(LONGEST_WAIT, apiRequest('logout', { method: 'POST', body: {} }));
     // A session that stays on the device would sign the user in again at the next start.
     await clearStoredSession();
     await useAuthStore.getState().logout();

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For choosing the kind of business when a shop is created. */
+/** Texts for the choice of the kind of business when a shop is created. */
 const texts = addTexts({
   'm1.preset.title': { id: 'Apa jenis usahanya?', en: 'What kind of business is it?' },
   'm1.preset.hint': {

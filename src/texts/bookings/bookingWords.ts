@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Shared by the booking pages and their set-up. */
+/** Texts that the booking pages and their set-up share. */
 const texts = addTexts({
   'booking.notBookingShop': { id: 'Halaman ini hanya untuk toko booking', en: 'This page is only for booking shops' },
   'booking.forbiddenTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins' },

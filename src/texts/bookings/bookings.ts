@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the staff calendar, the list of bookings and the booking page. */
+/** Texts for the staff calendar, the list of bookings and the booking page. */
 const texts = addTexts({
   'booking.cal.title': { id: 'Jadwal harian', en: 'The day' },
   'booking.cal.subtitle': { id: 'Ketuk booking untuk membukanya.', en: 'Tap a booking to open it.' },

@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the list of rentals. */
 const texts = addTexts({
   'rentals.title': { id: 'Sewa', en: 'Rentals' },
   'rentals.otherShop': {

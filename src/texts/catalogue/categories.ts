@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For categories, their groups and tags. The first texts are shared by the three pages. */
+/** Texts for categories, their groups and tags. The three pages share the first texts. */
 const texts = addTexts({
   'categories.name': { id: 'Nama', en: 'Name' },
   'categories.description': { id: 'Deskripsi', en: 'Description' },

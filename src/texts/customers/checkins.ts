@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For check-ins: the log (`m1.ck`), its reports (`rep`), the attendance list (`ro`) and the settings (`set`). */
+/** Texts for check-ins: the log (`m1.ck`), its reports (`rep`), the attendance list (`ro`) and the settings (`set`). */
 const texts = addTexts({
   'm1.ck.result.OK': { id: 'OK', en: 'OK' },
   'm1.ck.result.DENIED': { id: 'Ditolak', en: 'Denied' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the customers of the shop and their consents. */
+/** Texts for the customers of the shop and their consents. */
 const texts = addTexts({
   'customers.title': { id: 'Pelanggan', en: 'Customers' },
   'customers.loaded': { id: '{{count}} dimuat', en: '{{count}} loaded' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For member levels, rewards for levels and points, and challenges. */
+/** Texts for member levels, rewards for levels and points, and challenges. */
 const texts = addTexts({
   'rewards.active': { id: 'Aktif', en: 'Active' },
   'rewards.inactive': { id: 'Nonaktif', en: 'Inactive' },

@@ -1,6 +1,9 @@
 import { addTexts } from '@/lib/texts';
 
-/** For customer segments and their rules. `rule` is the name of a rule, `summary` describes it with its value. */
+/**
+ * Texts for customer segments and their rules. Keys with `rule` are names of rules, and keys with `summary` describe a rule with
+ * its value.
+ */
 const texts = addTexts({
   'segments.subtitle': {
     id: 'Kelompokkan pelanggan agar promo tepat sasaran',

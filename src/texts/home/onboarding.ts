@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the list on the home page that guides a new shop through its first steps. */
+/** Texts for the list on the home page that guides a new shop through its first steps. */
 const texts = addTexts({
   'onboarding.title': { id: 'Siapkan toko Anda', en: 'Set up your shop' },
   'onboarding.progress': { id: '{{done}} dari {{total}} langkah selesai', en: '{{done}} of {{total}} steps done' },

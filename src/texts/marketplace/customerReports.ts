@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For customers' reports about a seller or a booking. */
+/** Texts for customers' reports about a seller or a booking. */
 const texts = addTexts({
   'r19.rep.status.OPEN': { id: 'Baru', en: 'Open' },
   'r19.rep.status.REVIEWING': { id: 'Ditinjau', en: 'Reviewing' },

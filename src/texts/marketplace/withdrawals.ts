@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the shop's own withdrawals and the payouts of its sellers. */
+/** Texts for the shop's own withdrawals and the payouts of its sellers. */
 const texts = addTexts({
   'withdrawals.currentBalance': { id: 'Saldo saat ini', en: 'Current balance' },
   'withdrawals.waiting': { id: '{{count}} menunggu Anda', en: '{{count}} waiting for you' },

@@ -44,9 +44,9 @@ const texts = addTexts({
   'notifications.openStockAlerts': { id: 'Lihat peringatan stok', en: 'See stock alerts' },
   'notifications.saleRef': { id: 'Pesanan #{{id}}', en: 'Order #{{id}}' },
   'notifications.checkProof': { id: 'Periksa bukti pesanan #{{id}}', en: 'Check the proof of order #{{id}}' },
-  // Also used for reviews and reports, which have no order.
+  // Reviews and reports show this text too, because they have no order.
   'notifications.noSale': { id: 'Info toko', en: 'Shop info' },
-  // The default title, to which a number is added, and the default text.
+  // This is the default text of a notification and, followed by its number, the default title.
   'notifications.noDesc': { id: 'Notifikasi toko', en: 'Shop notification' },
 });
 

@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the branches of the shop. */
 const texts = addTexts({
   'branches.count': { id: 'Cabang', en: 'Branches' },
   'branches.thisDevice': { id: 'Perangkat ini', en: 'This device' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For tills and the codes that add them. */
+/** Texts for tills and the codes that add them. */
 const texts = addTexts({
   'devices.add': { id: 'Tambah kasir', en: 'Add till' },
   'devices.activeTills': { id: 'Kasir aktif', en: 'Active tills' },

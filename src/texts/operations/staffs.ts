@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the logins of the staff. */
+/** Texts for the logins of the staff. */
 const texts = addTexts({
   'staffs.count': { id: 'Staf', en: 'Staff' },
   'staffs.activeCount': { id: '{{count}} aktif', en: '{{count}} active' },

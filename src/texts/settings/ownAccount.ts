@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the profile and password of the signed-in user. */
+/** Texts for the profile and password of the signed-in user. */
 const texts = addTexts({
   'changePassword.subtitle': {
     id: 'Masukkan kata sandi yang sekarang untuk memastikan ini Anda.',

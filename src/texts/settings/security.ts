@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the owner's second factor, the signed-in devices and the security rules of the shop. */
+/** Texts for the owner's second factor, the signed-in devices and the security rules of the shop. */
 const texts = addTexts({
   'security.ownerOnlyTitle': { id: 'Khusus akun pemilik', en: "For the owner's account only" },
   'security.ownerOnlyDescription': {

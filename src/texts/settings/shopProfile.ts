@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** For the shop profile. */
 const texts = addTexts({
   'shopProfile.errorTitle': { id: 'Profil toko gagal dimuat', en: 'Could not load the shop profile' },
   'shopProfile.unknownError': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },

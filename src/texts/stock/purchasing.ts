@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** For purchase orders: their list, details, payment and goods receipts. */
+/** Texts for purchase orders: their list, details, payment and goods receipts. */
 const texts = addTexts({
   'po.status.all': { id: 'Semua', en: 'All' },
   'po.status.DRAFT': { id: 'Draf', en: 'Draft' },

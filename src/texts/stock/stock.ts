@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Shared by several stock pages. */
+/** Texts that several stock pages share. */
 const texts = addTexts({
   'stockAdj.forbiddenTitle': { id: 'Tidak ada akses', en: 'No access' },
   'stockAdj.forbiddenDescription': {

@@ -59,8 +59,8 @@ export const useAiWalletLedgerQuery = () =>
   useQuery({
     queryKey: [WALLET, 'ledger'],
     queryFn: async () => {
-      const reply = await apiRequest(`${WALLET}/ledger`);
-      const data = dataOf<AiWalletEntry[] | { results?: AiWalletEntry[] } | null>(reply, 'Unable to load history');
+      const response = await apiRequest(`${WALLET}/ledger`);
+      const data = dataOf<AiWalletEntry[] | { results?: AiWalletEntry[] } | null>(response, 'Unable to load history');
       return rowsOf(Array.isArray(data) ? data : data?.results);
     },
   });
@@ -68,21 +68,21 @@ export const useAiWalletLedgerQuery = () =>
 export const useTopupMutation = () =>
   useWrite(
     async (amount: number) => {
-      const reply = await apiRequest(`${WALLET}/topup`, { method: 'POST', body: { amount, source: paymentSource() } });
-      return dataOf<AiTopupResult | null>(reply, 'Top up failed') ?? {};
+      const response = await apiRequest(`${WALLET}/topup`, { method: 'POST', body: { amount, source: paymentSource() } });
+      return dataOf<AiTopupResult | null>(response, 'Top up failed') ?? {};
     },
     [[WALLET]],
   );
 
 async function fetchTopupOrder(id: number | string): Promise<AiTopupOrder | undefined> {
-  const reply = await apiRequest<AiTopupOrder>(`${WALLET}/topup/${id}`);
-  return reply.status === false ? undefined : reply.data;
+  const response = await apiRequest<AiTopupOrder>(`${WALLET}/topup/${id}`);
+  return response.status === false ? undefined : response.data;
 }
 
 /** Resolves to false if the order is still undecided after the last try. */
 export async function pollTopupPaid(id: number | string, attempts = 8, interval = 3000): Promise<boolean> {
   for (let left = attempts; left >= 1; left -= 1) {
-    // A lost response does not mean that the payment failed. If it did, people would pay twice.
+    // Ignore a lost response. If it counted as a failed payment, the user might pay again.
     const status = (await fetchTopupOrder(id).catch(() => undefined))?.status;
     if (status === 'paid') return true;
     if (status === 'failed' || status === 'expired') return false;
@@ -91,7 +91,7 @@ export async function pollTopupPaid(id: number | string, attempts = 8, interval 
   return false;
 }
 
-/** Re-reads the session too, because the chat uses the balance in the session. */
+/** Returns a function that re-reads the balance, also in the session, because the chat uses the balance in the session. */
 export function useRefreshAiWallet() {
   const cache = useQueryClient();
   return async () => {

@@ -31,8 +31,8 @@ test('a turn that calls a tool shows one growing response, and its thread is sav
   chat.store.subscribe(() => seen.add(chat.texts()[1]));
   await chat.handleSend('ringkas penjualan');
 
-  const [, answer] = chat.texts();
-  expect([...seen].filter((text) => answer.startsWith(text)).length).toBeGreaterThan(2);
+  const [, response] = chat.texts();
+  expect([...seen].filter((text) => response.startsWith(text)).length).toBeGreaterThan(2);
   expect(chat.thread().messages.map(({ reasoning }) => reasoning)).toEqual([
     undefined,
     [
@@ -73,13 +73,13 @@ const tokenRunOut = () => {
 };
 
 test.each([
-  ['is answered', (send: () => Promise<Response>) => send(), false, 1],
-  ['loses its reply', loseReply, true, 1],
-  ['breaks off', streamOf('event: tool_start\ndata: {}\n\n'), true, 1],
-  ['meets a gateway error', answerWith(504, {}), true, 1],
+  ['gets a response', (send: () => Promise<Response>) => send(), false, 1],
+  ['loses its response', loseReply, true, 1],
+  ['has a response that breaks off', streamOf('event: tool_start\ndata: {}\n\n'), true, 1],
+  ['ends with a gateway error', answerWith(504, {}), true, 1],
   ['is refused', answerWith(403, { message: 'Tidak boleh' }), false, 0],
-  ['finds its token run out and no line to renew it', tokenRunOut, false, 0],
-])('an approved action that %s warns only if its fate is unknown', async (_, trouble, warns, rereads) => {
+  ['cannot be sent, because its expired token cannot be renewed', tokenRunOut, false, 0],
+])('if an approved action %s, a warning appears only if the action may have run', async (_, trouble, warns, rereads) => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
   meddle(/chat\/stream/, trouble);
@@ -136,16 +136,16 @@ test.each([
   ['the response is loading', /chat\/stream/],
 ])('a turn sends nothing more if another user signs in while %s', async (_, address) => {
   const chat = await openChat();
-  const asked = jest.fn((send: () => Promise<Response>) => send());
+  const requests = jest.fn((send: () => Promise<Response>) => send());
   meddle(address, async (send) => {
-    const reply = await send();
+    const response = await send();
     await useAuthStore.getState().logout();
     await signIn('owner@kenanga.test');
-    meddle(/chat/, asked);
-    return reply;
+    meddle(/chat/, requests);
+    return response;
   });
   await chat.handleSend('halo');
-  expect(asked).not.toHaveBeenCalled();
+  expect(requests).not.toHaveBeenCalled();
 });
 
 test('a picture is sent to the thread for which it was picked', async () => {
@@ -223,7 +223,7 @@ test('a thread whose messages could not be read is not overwritten', async () =>
   expect([chat.thread().id, chat.texts()]).toEqual(['1', []]);
 });
 
-test('an empty balance refuses a question, which is not sent with the next one', async () => {
+test('a question is refused if the balance is empty, and is not sent with the next question', async () => {
   const chat = await openChat('owner@teratai.test');
   await chat.handleSend('halo');
   expect([chat.texts(), chat.thread().id]).toEqual([['halo', expect.stringContaining('Your AI balance is empty.')], 'new-chat']);
@@ -232,9 +232,9 @@ test('an empty balance refuses a question, which is not sent with the next one',
   expect(chat.texts().at(-1)).toBe('Saldo AI habis');
   expect(chat.thread().transportMessages).toHaveLength(1);
 
-  const own = rows('shops').find(({ shop_username }) => shop_username === 'teratai')!;
-  useAuthStore.setState({ shop: { ...own, ai_wallet: { ...own.ai_wallet } } });
-  own.ai_wallet = { ...own.ai_wallet, topup_balance: 25_000, available: 25_000 };
+  const shop = rows('shops').find(({ shop_username }) => shop_username === 'teratai')!;
+  useAuthStore.setState({ shop: { ...shop, ai_wallet: { ...shop.ai_wallet } } });
+  shop.ai_wallet = { ...shop.ai_wallet, topup_balance: 25_000, available: 25_000 };
   await chat.handleSend('promo');
   expect(chat.texts().at(-1)).toMatch(/^### Tiga ide promo/);
 });

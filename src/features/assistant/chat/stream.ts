@@ -21,7 +21,7 @@ export type Approvals = Record<string, true>;
 export const REQUEST_FAILED = 'Korvanta AI request failed.';
 export const REQUEST_DONE = 'Korvanta AI completed the request.';
 
-/** The back end has refused the request, so no tool has run. After any other failure, a tool may have run. */
+/** Thrown if the back end has refused the request, so that no tool has run. After any other error, a tool may have run. */
 export class TurnRefused extends Error {}
 
 export const buildMcpApiUrl = (path: string) => appEnv.apiBaseUrl + path.replace(/^\/+/, '');
@@ -82,5 +82,5 @@ export async function runAiChatStream({ token, shopUsername, messages, approvals
   const take = sseReader(onEvent);
   const reader = response.body?.getReader?.();
   if (!reader) return take(new Uint8Array(await response.arrayBuffer()));
-  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) take(piece.value);
+  for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) take(chunk.value);
 }

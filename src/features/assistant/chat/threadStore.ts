@@ -64,7 +64,7 @@ export function createThreadStore(loading: boolean) {
     const saved = { id, title: created.title || title, transportMessages: messages };
     // The list may have been re-read in the meantime and contain this conversation already.
     const others = get().threads.filter((other) => other.id !== id && other.id !== thread.id);
-    // Put it first, as the next load will. The empty conversation is at the end of the list.
+    // Put this conversation first, as the next load will do. The empty conversation was at the end of the list.
     set({ activeId: id, threads: [{ ...(find(thread.id) ?? thread), ...saved }, ...others] });
     return id;
   }
@@ -78,7 +78,7 @@ export function createThreadStore(loading: boolean) {
       await persistThreadMessages(id, title, messages, token);
       updateThread(id, () => ({ title }));
     } catch {
-      // If this fails, keep the current title.
+      // Keep the current title if no title was generated or saved.
     }
   }
 

@@ -16,7 +16,7 @@ test.each([
   expect(chatThreadFromRecord({ id: 1, updated_at }, 'en', NOW).stamp).toBe(stamp);
 });
 
-test("a saved conversation shows the people's messages, and gets its title from them", () => {
+test("a saved conversation shows no messages of tools, and gets its title from the user's messages", () => {
   const messages: ChatTurnMessage[] = [
     user(' a\n b '),
     { role: 'assistant', tool_calls: [{}] },

@@ -14,7 +14,7 @@ export type ThreadRecord = {
 };
 
 type Saved = { title: string; messages: ChatTurnMessage[] };
-/** Without a token, the token of the session is used. */
+/** If `token` is missing, the request uses the token of the session. */
 type As = { token?: string };
 
 const THREADS = 'ai-chat/threads';
@@ -35,6 +35,6 @@ export const logAiChatUsage = async (id: string, body: object, as: As = {}) =>
   dataOf(await apiRequest(`${THREADS}/${id}/usage`, { ...as, method: 'POST', body }), 'Could not log AI usage');
 
 export async function generateAiChatTitle(messages: ChatTurnMessage[], as: As = {}): Promise<string> {
-  const reply = await apiRequest('mcp/chat/title', { ...as, method: 'POST', body: { messages } });
-  return textOf(dataOf<{ title?: string } | null>(reply, 'Could not generate AI chat title')?.title);
+  const response = await apiRequest('mcp/chat/title', { ...as, method: 'POST', body: { messages } });
+  return textOf(dataOf<{ title?: string } | null>(response, 'Could not generate AI chat title')?.title);
 }

@@ -12,7 +12,7 @@ const PLANNING = 'Planning MCP tool calls...';
 export function followTurn({ updateThread, append }: ThreadStore, threadId: string, messages: ChatTurnMessage[]) {
   const outcome = { transport: [...messages], usage: [] as object[], paused: false, done: false };
   let messageId: string | undefined;
-  let reply = '';
+  let response = '';
   let shown = '';
   let gathering: ReturnType<typeof setTimeout> | undefined;
 
@@ -34,7 +34,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
     shown = text;
     changeMessage(() => ({ parts: [{ type: 'text', text: text || THINKING }] }), text ? previewOf(text) : undefined);
   }
-  const showGathered = () => gathering !== undefined && updateAssistantText(reply);
+  const showGathered = () => gathering !== undefined && updateAssistantText(response);
 
   /** Call this after the stream has ended. A turn without text gets a default message. */
   function finish() {
@@ -44,20 +44,20 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
   }
 
   /** Adds the error below a complete response, because that response may name a change that must not be repeated. */
-  const showFailure = (failure: string) => updateAssistantText(outcome.done && reply ? `${reply}\n\n${failure}` : failure);
+  const showFailure = (failure: string) => updateAssistantText(outcome.done && response ? `${response}\n\n${failure}` : failure);
 
   const appendReasoning = (step: string) =>
     changeMessage(({ reasoning = [] }) => ({ reasoning: [...new Set([...reasoning, step])] }));
 
-  function takeAnswer(message: Partial<ChatTurnMessage>) {
+  function takeMessage(message: Partial<ChatTurnMessage>) {
     if (message.role === 'assistant') outcome.transport.push(message as ChatTurnMessage);
     const content = textOf(message.content).trim();
     if (content) {
-      reply = content;
-      updateAssistantText(reply);
+      response = content;
+      updateAssistantText(response);
     } else if (message.tool_calls) {
       appendReasoning('Planned MCP tool calls based on the request.');
-      updateAssistantText(reply || PLANNING);
+      updateAssistantText(response || PLANNING);
     }
   }
 
@@ -76,7 +76,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
 
   function handleStreamEvent({ event, data }: ChatStreamEvent) {
     if (event === 'token') {
-      reply += textOf(data.delta);
+      response += textOf(data.delta);
       gathering ??= setTimeout(showGathered, GATHER_MS);
       return;
     }
@@ -84,10 +84,10 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
     const tool = textOf(data.tool) || 'tool';
     switch (event) {
       case 'assistant_start':
-        reply = '';
-        return updateAssistantText(reply);
+        response = '';
+        return updateAssistantText(response);
       case 'assistant_message':
-        return takeAnswer(isRecord(data.message) ? data.message : {});
+        return takeMessage(isRecord(data.message) ? data.message : {});
       case 'tool_start':
         return appendReasoning(`Using MCP tool: ${tool}.`);
       case 'tool_result':

@@ -11,7 +11,7 @@ export function useChat(onSent: () => void) {
   const userId = useAuthStore((session) => session.user?.id);
   // A tool may have changed any data, so re-read everything.
   const onShopChanged = () => cache.invalidateQueries();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a chat is one user's
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another user gets a new chat
   const chat = useMemo(() => createChat({ onSent, onShopChanged }), [userId]);
   const token = useAuthStore((session) => session.token);
   useEffect(() => {

@@ -50,7 +50,7 @@ export function PromptInputTextarea() {
   const { text, setText } = usePrompt();
   return (
     <View style={styles.field}>
-      {/* An invisible copy of the text sets the height, because a field in a browser does not grow or shrink by itself. */}
+      {/* An invisible copy of the text sets the height, because a field in a browser does not grow or shrink with its text. */}
       <Text aria-hidden style={[styles.text, styles.copy, { fontFamily }]}>{`${text}\u200b`}</Text>
       <TextInput
         multiline

@@ -38,11 +38,11 @@ const AttachmentsContext = createContext<PromptInputAttachments | null>(null);
 export function PromptInputProvider({ children }: { children?: ReactNode }) {
   const [files, setFiles] = useState<PromptInputAttachment[]>([]);
   const attachments = useMemo((): PromptInputAttachments => {
-    const add: PromptInputAttachments['add'] = (added) => setFiles((held) => held.concat(added));
+    const add: PromptInputAttachments['add'] = (added) => setFiles((current) => current.concat(added));
     return {
       files,
       add,
-      remove: (id) => setFiles((held) => held.filter((file) => file.id !== id)),
+      remove: (id) => setFiles((current) => current.filter((file) => file.id !== id)),
       clear: () => setFiles([]),
       openImagePicker: async () => add(await pickedImages()),
     };

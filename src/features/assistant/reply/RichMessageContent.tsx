@@ -1,4 +1,4 @@
-// biome-ignore-all lint/suspicious/noArrayIndexKey: a piece of a reply is known by its place, and so outlasts the text that follows it
+// biome-ignore-all lint/suspicious/noArrayIndexKey: the parts of a message keep their index while more text arrives
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';

@@ -33,10 +33,10 @@ function usePageWrite<Input>(request: (input: Input) => { path?: string; method?
   return useWrite(
     async (input: Input) => {
       const { path = '', ...options } = request(input);
-      const reply = await apiRequest(`ai-settings${path}`, { method: 'POST', ...options });
-      if (refusedKey) dataOf(reply, t(refusedKey));
-      if (isRecord(reply.data)) cache.setQueryData(PAGE, reply.data);
-      return reply;
+      const response = await apiRequest(`ai-settings${path}`, { method: 'POST', ...options });
+      if (refusedKey) dataOf(response, t(refusedKey));
+      if (isRecord(response.data)) cache.setQueryData(PAGE, response.data);
+      return response;
     },
     [PAGE],
   );
@@ -49,9 +49,9 @@ export const useDeleteExternalMcpMutation = () =>
   usePageWrite(({ id }: McpServer) => ({ path: `/external-mcps/${id}`, method: 'DELETE' }), 'aiSettings.externalDeleteFailed');
 
 async function send(path: string, body: object) {
-  const reply = await apiRequest(path, { method: 'POST', body });
-  dataOf(reply, '');
-  return reply;
+  const response = await apiRequest(path, { method: 'POST', body });
+  dataOf(response, '');
+  return response;
 }
 
 export const aiSettingsRecord = storedRecord({
@@ -67,7 +67,7 @@ export const aiSettingsRecord = storedRecord({
   stale: [PAGE],
 });
 
-/** For the first save, if the page has loaded no settings: there is no record that empty fields could overwrite. */
+/** Use this for the first save, if the back end has no settings yet. Then empty fields cannot overwrite a stored record. */
 export const firstAiSettings = { ...aiSettingsRecord, read: async () => (await fetchPage()).settings ?? {} };
 
 const saveServer = (body: ServerForm) => send('ai-settings/external-mcps', body);

@@ -45,7 +45,7 @@ export const buildServerForm = (server: McpServer = { enabled: true, expose_to_a
 });
 
 /** Returns the names in a text, separated by commas. */
-export const patternsIn = (text: string): string[] => text.split(',').flatMap((piece) => piece.trim() || []);
+export const patternsIn = (text: string): string[] => text.split(',').flatMap((name) => name.trim() || []);
 
 const SEARCHED = ['name', 'slug', 'url', 'auth_type', 'namespace_alias', 'access_mode', 'last_health_status'] as const;
 

@@ -22,8 +22,8 @@ export function ChatHistorySkeleton({ rows = 6 }: { rows?: number }) {
 }
 
 const EXCHANGES = [
-  { asked: '58%', answered: '76%', lines: 3 },
-  { asked: '46%', answered: '70%', lines: 2 },
+  { question: '58%', response: '76%', lines: 3 },
+  { question: '46%', response: '70%', lines: 2 },
 ] as const;
 
 export function ConversationSkeleton() {
@@ -31,14 +31,14 @@ export function ConversationSkeleton() {
   const bubble = [bubbleStyles.bubble, { backgroundColor: theme.backgroundElement }];
   return (
     <View accessibilityLabel="Loading conversation" style={styles.column}>
-      {EXCHANGES.map(({ asked, answered, lines }) => (
-        <View key={asked} style={styles.column}>
-          <View style={[bubble, bubbleStyles.user, { width: asked }]}>
+      {EXCHANGES.map(({ question, response, lines }) => (
+        <View key={question} style={styles.column}>
+          <View style={[bubble, bubbleStyles.user, { width: question }]}>
             <Skeleton height={12} />
           </View>
           <View style={bubbleStyles.row}>
             <Skeleton width={30} height={30} radius={12} />
-            <View style={[bubble, bubbleStyles.assistant, { width: answered }]}>
+            <View style={[bubble, bubbleStyles.assistant, { width: response }]}>
               <SkeletonText lines={lines} />
             </View>
           </View>

@@ -56,7 +56,7 @@ function BlinkingThinking() {
   );
 }
 
-/** The shapes of the messages. Their placeholders use the same ones. */
+/** The shapes of the messages and of their placeholders. */
 export const bubbleStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   bubble: { borderRadius: 20, paddingHorizontal: 14, paddingVertical: 10 },

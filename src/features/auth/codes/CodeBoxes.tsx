@@ -42,7 +42,8 @@ export function CodeBoxes({ value, onChange, error, autoFocus = true, disabled =
   function type(box: number, text: string) {
     const entry = typeDigits(value, box, text, focused === box + 1);
     if (!entry.code[box]) {
-      // Some keyboards report the backspace only after the text has changed. It must not delete the previous digit as well.
+      // Some keyboards report the backspace only after the text has changed. This late backspace must not delete the previous
+      // digit too.
       justEmptied.current = true;
       setTimeout(() => {
         justEmptied.current = false;

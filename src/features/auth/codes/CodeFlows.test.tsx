@@ -94,7 +94,7 @@ test('after a lost response, the page says that the new password may be saved, n
   expect(screen.getByRole('button', { name: 'Masuk sekarang' })).toBeTruthy();
 });
 
-test('a wrong code is reported only after the new password, which is kept, and the right code then changes the password', async () => {
+test('a wrong code is reported only after the user has typed the new password, which is then saved with the right code', async () => {
   await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
   await askForCode('owner@anggrek.test', 'Kirim kode reset');
   fillIn(wrongCode());

@@ -20,7 +20,7 @@ export type CodeFlowProps = {
   email: string;
   /** Sends the e-mail again. */
   onResend: () => Promise<AuthReply>;
-  /** The user wants another address. The caller shows its own form again. */
+  /** Called if the user wants another address. The caller then shows its own form again. */
   onChangeEmail: () => void;
 };
 

@@ -15,11 +15,11 @@ const COOLDOWN = 60_000;
 export type ResendProps = {
   /** Sends the e-mail again. */
   onResend: () => Promise<AuthReply>;
-  /** Called with whether the e-mail was sent. */
+  /** Called after each try. `sent` is false if the try failed. */
   onResent: (sent: boolean) => void;
 };
 
-/** Sends the e-mail again, at most once a minute. */
+/** A button that sends the e-mail again, at most once a minute. */
 export function ResendRow({ onResend, onResent }: ResendProps) {
   const t = useT();
   const theme = useTheme();
@@ -30,7 +30,7 @@ export function ResendRow({ onResend, onResent }: ResendProps) {
   const resend = () =>
     run(async () => {
       const sent = await onResend().then(
-        (reply) => reply.status !== false,
+        (response) => response.status !== false,
         () => false,
       );
       if (sent) startAgain();

@@ -13,7 +13,7 @@ test.each([
   ['nine digits pasted into a later box', '123', 3, '987654321', '987654', 5],
   ['a digit deleted in the middle', '123456', 2, '', '12', 2],
   ['a digit after an empty box', '12', 4, '7', '12', 5],
-])('%s', (_, before, box, text, code, next) => {
+])('the code and the next box are right after this change: %s', (_, before, box, text, code, next) => {
   expect(typeDigits(before, box, text)).toEqual({ code, box: next });
 });
 

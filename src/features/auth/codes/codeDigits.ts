@@ -9,9 +9,9 @@ export type Entry = { code: string; box: number };
  * user types next to a digit, or a pasted text. Set `leaving` if the focus should already be in the next box.
  */
 export function typeDigits(code: string, box: number, text: string, leaving = false): Entry {
-  const held = code[box];
+  const oldDigit = code[box];
   let digits = text.replace(/[^0-9]/g, '');
-  if (digits.length === 2 && digits[0] === held && !leaving) digits = digits[1];
+  if (digits.length === 2 && digits[0] === oldDigit && !leaving) digits = digits[1];
 
   if (digits === '') return { code: code.slice(0, box), box };
   if (digits.length >= CODE_LENGTH) return { code: digits.slice(0, CODE_LENGTH), box: CODE_LENGTH - 1 };

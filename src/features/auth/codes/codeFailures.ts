@@ -8,22 +8,22 @@ export type Failure = ApiEnvelope | Error;
 /** Resolves to the failure of a request, or to null. */
 export const failureOf = (request: Promise<ApiEnvelope>): Promise<Failure | null> =>
   request.then(
-    (reply) => (reply.status === true ? null : reply),
+    (response) => (response.status === true ? null : response),
     (error) => error,
   );
 
 const CODE_FAILURES = ['CODE_INVALID', 'CODE_EXPIRED', 'TOO_MANY_ATTEMPTS'];
 
 function codeFailure(failure: Failure): string | undefined {
-  const reply = failure instanceof ApiError ? failure.body : (failure as ApiEnvelope);
-  const known = CODE_FAILURES.find((code) => code === reply?.code);
+  const response = failure instanceof ApiError ? failure.body : (failure as ApiEnvelope);
+  const known = CODE_FAILURES.find((code) => code === response?.code);
   return known ?? (failure instanceof ApiError && failure.status === 429 ? 'TOO_MANY_ATTEMPTS' : undefined);
 }
 
 /** Whether the code itself was refused. */
 export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure) !== undefined;
 
-/** Whether there was no response. A code or link that is valid once may be used up. */
+/** Whether a request without a response may have worked. A code or link that is valid only once may then be used up. */
 export const mayHaveWorked = (failure: Failure): boolean => isUnanswered(failure) && !isCodeFailure(failure);
 
 /** `copy` returns a text in the current language. */

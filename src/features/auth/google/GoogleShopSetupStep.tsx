@@ -118,7 +118,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
       <AuthOutcome busy={googleBusy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={googleBusy ? words.creating : words.create} loading={googleBusy} onPress={submit} />
       <View style={styles.cancel}>
-        {/* Disabled during the request, because the shop is created anyway. */}
+        {/* The link is disabled during the request, because it could not stop the creation of the shop. */}
         <AuthLink quiet label={words.cancel} disabled={googleBusy} onPress={cancelGoogleSignup} />
       </View>
     </>

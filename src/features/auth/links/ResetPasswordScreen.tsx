@@ -28,7 +28,7 @@ const WORDS = {
   },
 };
 
-/** Opened by the link in an e-mail, which replaces the old password. */
+/** The page that the link in an e-mail opens. The user sets a new password here. */
 export function ResetPasswordScreen() {
   const t = useT();
   const words = usePick()(WORDS);

@@ -27,8 +27,8 @@ export function ChangePasswordScreen() {
   async function send() {
     setFeedback(null);
     try {
-      const told = await changePassword({ old_password: typed.current, password: typed.new });
-      setFeedback({ tone: 'success', message: told || t('changePassword.updated') });
+      const successMessage = await changePassword({ old_password: typed.current, password: typed.new });
+      setFeedback({ tone: 'success', message: successMessage || t('changePassword.updated') });
       setTyped(BLANK);
     } catch (error) {
       setFeedback({ tone: 'error', message: failureText(error, t('changePassword.unable')) });

@@ -10,9 +10,9 @@ import { postFile } from '@/ui/media/upload';
 
 /** Resolves to the success message of the back end, if there is one. */
 async function changePassword(body: { old_password: string; password: string }): Promise<string | undefined> {
-  const reply = await apiRequest('change-password', { method: 'POST', body });
-  dataOf(reply, '');
-  return reply.message;
+  const response = await apiRequest('change-password', { method: 'POST', body });
+  dataOf(response, '');
+  return response.message;
 }
 
 /** After a lost response, the error says that the new password may be saved. */
@@ -22,8 +22,8 @@ type OwnProfile = { fullname: string; username?: string; profile_picture: string
 
 async function fetchOwnUser(): Promise<UserRecord> {
   const { user } = useAuthStore.getState();
-  const reply = await apiRequest(`users/${user?.id}?$relations=[shop]`);
-  return { ...user, ...filledRecordOf<UserRecord>(reply, 'Unable to load your profile') };
+  const response = await apiRequest(`users/${user?.id}?$relations=[shop]`);
+  return { ...user, ...filledRecordOf<UserRecord>(response, 'Unable to load your profile') };
 }
 
 /** Updates the session too, so that the new name and picture appear at once. */
@@ -63,7 +63,7 @@ type Stored = { key?: unknown; file?: { key?: unknown } };
 /** Resolves to the key of the stored picture. Without a key in the response, the upload has failed, whatever the status. */
 export async function uploadAvatar(token: string, { uri, fileName, mimeType }: PickedImage): Promise<string | undefined> {
   const file = { uri, name: fileName || `avatar-${Date.now()}.jpg`, type: mimeType || 'image/jpeg' };
-  const reply = (await postFile(token, file, 'users')).body as (Stored & { data?: Stored }) | null | undefined;
-  const keys = [reply?.data?.key, reply?.key, reply?.data?.file?.key, reply?.file?.key];
+  const response = (await postFile(token, file, 'users')).body as (Stored & { data?: Stored }) | null | undefined;
+  const keys = [response?.data?.key, response?.key, response?.data?.file?.key, response?.file?.key];
   return keys.find((key): key is string => typeof key === 'string' && key !== '');
 }

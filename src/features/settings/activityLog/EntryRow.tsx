@@ -71,7 +71,7 @@ export function EntryRow({ entry, first, expanded, onPress }: Props) {
   );
 }
 
-/** Fades in when it opens. Fades out before it is removed. */
+/** A panel that fades in when it opens, and fades out before it is removed. */
 function Panel({ open, children }: { open: boolean; children: ReactNode }) {
   const { color, radius } = useUi();
   const still = useReducedMotion();

@@ -18,7 +18,7 @@ export type AuditLogEntry = {
   created_at?: string | null;
 };
 
-/** The back end cannot search. A new `search` only re-reads the page. */
+/** The back end cannot search, so `search` is not sent. A new search text only re-reads the page. */
 export type AuditLogQuery = { page?: number; limit?: number; action?: string; resource?: string; search?: string };
 export type AuditLogPage = { rows: AuditLogEntry[]; total: number };
 
@@ -31,12 +31,12 @@ export class AuditLogForbiddenError extends Error {
 }
 
 async function fetchAuditLogs({ page = 1, limit = 20, action, resource }: AuditLogQuery): Promise<AuditLogPage> {
-  const reply = await apiRequest(withQuery('audit-logs', { page, per_page: limit, action, resource })).catch((error) => {
+  const response = await apiRequest(withQuery('audit-logs', { page, per_page: limit, action, resource })).catch((error) => {
     throw classifyApiError(error).forbidden ? new AuditLogForbiddenError(error.message) : error;
   });
-  if (reply.status === false && reply.code === 'FORBIDDEN') throw new AuditLogForbiddenError(reply.message);
-  const rows = listOf<AuditLogEntry>(reply, 'Unable to load activity log');
-  const { total, total_pages, last_page } = reply.meta ?? {};
+  if (response.status === false && response.code === 'FORBIDDEN') throw new AuditLogForbiddenError(response.message);
+  const rows = listOf<AuditLogEntry>(response, 'Unable to load activity log');
+  const { total, total_pages, last_page } = response.meta ?? {};
   return { rows, total: num(total) || num(total_pages ?? last_page) * limit || rows.length };
 }
 
@@ -46,6 +46,6 @@ export const useAuditLogsQuery = (query: AuditLogQuery, enabled = true) =>
     queryFn: () => fetchAuditLogs(query),
     enabled,
     retry: (failures, error) => failures < 2 && !(error instanceof AuditLogForbiddenError) && !ranOutOfTime(error),
-    // Keep the rows visible during the re-read, because the search runs over them.
+    // Keep the rows visible during the re-read, because the page searches in these rows.
     placeholderData: (rows, before) => (before?.queryKey[1].page === query.page ? rows : undefined),
   });

@@ -42,7 +42,7 @@ test('modules switch on and off in the order of their dependencies, and the sess
   expect([isOn('passes'), isOn('checkin')]).toEqual([true, false]);
 });
 
-test("staff can only look, and see the shop's own names", async () => {
+test("staff cannot switch modules, and see the shop's own names for them", async () => {
   await open('admin@anggrek.test');
   await screen.findByText('Paket Perawatan');
   expect(screen.getAllByText('Aktif')).toHaveLength(3);

@@ -72,7 +72,7 @@ export function ModuleRow({ row, rows, busy, onSwitch, onSettings }: Props) {
       wrap
       lines={[
         ...notes,
-        // On its own line, because this long text would leave no room for the name.
+        // This long text has a line for itself. Next to the name, it would leave no room for the name.
         state === 'shop_type' && (
           <View key="type" style={{ marginTop: 4 }}>
             <StatusChip label={t('m1.mod.shopType')} />

@@ -81,7 +81,7 @@ test('the second factor can be switched on, get new codes and be switched off, a
   for (const text of [secret, codes[1], 'korvanta-demo']) expect(kept).not.toContain(text);
 });
 
-test('other devices can be signed out while this one gets new tokens, and then this one can sign out too', async () => {
+test('the user can sign out all other devices, which gives this device new tokens, and then sign out this device', async () => {
   const app = await open();
   const { token } = useAuthStore.getState();
   await press('Keluarkan: Perangkat tak dikenal');
@@ -110,11 +110,11 @@ test("the shop's requirement shows its remaining days, or that it applies now", 
 });
 
 test('staff cannot open the page, and no request is sent', async () => {
-  const asked = jest.fn((send) => send());
-  meddle(/\/security$/, asked);
+  const requests = jest.fn((send) => send());
+  meddle(/\/security$/, requests);
   await open('admin@melati.test');
   await screen.findByText('Khusus akun pemilik');
-  expect(asked).not.toHaveBeenCalled();
+  expect(requests).not.toHaveBeenCalled();
 });
 
 test('a response without an enrolment key opens no sheet', async () => {
@@ -137,7 +137,7 @@ test('after too many wrong codes, the page says how long to wait, not that the c
   stop();
 });
 
-test('recovery codes whose response was lost do not count as received until new ones are shown', async () => {
+test('if the response with the recovery codes is lost, the page says so and offers new codes', async () => {
   await open('owner@kenanga.test');
   await press('Aktifkan verifikasi dua langkah');
   await press('Lanjut');

@@ -21,7 +21,7 @@ export type SecurityOverview = {
   sessions?: AccountSession[] | null;
   /** Whether there is a sign-in that the list of sessions does not contain. */
   legacy_session?: boolean;
-  /** "off", "blocked", or any other text while there are days left. */
+  /** "off" or "blocked". Any other text means that the user still has some days to set up the second factor. */
   enforcement?: string | null;
   shop?: { require_two_factor: boolean; grace_days: number; enforce_after: string | null } | null;
 };
@@ -53,7 +53,7 @@ const disable = (body: { password: string; code: string }) => write('POST', 'sec
 const regenerate = (body: { code: string }) => write<RecoveryReply>('POST', 'security/2fa/recovery-codes', body);
 const savePolicy = (change: PolicyChange) => write('PUT', 'security/settings', change);
 
-/** Stores the new tokens before anything is re-read: the old ones may be invalid, and would sign out this device too. */
+/** Stores the new tokens before anything is re-read. A request with the old tokens could sign out this device too. */
 async function revokeOthers() {
   const { user } = useAuthStore.getState();
   const { revoked, token, refresh_token } = await write<{ revoked: number; token: string; refresh_token: string }>(
@@ -72,16 +72,16 @@ export const useRegenerateCodesMutation = () => useWrite(regenerate, [SECURITY_K
 export const useRevokeOtherSessionsMutation = () => useWrite(revokeOthers, [SECURITY_KEY]);
 export const useSaveShopSecurityMutation = () => useWrite(savePolicy, [SECURITY_KEY]);
 
-/** Resolves to whether the user has ended the session of this device. Then nothing can be re-read. */
+/** Returns a function that ends a session. `current` is true if it was the session of this device: then nothing is re-read. */
 export function useRevokeSessionMutation() {
   const cache = useQueryClient();
   return async (session: Pick<AccountSession, 'id' | 'current'>) => {
-    const reply = await write<{ current: boolean }>('DELETE', `sessions/${encodeURIComponent(session.id)}`).catch((error) => {
+    const response = await write<{ current: boolean }>('DELETE', `sessions/${encodeURIComponent(session.id)}`).catch((error) => {
       // The session may have ended although the response was lost.
       readAgain(cache, SECURITY_KEY);
       throw error;
     });
-    const current = Boolean(reply.current || session.current);
+    const current = Boolean(response.current || session.current);
     if (!current) await readAgain(cache, SECURITY_KEY);
     return { current };
   };

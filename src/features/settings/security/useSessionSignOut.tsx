@@ -9,7 +9,7 @@ import '@/texts/settings/security';
 import { type AccountSession, useRevokeOtherSessionsMutation, useRevokeSessionMutation } from './api';
 import { useAttempt } from './useAttempt';
 
-/** Signs out one device or all others, after a question. Render `sheets` in the page. */
+/** Signs out one device or all other devices after the user has confirmed. Render `sheets` in the page. */
 export function useSessionSignOut() {
   const t = useT();
   const toast = useToast();

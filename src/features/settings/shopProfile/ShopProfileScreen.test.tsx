@@ -220,9 +220,9 @@ test('seller settings that were not sent because the marketplace is off do not c
 test('if the back end stores a text without its outer space, the form has no unsaved edits', async () => {
   const { shop_name } = stored();
   const trim = meddle(/POST .*\/shop$/, async (send) => {
-    const reply = await send();
+    const response = await send();
     stored().shop_name = shop_name;
-    return reply;
+    return response;
   });
   await open();
   await type('Nama toko', `${shop_name} `);

@@ -6,7 +6,7 @@ import '@/texts/settings/shopRules';
 import { MAX_TERMS_URL, MAX_TERMS_VERSION } from './customerTerms';
 import { controlsOf, type SectionProps } from './formParts';
 
-/** Hide a switch that this user's save would not send. */
+/** Set `canWriteTrust` if the user may change the setting for reports. Otherwise, its switch is hidden. */
 export function CustomerTrustSection({ canWriteTrust, ...props }: SectionProps & { canWriteTrust: boolean }) {
   const t = useT();
   const { text, pick } = controlsOf(props);

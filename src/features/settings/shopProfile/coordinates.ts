@@ -10,7 +10,7 @@ export function parseCoord(text: string | null | undefined): number | undefined 
 export const coordKey = (lat: number | undefined, lng: number | undefined): string =>
   lat === undefined || lng === undefined ? '' : `${lat},${lng}`;
 
-/** Returns about centimetre precision, and never an exponent. */
+/** Returns at most seven decimals, which is a precision of about a centimetre, and never an exponent. */
 export const toCoordString = (degrees: number): string => (Number(degrees.toFixed(7)) || 0).toFixed(7).replace(/\.?0+$/, '');
 
 const isWithin = (value: unknown, most: number): value is number => typeof value === 'number' && Math.abs(value) <= most;

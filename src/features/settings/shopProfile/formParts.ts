@@ -26,7 +26,7 @@ export const controlsOf = ({ form, errors, theirs, setField }: SectionProps) => 
     theirs: theirs(name),
     onChangeText: (value: string) => setField(name, value as ShopProfileForm[Name]),
   }),
-  /** For controls with `value` and `onChange`, such as switches, selects and numbers. */
+  /** Returns the props for a control with `value` and `onChange`, such as a switch, a select or a number field. */
   pick: <Name extends keyof ShopProfileForm>(name: Name) => ({
     value: form[name],
     error: errors[name],

@@ -12,7 +12,7 @@ import { Skeleton } from '@/ui/skeleton/Skeleton';
 import type { McpToolEntry } from './readReplies';
 import { useToolServer } from './useToolServer';
 
-/** For developers who connect an AI client to the shop. It is in English in both languages, like the tools. */
+/** A page for developers who connect an AI client to the shop. The page is always in English, like the tools. */
 export function McpConsoleScreen() {
   const { known, refreshing, refresh } = useToolServer();
   return (

@@ -4,13 +4,13 @@ import { rowsOf, textOf } from '@/lib/net/reply';
 
 export type McpToolEntry = { name: string; description: string };
 
-export function isHealthy(reply: ApiEnvelope): boolean {
-  const health = reply.data ?? reply;
+export function isHealthy(response: ApiEnvelope): boolean {
+  const health = response.data ?? response;
   return isRecord(health) && (health.status === true || health.status === 'ok' || !!health.ok || !!health.healthy);
 }
 
-export function toolsOf(reply: ApiEnvelope): McpToolEntry[] {
-  const body = reply.data ?? reply;
+export function toolsOf(response: ApiEnvelope): McpToolEntry[] {
+  const body = response.data ?? response;
   const tools = (isRecord(body) ? body.tools : body) as Partial<McpToolEntry>[];
   return rowsOf(tools).map(({ name, description }) => ({ name: textOf(name), description: textOf(description) }));
 }

@@ -2,7 +2,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { apiRequest } from '@/core/api/client';
 import { isHealthy, type McpToolEntry, toolsOf } from './readReplies';
 
-type Known = { healthy: boolean /** Undefined until the first response. */; tools?: McpToolEntry[] };
+type Known = {
+  healthy: boolean;
+  /** Undefined until the list of tools has loaded once. */
+  tools?: McpToolEntry[];
+};
 
 const ask = (path: string) => apiRequest(path, { bare: true }).catch(() => undefined);
 

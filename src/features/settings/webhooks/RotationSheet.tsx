@@ -15,7 +15,7 @@ export const rotationValues = (endpoint?: WebhookEndpoint) => ({
 
 type Props = { form: CrudForm<ReturnType<typeof rotationValues>>; onSecret: (shown: ShownSecret) => void };
 
-/** Replaces the signing secret of an endpoint, and asks how long the old one should stay valid. */
+/** Replaces the signing secret of an endpoint, and asks how long the old secret should stay valid. */
 export function RotationSheet({ form, onSecret }: Props) {
   const t = useT();
   const rotate = useRotateWebhookSecretMutation();

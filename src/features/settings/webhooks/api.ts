@@ -81,9 +81,9 @@ const deliveriesPath = ({ endpointId, status, kind, page = 1, limit = 20 }: Deli
   withQuery('webhooks/deliveries', { endpoint_id: endpointId, status, kind, page, limit });
 
 async function fetchDeliveries(path: string) {
-  const reply = await apiRequest<WebhookDelivery[]>(path);
-  const rows = rowsOf(reply.data);
-  return { rows, total: num(reply.metadata?.total ?? rows.length) };
+  const response = await apiRequest<WebhookDelivery[]>(path);
+  const rows = rowsOf(response.data);
+  return { rows, total: num(response.metadata?.total ?? rows.length) };
 }
 
 const fetchDelivery = async (id?: WebhookDelivery['id']) =>
@@ -98,8 +98,8 @@ const redeliver = (id: WebhookDelivery['id']) => sendWrite('POST', `webhooks/del
 
 /** If the endpoint fails, the response may be a refusal that contains the result of the test. */
 async function testEndpoint(id: number): Promise<WebhookTestResult> {
-  const reply = await apiRequest<WebhookTestResult>(`webhooks/${id}/test`, { method: 'POST', body: {} });
-  return isRecord(reply.data) && 'ok' in reply.data ? reply.data : recordOf(reply, '');
+  const response = await apiRequest<WebhookTestResult>(`webhooks/${id}/test`, { method: 'POST', body: {} });
+  return isRecord(response.data) && 'ok' in response.data ? response.data : recordOf(response, '');
 }
 
 export const useWebhookMetaQuery = () => useQuery({ queryKey: ['webhooks', 'meta'], queryFn: fetchMeta });
@@ -113,7 +113,7 @@ export function useWebhookDeliveriesQuery(filters: DeliveryFilters) {
 export const useWebhookDeliveryQuery = (id?: WebhookDelivery['id']) =>
   useQuery({ queryKey: ['webhooks', 'delivery', id], queryFn: () => fetchDelivery(id), enabled: id !== undefined });
 
-/** Writes return secrets only to their caller, so that no secret is cached. */
+/** The queries that a write invalidates. The response of a write is never cached, because it can contain a secret. */
 const STALE = [['webhooks']];
 
 export const endpointRecord = storedRecord({

@@ -38,7 +38,7 @@ export function groupEvents(meta?: WebhookMeta): [group: string, events: Webhook
   return [...groups];
 }
 
-/** Returns the selection after a press on a row. If "all" was selected, pressing an event selects only that one. */
+/** Returns the selection after a press on a row. If "all" was selected, pressing an event selects only that event. */
 export function pressEvent(chosen: string[], type: string): string[] {
   const hasAll = chosen.includes(ALL_EVENTS);
   if (type === ALL_EVENTS) return hasAll ? [] : [ALL_EVENTS];

@@ -12,7 +12,7 @@ const CODES: Record<string, string> = {
 };
 
 export function errorText(error: unknown, locale: AppLocale): string {
-  // A refusal for too many requests has no code, and is wrapped in the error that says a write may be saved.
+  // Read the cause first. For too many requests, `error` only says that the write may be saved, and its cause has no code.
   const { status, code, forbidden } = classifyApiError(
     error instanceof Error && error.cause instanceof ApiError ? error.cause : error,
   );

@@ -94,7 +94,7 @@ test('a refusal with status 200 is a failure, but a failed test is a result', as
   stop();
 });
 
-test('the deliveries of an endpoint can be filtered, opened, and sent again after it is switched on', async () => {
+test('deliveries can be filtered, opened, and sent again after their endpoint is switched on', async () => {
   const endpoint = testShop().store.find('webhooks', 2)!;
   endpoint.is_active = false;
   await renderScreen(<WebhookDeliveriesScreen />, { path: '/webhook-deliveries?endpoint_id=2' });
