@@ -1,10 +1,16 @@
 const { copyFileSync, mkdirSync } = require('node:fs');
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
-/** Where the shop back end lives. Left empty, the app talks to the server that served it (browser) or to this computer (phone). */
+/**
+ * The address of the back end. If it is empty, the browser build uses the server of its page, and a phone uses the computer with
+ * the bundler.
+ */
 const server = (process.env.KORVANTA_SERVER ?? '').replace(/\/+$/, '');
 
-/** The phone's typefaces, each known to the app by its file's name. The browser has its own list in src/platform/views/fonts.web.ts. */
+/**
+ * The fonts of the phone builds. The app refers to a font by the name of its file. Browsers have their own list in
+ * src/platform/views/fonts.web.ts.
+ */
 const fonts = [
   'geist/400Regular/Geist_400Regular',
   'geist/600SemiBold/Geist_600SemiBold',
@@ -19,10 +25,10 @@ const fonts = [
   'plus-jakarta-sans/700Bold/PlusJakartaSans_700Bold',
 ].map((file) => `./node_modules/@expo-google-fonts/${file}.ttf`);
 
-/** The till alone is an app of its own, so that one phone can hold both. */
+/** Whether to build the till as a separate app. A phone can have both apps installed. */
 const isTill = process.env.EXPO_PUBLIC_APP === 'till';
 
-/** Only the dashboard locates the shop, picks pictures and shows notifications. */
+/** Only the dashboard finds the location of the shop, chooses pictures and shows notifications. */
 const dashboardPermissions = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
@@ -31,7 +37,9 @@ const dashboardPermissions = [
   'POST_NOTIFICATIONS',
 ];
 
-/** Libraries ask for these. No notification is planned for later, and no secret is locked with a fingerprint. */
+/**
+ * Permissions that libraries request although the app does not need them: it schedules no notifications and uses no fingerprints.
+ */
 const unusedPermissions = [
   'SYSTEM_ALERT_WINDOW',
   'RECEIVE_BOOT_COMPLETED',
@@ -40,14 +48,14 @@ const unusedPermissions = [
   ...(isTill ? dashboardPermissions : []),
 ];
 
-/** A Bluetooth scanner with arrow keys changes "navigation" when it wakes up. Without this, Android then restarts the activity. */
+/** Stops Android from restarting the app when a Bluetooth scanner with arrow keys wakes up and changes "navigation". */
 const withScanners = (config) =>
   withAndroidManifest(config, (mod) => {
     AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$['android:configChanges'] += '|navigation';
     return mod;
   });
 
-/** The regular faces in italics. React Native finds them by the ending "_italic", which the packages write differently. */
+/** The italic fonts. React Native finds an italic font by the ending "_italic", but the packages write "_Italic". */
 const italics = [
   'geist/400Regular_Italic/Geist',
   'inter/400Regular_Italic/Inter',
@@ -89,7 +97,7 @@ module.exports = {
       backgroundColor: INK,
     },
     blockedPermissions: unusedPermissions.map((name) => `android.permission.${name}`),
-    // Push messages need the project file of the shop's own cloud messaging account, which does not know the till.
+    // Push messages need the project file of a cloud messaging account. The account does not know the till.
     googleServicesFile: (!isTill && process.env.KORVANTA_GOOGLE_SERVICES) || undefined,
   },
   web: { bundler: 'metro', output: 'single', favicon: mark },

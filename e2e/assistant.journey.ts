@@ -48,11 +48,11 @@ test('the assistant answers, saves an expense only after approval, and keeps the
   expect([expenses('parkir'), expenses('bensin')]).toEqual([1, 0]);
 
   // While a response is pending, the user cannot start or open another chat. After an error, the user can write again.
-  const held = new Promise<() => Promise<void>>((resolve) => {
+  const pending = new Promise<() => Promise<void>>((resolve) => {
     page.route('**/mcp/chat/stream', (route) => resolve(() => route.fulfill({ status: 503, json: { message: 'Model sibuk' } })));
   });
   await ask(page, 'Stok');
-  const fail = await held;
+  const fail = await pending;
   await expect(button(page, 'Chat baru')).toBeDisabled();
   await button(page, 'Riwayat chat').click();
   await button(page, /^Usulkan ide promo akhir bulan/).click();

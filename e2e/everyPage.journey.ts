@@ -57,12 +57,12 @@ for (const path of PATHS)
     });
 
     test('neither crashes nor looks empty if all requests fail', async ({ context }) => {
-      // Test both at the same time, because each page waits for its second try.
+      // Test all failures at the same time, because each page waits for its second try.
       await Promise.all(
-        Object.entries(FAILURES).map(([what, answer]) =>
+        Object.entries(FAILURES).map(([what, respond]) =>
           test.step(what, async () => {
             const page = await context.newPage();
-            await page.route(/\/api\//, answer);
+            await page.route(/\/api\//, respond);
             expect(await read(page, path)).not.toMatch(LOOKS_EMPTY);
             if (!SIGNED_OUT.includes(path)) await expect(page).not.toHaveURL(/\/login/);
           }),

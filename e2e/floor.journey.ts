@@ -6,7 +6,7 @@ import { test } from './test';
 
 test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });
 
-/** Drags with a finger. A mouse would not scroll the page in any case. */
+/** Drags with a finger, because a mouse would never scroll the page. */
 async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: number, whileHeld: () => Promise<void>) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });

@@ -15,9 +15,11 @@ test('home shows the revenue, and updates it when a new order arrives', async ({
   expect(before).toBeGreaterThan(0);
 
   await listening;
-  const own = shop.store.find('shops', 1)!;
-  const product = shop.store.rows('products').find(({ shop_id, price, stock }) => shop_id === own.id && price > 0 && stock > 1)!;
-  const sale = recordSale(shop, own, { products: [{ id: product.id, product_varian_id: null, qty: 1 }] }, { status: 'PAID' });
+  const melati = shop.store.find('shops', 1)!;
+  const product = shop.store
+    .rows('products')
+    .find(({ shop_id, price, stock }) => shop_id === melati.id && price > 0 && stock > 1)!;
+  const sale = recordSale(shop, melati, { products: [{ id: product.id, product_varian_id: null, qty: 1 }] }, { status: 'PAID' });
   await expect(revenue).toHaveText(formatIdr(before + sale.gross_total));
   await expect(page.getByText(sale.sales_no).first()).toBeVisible();
 });

@@ -50,7 +50,7 @@ const PAPERS = [
 const PRINTER_SCALE = 203 / 96;
 const near = (sizes: number[], digits = 1) => sizes.map((size) => expect.closeTo(size, digits));
 
-/** Reads the barcode of a label in a picture of it, along one row of pixels through the middle of the bars. */
+/** Takes a picture of a label, and reads its barcode along one row of pixels through the middle of the bars. */
 async function scan(page: Page, label: Locator) {
   const [box, bars] = [(await label.boundingBox())!, (await label.locator('svg').boundingBox())!];
   const picture = (await label.screenshot()).toString('base64');
@@ -111,9 +111,9 @@ test('printed labels have the right size and position, and a scanner can read th
 
     const places = await sheet.locator('.lbl').evaluateAll((labels) =>
       labels.map((label) => {
-        const [own, page] = [label, label.parentElement!].map((box) => box.getBoundingClientRect());
+        const [cell, page] = [label, label.parentElement!].map((box) => box.getBoundingClientRect());
         const overflow = label.scrollHeight - label.clientHeight;
-        return [own.x - page.x, own.y - page.y, own.width, own.height, overflow].map((px) => (px * 25.4) / 96);
+        return [cell.x - page.x, cell.y - page.y, cell.width, cell.height, overflow].map((px) => (px * 25.4) / 96);
       }),
     );
     expect(places, paper.name).toEqual(paper.at.map((at) => near([...at, ...paper.label, 0])));

@@ -6,8 +6,8 @@ import { test } from './test';
 
 test('changes of orders by other devices appear at once, and the list does not scroll', async ({ page, shop }) => {
   const { store } = shop;
-  const own = store.find('shops', 1)!;
-  const sale = store.where('sales', 'shop_id', own.id).at(-35)!;
+  const melati = store.find('shops', 1)!;
+  const sale = store.where('sales', 'shop_id', melati.id).at(-35)!;
   store.change(sale, { status: 'PAYMENT-WAITING' });
   await page.goto('/');
   await signIn(page);
@@ -15,16 +15,16 @@ test('changes of orders by other devices appear at once, and the list does not s
   await page.getByRole('button', { name: /^Tampilkan lebih banyak/ }).click();
   const row = page.getByRole('button', { name: sale.sales_no, exact: true });
   await row.scrollIntoViewIfNeeded();
-  const [drawn, place] = [await row.elementHandle(), await row.boundingBox()];
+  const [drawn, position] = [await row.elementHandle(), await row.boundingBox()];
 
-  changeSaleStatus(shop, own, sale, 'PAID');
+  changeSaleStatus(shop, melati, sale, 'PAID');
   await expect(row).toContainText('Dibayar');
   expect(await drawn!.evaluate((element) => element.isConnected)).toBe(true);
-  expect(await row.boundingBox()).toEqual(place);
+  expect(await row.boundingBox()).toEqual(position);
 
   await row.click();
   await expect(page.getByRole('button', { name: 'Kirim pesanan' })).toBeVisible();
-  changeSaleStatus(shop, own, sale, 'ON-DELIVERY');
+  changeSaleStatus(shop, melati, sale, 'ON-DELIVERY');
   await expect(page.getByRole('button', { name: 'Pesanan diterima' })).toBeVisible();
 });
 

@@ -45,18 +45,18 @@ test('a sign-out deletes all data, and the next user sees only their own shop', 
   expect(shop.store.rows('sessions').at(-1)?.revoked).toBe(true);
 
   // Delay all responses, so that any amount on the screen would be from the previous user.
-  let answer = () => {};
-  const answered = new Promise<void>((resolve) => {
-    answer = resolve;
+  let respond = () => {};
+  const released = new Promise<void>((resolve) => {
+    respond = resolve;
   });
   await page.route(/\/api\//, async (route) => {
-    if (route.request().method() === 'GET') await answered;
+    if (route.request().method() === 'GET') await released;
     await route.continue();
   });
   await signIn(page, { email: 'owner@kenanga.test' });
   await expect(page.getByText('Warung Kenanga')).toBeVisible();
   await expect(page.getByText(/^Rp/)).toHaveCount(0);
-  answer();
+  respond();
   await expect(page.getByText(/^Rp/).first()).toBeVisible();
   await expect(page.getByText('Toko Melati')).toHaveCount(0);
 });

@@ -9,7 +9,9 @@ export const button = (page: Page, name: Words) =>
 
 export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 
-/** Many spaces in the app are non-breaking. A pattern, unlike a text, does not match them. */
+/**
+ * Makes each space in a pattern match non-breaking spaces too, because the app contains many of them. Texts match them anyway.
+ */
 const anySpace = (text: Words) => (text instanceof RegExp ? new RegExp(text.source.replaceAll(' ', '\\s'), text.flags) : text);
 
 export const shown = (page: Page, text: Words) => page.getByText(anySpace(text)).filter({ visible: true }).last();

@@ -15,9 +15,9 @@ test('the owner opens the till, sees a new order there, and returns to an update
   await expect(bell).toHaveText(/\d/);
   await tills;
   const unread = Number((await bell.innerText()).match(/\d+/));
-  const [own] = shop.store.rows('shops');
-  const product = shop.store.rows('products').find((row) => row.shop_id === own.id && row.stock > 1)!;
-  recordSale(shop, own, { products: [{ id: product.id, qty: 1 }] }, { status: 'PENDING' });
+  const [melati] = shop.store.rows('shops');
+  const product = shop.store.rows('products').find((row) => row.shop_id === melati.id && row.stock > 1)!;
+  recordSale(shop, melati, { products: [{ id: product.id, qty: 1 }] }, { status: 'PENDING' });
   await expect(bell).toContainText(String(unread + 1));
 
   await page.getByRole('button', { name: 'Pengaturan' }).click();

@@ -11,8 +11,8 @@ test('an order that arrives while another app is in front causes a notification,
   phone.start();
   await phone.see('Pendapatan');
   phone.leave();
-  const [own] = shop.store.rows('shops');
-  const { sales_no } = recordSale(shop, own, { products: [{ id: 1, qty: 1 }] }, { status: 'PENDING' });
+  const [melati] = shop.store.rows('shops');
+  const { sales_no } = recordSale(shop, melati, { products: [{ id: 1, qty: 1 }] }, { status: 'PENDING' });
   phone.tapNotification(await phone.notice(sales_no));
   await phone.see('Pesanan (1)');
   await phone.see(`#${sales_no}`);

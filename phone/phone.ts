@@ -9,7 +9,7 @@ import { startApp } from './native/startApp';
 
 type Words = string | RegExp;
 
-/** How long to wait before a step fails. Far longer than any step takes. */
+/** How long to wait before a step fails. This is much longer than any step takes. */
 const PATIENCE_MS = 30_000;
 
 /** A character of an icon font. */
@@ -60,7 +60,7 @@ export class Phone extends Device {
     this.app = undefined;
   }
 
-  /** Waits until the app is idle and `find` returns something, and returns that. Tries again after each change. */
+  /** Waits until the app is idle and `find` has a result, and returns this result. Calls `find` again after each change. */
   private async until<Found>(find: () => Found | undefined | false, complaint: string): Promise<Found> {
     const signal = AbortSignal.timeout(PATIENCE_MS);
     for (;;) {

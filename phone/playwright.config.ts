@@ -1,11 +1,11 @@
 import { defineConfig } from '@playwright/test';
 
-// The time zone of the sample shops, as in the browser journeys.
+// Use the time zone of the sample shops, as the browser journeys do.
 process.env.TZ = 'Asia/Jakarta';
 // Node 20 has web sockets only with this flag.
 if (!globalThis.WebSocket) process.env.NODE_OPTIONS = '--experimental-websocket';
 
-/** Used by `npm run phone`, which first builds the app for phones. These journeys need no browser. */
+/** The settings of `npm run phone`, which first builds the app for phones. These journeys need no browser. */
 export default defineConfig({
   testMatch: '*.journey.ts',
   outputDir: '../.cache/phone',

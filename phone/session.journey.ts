@@ -60,7 +60,7 @@ test.describe('in the till app', () => {
       await phone.see('Staff username');
       expect(phone.messages).toEqual([expect.stringMatching(/^Signed out: /)]);
       await signInTill(phone);
-      // The till opens the order again by itself.
+      // The till opens the order again automatically.
       await phone.see(/^View order/);
     });
 });

@@ -75,7 +75,7 @@ export function compile(folder) {
   return run(compiler, ['-O0', '-w', '-emit-binary', '-out', `${folder}/bundle.hbc`, codeOf(folder)]);
 }
 
-/** Runs a command. Resolves to its output if it fails, and otherwise to undefined. */
+/** Runs a command. If the command fails, resolves to its output, and otherwise to undefined. */
 export function run(command, args, env = {}, quiet = true) {
   return new Promise((resolve) => {
     let log = '';

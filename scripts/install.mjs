@@ -8,7 +8,7 @@ export const root = fileURLToPath(new URL('..', import.meta.url));
 
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
-/** Written after the installation, so that an interrupted installation starts again. */
+/** This file is written after the installation, so that an interrupted installation starts again. */
 const mark = `${root}node_modules/.installed-from`;
 /** Contains the id of the process that is installing packages. */
 const turn = `${root}.installing`;

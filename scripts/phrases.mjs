@@ -4,10 +4,7 @@ import { DICTIONARIES } from '../src/pos/phrases/translate';
 import { root } from './install.mjs';
 import { sourcesUnder } from './sources.mjs';
 
-/**
- * Checks that each text of the till has a translation in src/pos/phrases. Without one, the text stays in the language of the
- * code.
- */
+/** Checks that each text of the till has a translation in src/pos/phrases. A text without a translation stays in English. */
 
 /** The props and fields that contain visible texts. */
 const WORDED = new Set(
@@ -16,7 +13,7 @@ const WORDED = new Set(
 /** The functions that show or translate their arguments. */
 const SPEAKERS = new Set(['translateText', 'error', 'info', 'apiErrorMessage', 'showShortToast', 'PosRequestError']);
 
-/** The fields with a shop's own names and texts. Without `verbatim`, the till would translate those that happen to be phrases. */
+/** The fields with a shop's own names and texts. Without `verbatim`, the till would translate a name that is also a phrase. */
 const OWN = new Set(
   `product_name product_category_name product_variant_name addon_name addon_detail_name coupon_name membership_name fullname
   table_number area session_name station_name delivery_name account_name shop_name notes`.split(/\s+/),

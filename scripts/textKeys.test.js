@@ -20,4 +20,4 @@ test('a key that is completed at run time matches only keys of the same form', (
     false,
   ]);
 });
-// biome-ignore-end lint/suspicious/noTemplateCurlyInString: see above
+// biome-ignore-end lint/suspicious/noTemplateCurlyInString: the code in texts ends here

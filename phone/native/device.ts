@@ -34,7 +34,7 @@ export class Device extends EventEmitter {
   /** The errors of the app. */
   readonly faults: string[] = [];
 
-  /** Work that the app continues as soon as it is done: native calls, and short timers. */
+  /** The native calls and short timers that the app is waiting for. */
   private underWay = new Set<object>();
 
   /** `server` is the address of the sample shop. */
@@ -56,7 +56,7 @@ export class Device extends EventEmitter {
     this.underWay.add(work);
   }
 
-  /** Wait until the app has handled the result, before the work counts as done. */
+  /** Remove the work only after the app has handled its result. */
   end(work: object) {
     if (this.underWay.has(work))
       setImmediate(() => {

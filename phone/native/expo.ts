@@ -8,7 +8,7 @@ const nothing = () => {};
 const later = async () => {};
 const ALLOWED = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
 
-/** For modules that the app uses only through their views. */
+/** Replaces a module that the app uses only through its views. */
 const VIEWS = { ViewPrototypes: {} };
 
 /** The native modules of Expo by name. */

@@ -7,30 +7,30 @@ export const SHOP = 'https://shop.test';
 /** The native module behind the app's `fetch`. */
 export function fetchModule({ SharedObject }: ExpoClasses, { server }: Device) {
   class NativeResponse extends SharedObject {
-    private reply = new Response();
-    take(reply: Response) {
-      this.reply = reply;
+    private response = new Response();
+    take(response: Response) {
+      this.response = response;
     }
     get _rawHeaders() {
-      return [...this.reply.headers];
+      return [...this.response.headers];
     }
     get status() {
-      return this.reply.status;
+      return this.response.status;
     }
     get statusText() {
-      return this.reply.statusText;
+      return this.response.statusText;
     }
     get url() {
-      return this.reply.url;
+      return this.response.url;
     }
     get redirected() {
-      return this.reply.redirected;
+      return this.response.redirected;
     }
     text() {
-      return this.reply.text();
+      return this.response.text();
     }
     async startStreaming() {
-      return new Uint8Array(await this.reply.arrayBuffer());
+      return new Uint8Array(await this.response.arrayBuffer());
     }
     cancelStreaming() {}
   }
@@ -52,7 +52,7 @@ export function fetchModule({ SharedObject }: ExpoClasses, { server }: Device) {
   return { NativeRequest, NativeResponse };
 }
 
-/** The native module for web sockets. The app gives each socket a number. `hangUp` closes all of them. */
+/** The native module for web sockets. The app gives each socket a number. `hangUp` closes all sockets. */
 export function openSockets({ server }: Device, tell: (event: string, data: object) => void) {
   const open = new Map<number, WebSocket>();
   const module = {

@@ -22,7 +22,7 @@ function answerAtLength([words, sentence]) {
       : line(address, init);
 }
 
-/** Typing in a long chat while a long response arrives. */
+/** Measures typing in a long chat while a long response arrives. */
 export default async function assistant(visit) {
   const messages = Array.from({ length: MESSAGES }, (_, i) => ({
     role: i % 2 ? 'assistant' : 'user',

@@ -4,7 +4,7 @@ import { slowDown, timeOf, timeOfKeys } from './measure.mjs';
 
 const LINES = 300;
 
-/** A stock count with 300 lines, all on one page. */
+/** Measures a stock count with 300 lines, all on one page. */
 export default async function count(visit) {
   const { store } = visit.shop;
   const [model] = store.where('products', 'product_name', 'Gula Pasir 1 kg');

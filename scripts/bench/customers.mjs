@@ -4,7 +4,7 @@ const CUSTOMERS = 10_000;
 const FIRST = ['Adi', 'Budi', 'Citra', 'Dewi', 'Eka', 'Fitri', 'Gita', 'Hadi', 'Indah', 'Sari', 'Santi'];
 const LAST = ['Santoso', 'Wijaya', 'Lestari', 'Pratama', 'Kusuma', 'Saputra', 'Utami'];
 
-/** The customers in the dashboard. Each key sends a search to the back end. */
+/** Measures the search for customers in the dashboard. Each key sends a search to the back end. */
 export default async function customers(visit) {
   for (let i = 1; i <= CUSTOMERS; i += 1)
     visit.shop.store.add('customers', {

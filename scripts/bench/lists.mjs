@@ -5,7 +5,7 @@ import { median, slowDown, timeOf, timeOfKeys } from './measure.mjs';
 const ROWS = 10_000;
 const WORDS = ['kopi', 'teh', 'gula', 'beras', 'sabun', 'minyak', 'susu'];
 
-/** A page that loads all of its rows at once and searches them without the back end. */
+/** Measures a page that loads all of its rows at once and searches them without the back end. */
 async function longList(visit) {
   for (let i = 1; i <= ROWS; i += 1)
     visit.shop.store.add('product-category-groups', {
@@ -30,7 +30,7 @@ async function longList(visit) {
   return [
     { what: 'A list of 10,000: a key in its search', value: key, goal: 50 },
     { what: 'A list of 10,000: "show more" at row 20', value: first },
-    // The goal leaves a quarter for inexact measurements.
+    // The goal allows a quarter more, because the measurements are inexact.
     { what: 'A list of 10,000: "show more" at row 500, beside that', value: last / first, unit: 'times', goal: 1.25 },
   ];
 }
@@ -55,7 +55,9 @@ async function longSelect(visit) {
   return [{ what: 'A select of 5,000 opens', value: median(times), goal: 200 }];
 }
 
-/** A release has no gallery, so this measures a build with one, unless KORVANTA_APP is the address of a running bundler. */
+/**
+ * Builds an app with a gallery, because a release has none. If KORVANTA_APP is the address of a running bundler, uses that app.
+ */
 export default async function lists(given) {
   const visit = process.env.KORVANTA_APP?.startsWith('http')
     ? given

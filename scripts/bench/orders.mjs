@@ -3,7 +3,7 @@ import { median, slowDown, timeOfKeys } from './measure.mjs';
 
 const ROUNDS = 3;
 
-/** Adds or deletes orders until the first shop has `count` of them. New ones are copies. */
+/** Adds or deletes orders until the first shop has `count` of them. New orders are copies of existing ones. */
 function keepOrders(store, count) {
   const sales = store.where('sales', 'shop_id', 1).filter((sale) => !sale.deleted_at);
   for (const sale of sales.slice(0, Math.max(0, sales.length - count))) sale.deleted_at = sale.created_at;
@@ -53,7 +53,7 @@ async function costs(visit) {
   return { opening, scrolling, searching, key };
 }
 
-/** Compares the Orders tab of a shop with 20,000 orders with that of a shop with 200. */
+/** Compares the Orders tab of two shops, one with 20,000 orders and one with 200. */
 export default async function orders(visit) {
   async function costsWith(count) {
     keepOrders(visit.shop.store, count);

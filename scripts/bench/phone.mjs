@@ -22,7 +22,7 @@ async function codeUntil(text, phone) {
 
 const written = ({ kilobytes, modules }) => `${Math.round(kilobytes)} KB in ${modules} modules`;
 
-/** Compares the code that the app runs at its start with that of an empty page. */
+/** Compares how much code the app and an empty page run at their start. */
 export default async function phone({ shop, url }) {
   const empty = await codeUntil('Empty page', new Phone(await build('android', { entry: 'empty' }), url));
   const app = new Phone(await build('android'), url);

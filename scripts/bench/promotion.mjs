@@ -1,7 +1,7 @@
 import { press } from '../openApp.mjs';
 import { slowDown, timeOfKeys } from './measure.mjs';
 
-/** The longest page of the app. A key in one of its forms must not render the other sections again. */
+/** Measures typing on the longest page of the app. A key in one form must not render the other sections again. */
 export default async function promotion(visit) {
   for (let i = 1; i <= 40; i += 1)
     visit.shop.store.add('marketing-campaigns', {

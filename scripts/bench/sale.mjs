@@ -51,7 +51,8 @@ async function measure(visit, window, name) {
 }
 
 /**
- * The new-order page of a shop with 10,000 products. The catalogue is already stored in the till and cannot be downloaded again.
+ * Measures the new-order page of a shop with 10,000 products. The catalogue is already stored in the till and cannot be
+ * downloaded again.
  */
 export default async function sale(visit) {
   fillCatalog(visit.shop, 'melati', PRODUCTS);

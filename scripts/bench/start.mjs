@@ -21,7 +21,10 @@ async function open(visit, text) {
   const devtools = await slowDown(page);
   await devtools.send('Performance.enable');
   const scripts = [];
-  page.on('response', (reply) => reply.request().resourceType() === 'script' && scripts.push(reply.body().catch(() => '')));
+  page.on(
+    'response',
+    (response) => response.request().resourceType() === 'script' && scripts.push(response.body().catch(() => '')),
+  );
   const started = performance.now();
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();

@@ -25,7 +25,7 @@ async function storefrontPicker(visit) {
   ];
 }
 
-/** A release has no gallery, so this measures a build with one, unless KORVANTA_APP is set. */
+/** Builds an app with a gallery, because a release has none. If KORVANTA_APP is set, measures that app. */
 export default async function themes(given) {
   const visit = process.env.KORVANTA_APP ? given : await startVisit({ app: await build('web', { entry: 'gallery' }) });
   try {

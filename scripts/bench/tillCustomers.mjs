@@ -5,7 +5,7 @@ const CUSTOMERS = 5000;
 const FIRST = ['Adi', 'Budi', 'Citra', 'Dewi', 'Eka', 'Fitri', 'Gita', 'Hadi', 'Indah', 'Sari', 'Santi'];
 const LAST = ['Santoso', 'Wijaya', 'Lestari', 'Pratama', 'Kusuma', 'Saputra', 'Utami'];
 
-/** The customers tab of the till in a shop with 5,000 customers. */
+/** Measures the customers tab of the till in a shop with 5,000 customers. */
 export default async function tillCustomers(visit) {
   for (let i = 1; i <= CUSTOMERS; i += 1)
     visit.shop.store.add('customers', {

@@ -7,11 +7,11 @@ import expo.modules.core.interfaces.ApplicationLifecycleListener
 import expo.modules.core.interfaces.Package
 
 /**
- * Expo finds it by its name, and calls it when the app starts, before anything has asked for a client. Expo's `fetch` takes
- * its own from here too.
+ * Makes the app send each write only once (see SentOnce.kt). Expo finds this class by its name and calls it when the app starts,
+ * before any code has created an HTTP client. Expo's `fetch` uses the same client.
  *
- * It has not run on a phone yet. There, cut the server off while it books a refund: the app must say that it may have gone
- * through, and the shop hold one refund. The next write, also one after ten seconds of rest, must succeed.
+ * This code has not been tested on a phone yet. To test it, stop the server while the server books a refund: the app must say that
+ * the refund may be saved, and the shop must have only one refund. The next write must succeed, even after a pause of ten seconds.
  */
 class KorvantaNetworkPackage : Package {
   override fun createApplicationLifecycleListeners(context: Context): List<ApplicationLifecycleListener> =

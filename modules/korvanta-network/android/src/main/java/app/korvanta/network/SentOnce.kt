@@ -16,12 +16,15 @@ import okio.BufferedSink
 private const val IDLE_SECONDS = 30L
 private const val IDLE_CONNECTIONS = 5
 
-/** Without pings, all HTTP/2 requests keep waiting on a dead connection: the app cancels them, which does not close it. */
+/**
+ * Without pings, all HTTP/2 requests keep waiting on a dead connection, because a cancelled request does not close the
+ * connection.
+ */
 private const val PING_SECONDS = 10L
 
 /**
- * If a connection breaks before the response, OkHttp repeats the request by itself, which would book a refund twice. Here a
- * request with a body is sent only once. Reads are still repeated, and so are writes whose connection could not be opened.
+ * If a connection breaks before the response, OkHttp repeats the request automatically, which would book a refund twice. This
+ * client sends a request with a body only once. Reads are still repeated, and so are writes whose connection could not be opened.
  */
 internal fun OkHttpClient.Builder.sendsWritesOnce(): OkHttpClient.Builder {
   val idle = ConnectionPool(IDLE_CONNECTIONS, IDLE_SECONDS, TimeUnit.SECONDS)
@@ -38,7 +41,7 @@ private class SentOnce(private val idle: ConnectionPool) : Interceptor {
     return try {
       chain.proceed(request)
     } catch (_: ClosedMeanwhile) {
-      // Nothing was sent, so send it on a new connection. The other idle connections are as old as this one.
+      // Nothing was sent, so send the request on a new connection. The other idle connections are as old as the closed one.
       idle.evictAll()
       chain.proceed(request)
     }
@@ -62,7 +65,10 @@ private object AliveBeforeWrite : Interceptor {
   }
 }
 
-/** An idle server sends nothing, so any input means that it has closed the connection. HTTP/2 connections notice this alone. */
+/**
+ * An idle server sends nothing, so any input means that the server has closed the connection. OkHttp itself notices a closed
+ * HTTP/2 connection.
+ */
 private fun Connection.isClosedByServer(): Boolean {
   if (protocol() == Protocol.HTTP_2) return false
   val patience = socket().soTimeout

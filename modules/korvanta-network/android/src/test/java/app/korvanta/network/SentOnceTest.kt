@@ -13,13 +13,15 @@ import org.junit.Assert.assertEquals
 import org.junit.Assert.assertThrows
 import org.junit.Test
 
-/** Needs the Android SDK: `./gradlew :korvanta-network:testReleaseUnitTest` in android/. */
+/** This test needs the Android SDK. Run it in android/ with `./gradlew :korvanta-network:testReleaseUnitTest`. */
 class SentOnceTest {
   private val client = OkHttpClient.Builder().sendsWritesOnce().build()
   private val taken = CopyOnWriteArrayList<String>()
   private val hungUp = CountDownLatch(1)
 
-  /** Each connection gets one answer. Then it ends, at once or when the next request has arrived. */
+  /**
+   * Starts a server that sends one response on each connection. Then it closes the connection, at once or after the next request.
+   */
   private fun openShop(hangsUpAtOnce: Boolean): String {
     val door = ServerSocket(0, 9, InetAddress.getLoopbackAddress())
     thread(isDaemon = true) {
@@ -41,20 +43,20 @@ class SentOnceTest {
     return client.newCall(Request.Builder().url(url).method(method, body).build()).execute().use { it.body!!.string() }
   }
 
-  @Test fun `a write whose answer is lost is not sent again`() {
+  @Test fun `a write whose response is lost is not sent again`() {
     val url = openShop(hangsUpAtOnce = false)
     send("GET", url)
     assertThrows(IOException::class.java) { send("POST", url) }
     assertEquals(listOf("GET", "POST"), taken)
   }
 
-  @Test fun `a read whose answer is lost is sent again`() {
+  @Test fun `a read whose response is lost is sent again`() {
     val url = openShop(hangsUpAtOnce = false)
     send("GET", url)
     assertEquals("ok", send("GET", url))
   }
 
-  @Test fun `a write after a pause finds its way past a connection that the server has closed`() {
+  @Test fun `a write succeeds although the server has closed the idle connection`() {
     val url = openShop(hangsUpAtOnce = true)
     send("GET", url)
     hungUp.await()

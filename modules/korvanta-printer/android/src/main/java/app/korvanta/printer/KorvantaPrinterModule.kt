@@ -12,12 +12,15 @@ import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 import java.util.concurrent.Executors
 
-/** The Bluetooth side of the till's printer. What is printed, and the asking for permissions, are the app's. */
+/**
+ * Connects to the Bluetooth printer of the till and sends bytes to it. The app creates these bytes and asks for the permissions.
+ */
 @SuppressLint("MissingPermission")
 class KorvantaPrinterModule : Module() {
   private val connection = PrinterConnection()
 
-  // Sockets block. A thread of their own keeps the bytes in order, and a silent printer from holding up other modules.
+  // Calls of a socket block their thread. A separate thread sends the bytes in order, and a printer that does not respond cannot
+  // block other modules.
   private val worker = Executors.newSingleThreadExecutor()
 
   private val adapter: BluetoothAdapter
@@ -41,7 +44,7 @@ class KorvantaPrinterModule : Module() {
       onWorker(promise) { connection.open(adapter, address) }
     }
 
-    // Not on the worker: closing is what ends a call that hangs there.
+    // Do not run this on the worker, because closing the socket must end a call that blocks the worker.
     AsyncFunction<Unit>("disconnect") { connection.close() }
 
     AsyncFunction("write") { bytes: String, promise: Promise ->

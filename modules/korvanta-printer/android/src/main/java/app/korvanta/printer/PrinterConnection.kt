@@ -15,8 +15,8 @@ private const val TIMEOUT_MS = 12_000L
 /** Most printers serve one phone at a time. The longest pause within a print is 5 seconds, while the logo loads. */
 private const val IDLE_MS = 15_000L
 
-/** Cheap printers have small buffers, so the bytes are sent in pieces. Each piece has its own timeout. */
-private const val PIECE = 512
+/** Cheap printers have small buffers, so the bytes are sent in parts of this size. Each part has its own timeout. */
+private const val PART_SIZE = 512
 
 /** Printers ignore this byte. Sending it shows whether the connection still works. */
 private val NOTHING = byteArrayOf(0)
@@ -42,9 +42,9 @@ internal class PrinterConnection {
 
   fun write(bytes: ByteArray) {
     val open = socket ?: throw IOException("No printer is connected.")
-    for (start in bytes.indices step PIECE) {
+    for (start in bytes.indices step PART_SIZE) {
       guarded(open, "The connection to the printer was lost.") {
-        open.outputStream.write(bytes, start, minOf(PIECE, bytes.size - start))
+        open.outputStream.write(bytes, start, minOf(PART_SIZE, bytes.size - start))
         open.outputStream.flush()
       }
     }
@@ -55,7 +55,10 @@ internal class PrinterConnection {
     socket = null
   }
 
-  /** Runs a blocking call with a timeout: only closing the socket ends it. Afterwards the printer is soon free for other phones. */
+  /**
+   * Runs a blocking call with a timeout, which closes the socket to end the call. After an idle time, closes the connection, so
+   * that other phones can use the printer.
+   */
   private fun guarded(open: BluetoothSocket, complaint: String, work: () -> Unit) {
     closeWhenIdle?.cancel()
     val timeout = timer.schedule(TIMEOUT_MS) { runCatching { open.close() } }

@@ -4,7 +4,10 @@ import android.graphics.Bitmap
 import android.graphics.BitmapFactory
 import kotlin.math.roundToInt
 
-/** A picture file as the printer's raster command, shrunk to fit so many dots with its proportions kept. */
+/**
+ * Returns the printer command that prints a picture. Shrinks the picture to the maximum width and height in dots, and keeps its
+ * proportions.
+ */
 internal fun rasterOf(file: ByteArray, maxWidth: Int, maxHeight: Int): ByteArray {
   val size = BitmapFactory.Options().apply { inJustDecodeBounds = true }
   BitmapFactory.decodeByteArray(file, 0, file.size, size)
@@ -13,7 +16,7 @@ internal fun rasterOf(file: ByteArray, maxWidth: Int, maxHeight: Int): ByteArray
   val scale = minOf(1f, maxWidth.toFloat() / size.outWidth, maxHeight.toFloat() / size.outHeight)
   val width = maxOf(1, (size.outWidth * scale).roundToInt())
   val height = maxOf(1, (size.outHeight * scale).roundToInt())
-  // A photo of many megapixels is never held whole.
+  // Load a large photo at a lower resolution, because the whole photo may not fit into the memory.
   val coarse = BitmapFactory.Options().apply { inSampleSize = (1 / scale).toInt() }
   val picture = requireNotNull(BitmapFactory.decodeByteArray(file, 0, file.size, coarse)) { "The logo is no picture." }
 
@@ -22,7 +25,10 @@ internal fun rasterOf(file: ByteArray, maxWidth: Int, maxHeight: Int): ByteArray
   return rasterCommand(pixels, width, height)
 }
 
-/** GS v 0: one bit a dot, rows filled up to whole bytes, the leftmost dot in the highest bit. */
+/**
+ * Returns the command "GS v 0" with one bit for each dot. Each row begins with a new byte, and the leftmost dot is the highest
+ * bit.
+ */
 internal fun rasterCommand(pixels: IntArray, width: Int, height: Int): ByteArray {
   val rowBytes = (width + 7) / 8
   val head = intArrayOf(29, 118, 48, 0, rowBytes, rowBytes shr 8, height, height shr 8)
@@ -36,7 +42,7 @@ internal fun rasterCommand(pixels: IntArray, width: Int, height: Int): ByteArray
   return command
 }
 
-/** What is see-through is paper. */
+/** Whether to print a dot for this pixel. Transparent pixels stay white. */
 private fun isInk(argb: Int): Boolean {
   val brightness = (299 * (argb shr 16 and 255) + 587 * (argb shr 8 and 255) + 114 * (argb and 255)) / 1000
   return (255 - brightness) * (argb ushr 24) / 255 >= 96
