@@ -10,8 +10,8 @@ import { useSessionStore } from '@/core/session/displayStore';
 const SECURITY = '/security';
 
 /**
- * Without a connection, requests fail at once. By default, a browser would pause them: pages would look empty, and an old write
- * would be sent when the connection returns.
+ * With `always`, requests without a connection fail at once. By default, a browser would pause the requests: pages would look
+ * empty, and an old write would be sent when the connection returns.
  */
 const networkMode = 'always';
 

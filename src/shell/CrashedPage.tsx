@@ -9,7 +9,7 @@ import { reloadFor } from '@/platform/net/reloadFor';
 import '@/texts/common';
 import '@/texts/shell';
 
-/** Shown instead of a page that threw an error. It provides its own theme, because the usual provider may have failed. */
+/** Replaces a page that threw an error. `CrashedPage` provides its own theme, because the usual provider may have failed. */
 export function CrashedPage({ error, retry }: Pick<ErrorBoundaryProps, 'retry'> & { error: unknown }) {
   const t = useT();
   const { background } = useTheme();

@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * In milliseconds. Longer than the pause in a hurried double tap, but short enough that the user can then close a sheet which
- * stays open over the next page.
+ * How long the previous page ignores taps, in milliseconds. This is longer than the pause in a hurried double tap, but short,
+ * because a sheet of the previous page may still be open, and the user must be able to close the sheet.
  */
 const HURRY = 500;
 

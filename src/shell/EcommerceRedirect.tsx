@@ -2,7 +2,7 @@ import { Redirect } from 'expo-router';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 
-/** A former path of the More menu. */
+/** Redirects a former path of the More menu to the menu. */
 export function EcommerceRedirect() {
   const { accent, background } = useTheme();
   return (

@@ -24,7 +24,7 @@ export function GuardedStack() {
     <>
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
-        // Keep the stack itself, because a redirect without it would restart the app.
+        // Hide only the page, not the stack, because a redirect without the stack would restart the app.
         screenLayout={({ children, route }) => (
           <DoubleTapGuard>
             <PageBoundary>{redirectFor(`/${route.name}`, signedIn) ? null : children}</PageBoundary>
@@ -42,24 +42,24 @@ export function GuardedStack() {
 }
 
 /**
- * Redirects a user who may not see the page. Rendered after the stack, because the path is "/" until the stack has read the link
- * that started the app. Not part of the stack's component, because each new path would re-render all pages.
+ * Redirects a user who may not see the page. Render this after the stack, because the path is "/" until the stack has read the
+ * link that started the app. Do not move this code into `GuardedStack`, because each new path would then re-render all pages.
  */
 function Guard({ signedIn }: { signedIn: boolean }) {
   const router = useRouter();
   const path = usePathname();
-  const elsewhere = redirectFor(path, signedIn);
+  const redirect = redirectFor(path, signedIn);
   const wasSignedIn = useRef(signedIn);
 
   useEffect(() => {
     const stays = signedIn && wasSignedIn.current;
     wasSignedIn.current = signedIn;
-    if (!elsewhere) return;
-    // Close the previous pages, so that the next user cannot go back to them. Keep them if a signed-in user has opened a link to
-    // a sign-in page.
+    if (!redirect) return;
+    // Close the previous pages, so that the next user cannot go back to them. Keep the previous pages if a signed-in user has
+    // opened a link to a sign-in page.
     if (!stays && router.canDismiss()) router.dismissAll();
-    router.replace(elsewhere);
-  }, [elsewhere, signedIn, router]);
+    router.replace(redirect);
+  }, [redirect, signedIn, router]);
 
   return null;
 }

@@ -20,7 +20,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, { crashed: 
 function Crashed({ error, onRetry }: { error: unknown; onRetry: () => void }) {
   const cache = useQueryClient();
   const retry = async () => {
-    // The cached data may be the cause of the error, so the page must load it again.
+    // The cached data may be the cause of the error, so the page must load new data.
     cache.removeQueries({ type: 'inactive' });
     onRetry();
   };

@@ -25,7 +25,7 @@ jest.mock('@/platform/notifications', () => ({ showWhileOpen: jest.fn() }));
 jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
 jest.mock('./alerts/NotificationTaps', () => ({ NotificationTaps: () => null }));
 
-/** Writes a mark into the cache, and shows whether there was already one. */
+/** Writes a mark into the cache, and shows whether the cache already had a mark. */
 function Home() {
   const cache = useQueryClient();
   const [kept] = useState(() => cache.getQueryData(['mark']));
@@ -155,14 +155,14 @@ test('after a tap has opened another page, the previous page ignores taps for a 
   await signIn();
   await start('/');
   // Like the phone, ask each element from the touched one upwards whether it captures the touch.
-  const takesTouch = (piece: ReactTestInstance | null): boolean =>
-    !piece || (!piece.props.onStartShouldSetResponderCapture?.() && takesTouch(piece.parent));
+  const takesTouch = (element: ReactTestInstance | null): boolean =>
+    !element || (!element.props.onStartShouldSetResponderCapture?.() && takesTouch(element.parent));
   const home = screen.getByText('Beranda');
   expect(takesTouch(home)).toBe(true);
   act(() => router.push('/sales'));
   expect(takesTouch(home)).toBe(false);
   expect(takesTouch(screen.getByText('Pesanan'))).toBe(true);
-  // Setting the clock back must not make this take longer.
+  // If the phone's clock is set back, the page must not ignore taps for longer.
   jest.setSystemTime(Date.now() - 3_600_000);
   await pass(500);
   expect(takesTouch(home)).toBe(true);

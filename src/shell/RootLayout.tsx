@@ -16,7 +16,7 @@ installErrorReporter({ endpoint: `${appEnv.apiBaseUrl}client-errors`, app: 'dash
 SplashScreen.preventAutoHideAsync();
 SplashScreen.setOptions({ duration: 500, fade: true });
 
-/** Loaded after the first page, because the code for notifications and live events is larger than the home page. */
+/** Loads after the first page, because the code for notifications and live events is larger than the home page. */
 const OrderAlerts = late(
   async () => (await import('./alerts/OrderAlerts')).OrderAlerts,
   () => null,
@@ -29,7 +29,7 @@ export function RootLayout() {
   const uncover = () => {
     setSplash(false);
     discardRecoveryFile();
-    // Also without a signed-in user, because a notification may be for the previous user.
+    // Do this even if no user is signed in, because a notification may be for the previous user.
     import('@/platform/notifications').then(
       ({ showWhileOpen }) => showWhileOpen(),
       () => {},

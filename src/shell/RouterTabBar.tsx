@@ -59,8 +59,8 @@ function AiButton() {
 
 /**
  * Prepares the other tabs one by one after the first page has loaded, and then the sheets, so that they open without a delay.
- * Pauses while another page is open, because that page, above all the till, needs the whole processor. Does nothing for tabs that
- * were opened above other pages, because there may be many of them.
+ * Pauses while another page is open, because that page, above all the till, needs the whole processor. Does nothing if the tabs
+ * were opened above other pages, because many copies of the tabs may be open.
  */
 function useReadyTabs(navigation: Navigation) {
   useEffect(() => {

@@ -11,22 +11,22 @@ import { TabsLayout } from './TabsLayout';
 jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 jest.mock('@/ui/sheet/BottomSheet', () => ({ preloadSheets: jest.fn() }));
 
-let made: string[];
-let asked: number;
+let createdTabs: string[];
+let requestCount: number;
 
 function TabPage({ name }: { name: string }) {
-  useState(() => made.push(name));
+  useState(() => createdTabs.push(name));
   return <Txt>{name}</Txt>;
 }
 
 function Orders() {
-  useQuery({ queryKey: ['orders'], queryFn: () => ++asked });
+  useQuery({ queryKey: ['orders'], queryFn: () => ++requestCount });
   return <TabPage name="sales" />;
 }
 
 /** Throws an error for the first response. */
 function Fragile() {
-  const { data } = useQuery({ queryKey: ['fragile'], queryFn: () => ++asked });
+  const { data } = useQuery({ queryKey: ['fragile'], queryFn: () => ++requestCount });
   if (data === 1) throw new Error('Odd data');
   return <Txt>{data ? 'Sound' : 'Asking'}</Txt>;
 }
@@ -46,14 +46,14 @@ const selected = () => screen.getByRole('tab', { selected: true }).props.accessi
 
 beforeEach(() => {
   jest.useFakeTimers();
-  made = [];
-  asked = 0;
+  createdTabs = [];
+  requestCount = 0;
 });
 afterEach(() => jest.useRealTimers());
 
 test('a tab is created on its first use and stays, and old data is re-read when the user returns to the tab', async () => {
   const app = renderPages(pages, '/');
-  expect(made).toEqual(['index']);
+  expect(createdTabs).toEqual(['index']);
   press('Pesanan');
   expect(app.getPathname()).toBe('/sales');
   expect(selected()).toBe('Pesanan');
@@ -61,22 +61,22 @@ test('a tab is created on its first use and stays, and old data is re-read when 
   press('Beranda');
   press('Pesanan');
   await act(() => jest.advanceTimersByTimeAsync(100));
-  expect(asked).toBe(1);
+  expect(requestCount).toBe(1);
   press('Beranda');
   await act(() => jest.advanceTimersByTimeAsync(31_000));
   press('Pesanan');
   await act(() => jest.advanceTimersByTimeAsync(100));
-  expect(asked).toBe(2);
-  expect(made.filter((name) => ['index', 'sales'].includes(name))).toEqual(['index', 'sales']);
+  expect(requestCount).toBe(2);
+  expect(createdTabs.filter((name) => ['index', 'sales'].includes(name))).toEqual(['index', 'sales']);
 });
 
 test('the other tabs are prepared one after the other, and then the sheets', async () => {
   jest.mocked(preloadSheets).mockClear();
   renderPages(pages, '/');
   await act(() => jest.advanceTimersByTimeAsync(1_600));
-  expect(made).toEqual(['index', 'sales']);
+  expect(createdTabs).toEqual(['index', 'sales']);
   await act(() => jest.advanceTimersByTimeAsync(1_400));
-  expect(made).toEqual(['index', 'sales', 'products', 'shop']);
+  expect(createdTabs).toEqual(['index', 'sales', 'products', 'shop']);
   expect(preloadSheets).not.toHaveBeenCalled();
   await act(() => jest.advanceTimersByTimeAsync(700));
   expect(preloadSheets).toHaveBeenCalled();
@@ -86,10 +86,10 @@ test('the other tabs are not prepared while another page is open above the tabs'
   renderPages(pages, '/');
   press('Korvanta AI', 'button');
   await act(() => jest.advanceTimersByTimeAsync(4_000));
-  expect(made).toEqual(['index', 'ask-ai']);
+  expect(createdTabs).toEqual(['index', 'ask-ai']);
   act(() => router.back());
   await act(() => jest.advanceTimersByTimeAsync(2_100));
-  expect(made).toEqual(['index', 'ask-ai', 'sales', 'products', 'shop']);
+  expect(createdTabs).toEqual(['index', 'ask-ai', 'sales', 'products', 'shop']);
 });
 
 test('orders that are opened one after the other from the notifications do not add more and more pages', async () => {
@@ -98,10 +98,10 @@ test('orders that are opened one after the other from the notifications do not a
   act(() => router.push('/notifications'));
   act(() => router.push('/sales?id=1'));
   await act(() => jest.advanceTimersByTimeAsync(4_000));
-  expect(made).toEqual(['index', 'notifications']);
+  expect(createdTabs).toEqual(['index', 'notifications']);
   press('Notifications', 'button');
   expect(app.getPathname()).toBe('/notifications');
-  expect(made).toEqual(['index', 'notifications']);
+  expect(createdTabs).toEqual(['index', 'notifications']);
   act(() => router.back());
   expect(router.canDismiss()).toBe(false);
 });

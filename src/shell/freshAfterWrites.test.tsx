@@ -80,7 +80,7 @@ test('a sale lowers the stock in the product list', async () => {
   await waitFor(() => expect(app.now.stock).toBe(before - 2));
 });
 
-test('a completed first step is marked on the home page at once', async () => {
+test('the home page marks a set-up step as done as soon as the user has completed the step', async () => {
   rows('shops').find(({ id }) => id === 3)!.shop_phone = '';
   const app = await using(
     () => ({ step: useOnboardingQuery().data?.steps[0], save: useWrite(updateShop, [SHOP_PROFILE_QUERY_KEY]) }),

@@ -6,7 +6,7 @@ import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 export type MenuItem = {
   href: string;
   icon: string;
-  /** The search finds this label in every language. It is shown only if the page has no title. */
+  /** The search finds this label in every language. The menu shows the label only if the page has no title. */
   label: string;
   ownerOnly?: true;
   shopTypes?: string[];

@@ -54,7 +54,7 @@ export function shownGroups(viewer: Viewer, query: string): ShownGroup[] {
     ...group,
     items: group.items.filter(({ title, label, href }) => has(title, label, href)),
   }));
-  // If a search such as "promo" finds no page, show all pages of the groups that it finds.
+  // If a search such as "promo" finds no page, show all pages of each group whose title or hint contains the search text.
   const found = named.some(({ items }) => items.length > 0)
     ? named
     : groups.filter(({ title, hint }) => has(title[viewer.locale], hint[viewer.locale]));

@@ -22,7 +22,7 @@ const makeValues = () => ({
 
 type Values = ReturnType<typeof makeValues>;
 
-/** All animations of the splash. Calls `onDone` after the last one. If the user prefers reduced motion, nothing moves. */
+/** Runs all animations of the splash, and then calls `onDone`. If the user prefers reduced motion, nothing moves. */
 export function useSplashMotion(ready: boolean, onDone?: () => void) {
   const still = useReducedMotion();
   const [values] = useState(makeValues);

@@ -30,7 +30,7 @@ const startUp = () =>
     ]),
   );
 
-/** Restores the session and the settings of this device. True when the app can be shown. */
+/** Restores the session and the settings of this device. Returns true when the app can be shown. */
 export function useStartUp(): boolean {
   const [ready, setReady] = useState(false);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { Redirect } from 'expo-router';
 
-/** The page that others are copied from, in development builds and the bench's; release bundles do not carry it. */
+/** Shows the example page to copy, in the same builds as the gallery. Release builds do not contain this page. */
 export default __DEV__ || process.env.EXPO_PUBLIC_GALLERY
   ? require('@/ui/gallery/ExamplePage').ExamplePage
   : () => <Redirect href="/" />;

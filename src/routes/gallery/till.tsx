@@ -1,4 +1,4 @@
 import { Redirect } from 'expo-router';
 
-/** The till's themes, in development builds; release bundles do not carry them. */
+/** Shows the themes of the till, in development only. */
 export default __DEV__ ? require('@/pos/TillGallery').default : () => <Redirect href="/" />;

@@ -30,8 +30,10 @@ jest.mock('@/platform/notificationTaps', () => ({
 
 const mockShop = () => testShop();
 const mockConnections: { token?: string }[] = [];
-/** The listener of each event. Tests call them for events of the socket itself, and for malformed events of the back end. */
-const mockHeard: Record<string, (payload?: unknown) => void> = {};
+/**
+ * The listeners by event. The tests call a listener for events of the socket itself, and for malformed events of the back end.
+ */
+const mockListeners: Record<string, (payload?: unknown) => void> = {};
 jest.mock('@/platform/net/realtime', () => ({
   ...jest.requireActual('@/platform/net/realtime'),
   makeSocket: () => {
@@ -40,7 +42,7 @@ jest.mock('@/platform/net/realtime', () => ({
       auth: {},
       active: false,
       on: (event: string, listener: (payload: unknown) => void) => {
-        mockHeard[event] = listener;
+        mockListeners[event] = listener;
         stops.push(mockShop().listen((name, payload) => name === event && listener(payload)));
       },
       off: () => {
@@ -98,13 +100,13 @@ test('a new order shows a toast and re-reads the order lists, but an order of an
   expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 
-test("a sale of this device's till is not announced, even if its event arrives before its response, but another order is", async () => {
+test("a sale of this device's till is not announced, even if the event arrives before the response to the sale", async () => {
   await open();
-  let answer = (_id: number) => {};
-  noteOwnSale(new Promise((resolve) => (answer = resolve)));
+  let respond = (_id: number) => {};
+  noteOwnSale(new Promise((resolve) => (respond = resolve)));
   await announce('ORDER-NEW-1', { sales_id: 20, sales_no: 'A-20' });
   await announce('ORDER-NEW-1', { sales_id: 21, sales_no: 'A-21' });
-  await act(async () => answer(21));
+  await act(async () => respond(21));
   expect(screen.getByText(/^New order received/)).toHaveTextContent(/A-20/);
   expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
 });
@@ -121,14 +123,14 @@ test.each([
 
 test.each([undefined, null])('a new order is announced even if its event contains only %p', async (payload) => {
   await open();
-  await act(async () => mockHeard['ORDER-NEW-1'](payload));
+  await act(async () => mockListeners['ORDER-NEW-1'](payload));
   expect(screen.getByText('New order received')).toBeTruthy();
 });
 
 test('after each connection, also the first, the lists are re-read, because earlier events may be missing', async () => {
   await open();
   expect(stale()).toEqual([]);
-  await act(async () => mockHeard.connect());
+  await act(async () => mockListeners.connect());
   expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 

@@ -10,9 +10,9 @@ type Listeners = Record<string, (event: OrderEvent) => void>;
 const renew = async () => (await useAuthStore.getState().refresh())?.token;
 
 /**
- * Listens to the live events of a shop, always with the current token. `catchUp` runs after each connection, because earlier
- * events are lost. It also runs after the first one, because the home page may have loaded before. Returns a function that stops
- * listening.
+ * Listens to the live events of a shop, always with the current token. Calls `catchUp` after each connection, because earlier
+ * events are lost. This includes the first connection, because the home page may have loaded its data before. Returns a function
+ * that stops listening.
  */
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   const socket = makeSocket(appEnv.baseApiUrl, renew);
