@@ -28,8 +28,8 @@ type Params = Partial<Record<'show' | 'only' | 'colour' | 'width' | 'zoom', stri
 export default function ThemeGallery() {
   const { color } = useUi();
   const locale = useLocale();
-  const { show: asked = 'all', only, colour, width = '150', zoom = '1' } = useLocalSearchParams<Params>();
-  const [show, setShow] = useState(asked);
+  const { show: initialView = 'all', only, colour, width = '150', zoom = '1' } = useLocalSearchParams<Params>();
+  const [show, setShow] = useState(initialView);
   const [chosen, choose] = useState('classic');
 
   const looks: ShopLook[] = (colour ? [{ ...SHOPS[0], mainColor: colour }] : SHOPS).map((shop) => ({ ...shop, locale }));

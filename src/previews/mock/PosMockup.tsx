@@ -21,26 +21,26 @@ export const PosMockup = memo(function PosMockup({
   context: MockContext;
 }) {
   const m = preset.mock;
-  const piece = { m, main: context.mainColor, ctx: context };
+  const shared = { m, main: context.mainColor, ctx: context };
   if (m.layout === 'columns') {
     return (
-      <MockFrame page={screenColour(piece)}>
+      <MockFrame page={screenColour(shared)}>
         <Fitted>
-          <PosProLayout {...piece} />
+          <PosProLayout {...shared} />
         </Fitted>
       </MockFrame>
     );
   }
   return (
-    <MockFrame page={screenColour(piece)}>
+    <MockFrame page={screenColour(shared)}>
       <Fitted>
-        {m.pattern === 'aurora' && <AuroraPage main={piece.main} />}
+        {m.pattern === 'aurora' && <AuroraPage main={shared.main} />}
         <View style={{ padding: m.padding, gap: m.gap }}>
-          <PosTopBar {...piece} />
-          <PosTabs {...piece} />
-          {m.layout === 'table' ? <PosTable {...piece} /> : <PosTileRows {...piece} rows={m.rows ?? 2} />}
+          <PosTopBar {...shared} />
+          <PosTabs {...shared} />
+          {m.layout === 'table' ? <PosTable {...shared} /> : <PosTileRows {...shared} rows={m.rows ?? 2} />}
         </View>
-        <PosPay {...piece} />
+        <PosPay {...shared} />
       </Fitted>
     </MockFrame>
   );

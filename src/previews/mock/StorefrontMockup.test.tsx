@@ -45,8 +45,8 @@ test.each([
   ['grid', GRIDS],
   ['card', CARDS],
   ['checkout', BARS],
-] as const)('the variants of the component "%s" are exactly those that the themes use', (piece, kinds) => {
-  const named = presets.flatMap(({ mock }) => mock.components[piece] ?? []);
+] as const)('the variants of the component "%s" are exactly those that the themes use', (component, kinds) => {
+  const named = presets.flatMap(({ mock }) => mock.components[component] ?? []);
   expect(new Set(named)).toEqual(new Set(Object.keys(kinds)));
 });
 

@@ -25,23 +25,25 @@ const PATTERNS: Kinds = {
   ruled: RuledPaper,
 };
 
-/** A preview of the online shop in a theme. The frame cuts off the end of the page, and the bar covers its bottom. */
+/**
+ * A preview of the online shop in a theme. The frame cuts off the end of the page, and a bar covers the bottom of the preview.
+ */
 export const StorefrontMockup = memo(function StorefrontMockup(props: { preset: ThemePreset; context: MockContext }) {
   const m = props.preset.mock;
-  const piece = { m, main: props.context.mainColor, ctx: props.context };
+  const shared = { m, main: props.context.mainColor, ctx: props.context };
   const Pattern = kindOf(PATTERNS, m.pattern, Nothing);
   return (
-    <MockFrame page={m.pageBg ?? tintOverWhite(piece.main, 0.06)} style={styles.sfFrame}>
+    <MockFrame page={m.pageBg ?? tintOverWhite(shared.main, 0.06)} style={styles.sfFrame}>
       <Fitted>
-        <Pattern {...piece} />
+        <Pattern {...shared} />
         <View style={{ padding: m.gap, gap: m.gap }}>
-          <SfHeader {...piece} />
-          <SfHero {...piece} />
-          <SfChips {...piece} />
-          <SfSection {...piece} />
-          <SfGrid {...piece} />
+          <SfHeader {...shared} />
+          <SfHero {...shared} />
+          <SfChips {...shared} />
+          <SfSection {...shared} />
+          <SfGrid {...shared} />
         </View>
-        <SfCheckout {...piece} />
+        <SfCheckout {...shared} />
       </Fitted>
     </MockFrame>
   );

@@ -67,7 +67,7 @@ export const CountBadge = ({ main, count }: { main: string; count: number }) => 
   </View>
 );
 
-/** A dashed line. It is drawn, because Android cannot show a dashed border on a single side. */
+/** A dashed line. The line is drawn as a path, because Android cannot show a dashed border on a single side. */
 export const DashedRule = ({ color, width = 1, style }: StyleProps & { color: string; width?: number }) => (
   <Strip height={width} style={style}>
     <Path d={`M0 ${width / 2}H${PAGE_WIDTH}`} stroke={color} strokeWidth={width} strokeDasharray="3 2" />

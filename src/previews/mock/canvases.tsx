@@ -6,8 +6,8 @@ import { PAGE_HEIGHT, PAGE_WIDTH } from './texturePaths';
 type Drawing = { children: ReactNode };
 
 /**
- * A drawing with a fixed size. The size is also the minimum size. Otherwise, Android would cut it down to whole points, and a
- * thin line would disappear.
+ * A drawing with a fixed size. The size is also the minimum size. Otherwise, Android would round the size down to whole points,
+ * and a thin line would disappear.
  */
 export const Canvas = (props: Drawing & { width: number; height: number; viewBox?: string }) => (
   <Svg style={[own.canvas, { minWidth: props.width, minHeight: props.height }]} {...props} />

@@ -26,7 +26,7 @@ export const Dock = ({ style, ...stack }: StackProps) => <Column {...stack} styl
 
 export const Spacer = () => <View style={styles.flex} />;
 
-/** A circle around its content. With a `radius`, a square with round corners. */
+/** A circle around its content. Set `radius` for a square with round corners. */
 export function Spot({ size, radius = ROUND, fill, style, children }: StackProps & { size: number; radius?: number }) {
   const shape = { width: size, height: size, borderRadius: radius, backgroundColor: fill };
   return <View style={[styles.ctaButton, shape, style]}>{children}</View>;
@@ -44,7 +44,7 @@ export const outline = (borderColor: string, borderWidth = 1) => ({ borderColor,
 export const ruleAbove = (borderTopColor: string, borderTopWidth = 1) => ({ borderTopColor, borderTopWidth });
 export const ruleBelow = (borderBottomColor: string, borderBottomWidth = 1) => ({ borderBottomColor, borderBottomWidth });
 
-/** Extends an element over the padding at both sides of the page. */
+/** Returns a style that extends an element over the padding at both sides of the page. */
 export const edgeToEdge = (gap: number) => ({ marginHorizontal: -gap });
 
 export const glow = (textShadowColor: string, textShadowRadius: number) => ({ textShadowColor, textShadowRadius });

@@ -67,7 +67,7 @@ export function AuroraPage({ main }: { main: string }) {
   );
 }
 
-/** A circle with a ring, as for a story. The ring is grey if `seen` is set. */
+/** A circle with a coloured ring, like a story in a social app. The ring is grey if `seen` is set. */
 export function GradientRing({ size, main, inner, seen }: { size: number; main: string; inner: string; seen?: boolean }) {
   const [ring, gap] = size > 16 ? [1.4, 1.2] : [1, 0.8];
   const borderRadius = size / 2;

@@ -45,7 +45,7 @@ export const RubberStamp = ({ color, label, size = 26 }: { color: string; label:
   </View>
 );
 
-/** A coupon with notches at its sides. `page` is the colour that shows through them. */
+/** A coupon with notches at its sides. `page` is the colour that shows through the notches. */
 export function Coupon({
   fill,
   page,

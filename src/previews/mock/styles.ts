@@ -44,7 +44,7 @@ export const styles = StyleSheet.create({
 
   chip: { height: 10, paddingHorizontal: 5, alignItems: 'center', justifyContent: 'center' },
   image: { width: '100%' },
-  /** For all four sides. Android cannot show a dashed border on a single side: use `DashedRule` there. */
+  /** A dashed border on all four sides. Android cannot show a dashed border on a single side: use `DashedRule` for one side. */
   dashed: { borderWidth: 1, borderStyle: 'dashed' },
   softSheet: { borderTopLeftRadius: 12, borderTopRightRadius: 12, boxShadow: '0px -3px 10px rgba(16, 24, 40, 0.08)' },
   cornerBadge: { position: 'absolute', top: 2.5, left: 2.5 },

@@ -23,7 +23,7 @@ type Props<Id, Preset> = {
   Mockup: ComponentType<{ preset: Preset; context: MockContext }>;
   /** The width of the preview divided by its height. */
   aspect: number;
-  /** Without a context, the card only reserves its space: roughly, or with `exactPlace` exactly. */
+  /** Without a context, the card only reserves its space. Set `exactPlace` if this space must have exactly the final height. */
   context?: MockContext;
   exactPlace?: boolean;
   onLayout?: ViewProps['onLayout'];

@@ -47,7 +47,7 @@ test.each([
 test.each([
   ['#C8F25A', '#111827', '#0B0B0C'],
   ['#4945FF', '#FFFFFF', '#FFFFFF'],
-  // Between the two thresholds.
+  // This colour is between the thresholds of `readableOn` and `inkOnPrimary`.
   ['#757575', '#FFFFFF', '#0B0B0C'],
   [GLASS, '#FFFFFF', '#FFFFFF'],
 ])('the text on the colour %s is readable', (ground, plain, inked) =>

@@ -5,7 +5,7 @@ export type MockFont = Pick<TextStyle, 'fontFamily' | 'fontWeight' | 'fontStyle'
 /** The look of a preview. Sizes are in points of the unscaled preview. */
 export type MockSpec = {
   dark?: boolean;
-  /** By default, a pale shade of the main colour. */
+  /** The colour of the page. By default, a pale shade of the main colour. */
   pageBg?: string;
   surface: string;
   text: string;
@@ -36,7 +36,7 @@ export type MockSpec = {
   upperLabels?: boolean;
 };
 
-/** What a preview of the till needs in addition. */
+/** The look of a preview of the till, with the fields that only the till needs. */
 export type PosMockSpec = MockSpec & {
   columns: number;
   rows?: number;
@@ -52,7 +52,7 @@ export type ThemePreset<Mock extends MockSpec = MockSpec> = {
   id: string;
   nameKey: string;
   taglineKey: string;
-  /** These three describe the full-size theme. */
+  /** `font`, `fontScale` and `radius` describe the full-size theme. */
   font: string;
   fontScale: number;
   radius: Record<'card' | 'button' | 'input' | 'full', number | 'pill'>;

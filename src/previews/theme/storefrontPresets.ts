@@ -20,7 +20,7 @@ const TYPES = {
   serif: pairing('Noto Serif', MOCK_FONTS.serif, MOCK_FONTS.jakarta),
   serifBold: pairing('Noto Serif', MOCK_FONTS.serifBold, MOCK_FONTS.jakarta),
   script: pairing('Noto Serif Italic', MOCK_FONTS.serifItalic, MOCK_FONTS.jakarta),
-  // For headings in italics. Android cannot show a bundled font in italics, and would use its own thin font instead.
+  // This pair is for headings in italics. Android cannot show a bundled font in italics, and would use its own thin font instead.
   leaning: pairing('Roboto', { ...MOCK_FONTS.systemBold, letterSpacing: -0.2 }, MOCK_FONTS.inter),
   mono: pairing('Monospace', MOCK_FONTS.monoBold, MOCK_FONTS.mono),
 };
@@ -446,7 +446,7 @@ const LOOKS: Record<StorefrontThemeId, Look> = {
   },
 };
 
-/** The corners of a preview have half the radius of the real page. */
+/** Returns the radius on the real page, which is twice the radius in the preview. */
 const fullSize = (radius: number) => (radius === PILL ? 'pill' : 2 * radius);
 
 function presetOf(id: StorefrontThemeId): ThemePreset {

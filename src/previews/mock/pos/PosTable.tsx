@@ -16,8 +16,8 @@ const PRODUCTS = [
 const LOW_STOCK_ROW = 2;
 
 /** The products as a table with their stock. */
-export function PosTable(piece: PosPieceProps) {
-  const { m, ctx } = piece;
+export function PosTable(props: PosPieceProps) {
+  const { m, ctx } = props;
   const { sku, name, stockColumn, price } = ctx.labels;
   const columns = [own.colSku, styles.flex, own.colStock, own.colPrice];
   return (
@@ -33,7 +33,7 @@ export function PosTable(piece: PosPieceProps) {
         <View style={own.colAdd} />
       </Row>
       {Array.from({ length: m.rows ?? 4 }, (_, index) => (
-        <ProductRow key={index} {...piece} index={index} />
+        <ProductRow key={index} {...props} index={index} />
       ))}
     </View>
   );

@@ -10,7 +10,7 @@ import { PosBubbleTabs, PosCategoryBlocks, PosDashedTabs, PosDropdownTabs, PosGl
 
 type TabProps = PosPieceProps & { active: boolean; placeholder: number };
 
-/** `fill` is the colour of the active chip. The others have the colour of the surface. */
+/** `fill` is the colour of the active chip. The other chips have the colour of the surface. */
 type Chip = { box: ViewStyle; fill?: string; label?: string; size?: number; bar?: string; shadow?: number };
 
 const CHIPS: Record<string, (tab: TabProps) => Chip> = {
@@ -76,13 +76,13 @@ function PosTab(tab: TabProps) {
   );
 }
 
-function ChipRow(piece: PosPieceProps) {
-  const { components, border } = piece.m;
+function ChipRow(props: PosPieceProps) {
+  const { components, border } = props.m;
   const underlined = components.tabs === 'underline';
   return (
     <Row gap={underlined ? 7 : 3} style={underlined && { borderBottomWidth: 1, borderColor: border }}>
       {(components.tabs === 'bigPill' ? [0, 16] : [0, 14, 16, 12]).map((width, i) => (
-        <PosTab key={i} {...piece} active={i === 0} placeholder={width} />
+        <PosTab key={i} {...props} active={i === 0} placeholder={width} />
       ))}
     </Row>
   );
@@ -99,7 +99,7 @@ const ROWS: Kinds<PosPieceProps> = {
   sidebar: Nothing,
 };
 
-export function PosTabs(piece: PosPieceProps) {
-  const Kind = kindOf(ROWS, piece.m.components.tabs, ChipRow);
-  return <Kind {...piece} />;
+export function PosTabs(props: PosPieceProps) {
+  const Kind = kindOf(ROWS, props.m.components.tabs, ChipRow);
+  return <Kind {...props} />;
 }

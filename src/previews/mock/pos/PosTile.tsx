@@ -62,13 +62,13 @@ export function PosTile(tile: TileProps) {
 }
 
 /** The grid of products. The parent adds the gaps between its rows. */
-export function PosTileRows({ rows, ...piece }: PosPieceProps & { rows: number }) {
-  const { columns, gap } = piece.m;
+export function PosTileRows({ rows, ...props }: PosPieceProps & { rows: number }) {
+  const { columns, gap } = props.m;
   return Array.from({ length: rows }, (_, row) => (
     <View key={row} style={[styles.row, { gap }]}>
       {Array.from({ length: columns }, (_, column) => (
         <View key={column} style={styles.flex}>
-          <PosTile {...piece} index={row * columns + column} />
+          <PosTile {...props} index={row * columns + column} />
         </View>
       ))}
     </View>

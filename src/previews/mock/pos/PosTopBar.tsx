@@ -10,7 +10,7 @@ import { INKS, type Ink, inkOf, KAWAII_SHADOW, surfaceOf } from './parts';
 
 type Look = { size?: number; radius?: number; ink?: Ink; button?: StyleProp<ViewStyle>; upper?: boolean };
 
-/** The same as in the till: a back arrow, a title, the saved orders and the cart. */
+/** The top bar of the till: a back arrow, a title, the saved orders and the cart. */
 function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = inkOf(m), button, upper }: PosPieceProps & Look) {
   const box = [styles.ctaButton, surfaceOf(m), { width: size, height: size, borderRadius: radius }, button];
   return (
@@ -32,12 +32,12 @@ function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = i
 }
 
 /** A bar with a search and scan field below the title. */
-function ScanBar(piece: PosPieceProps) {
-  const { m, main, ctx } = piece;
+function ScanBar(props: PosPieceProps) {
+  const { m, main, ctx } = props;
   const accent = readableAccent(main, m.surface, 3);
   return (
     <View style={{ gap: 3 }}>
-      <Bar {...piece} size={13} />
+      <Bar {...props} size={13} />
       <Row
         gap={2}
         style={[surfaceOf(m), { height: 13, paddingHorizontal: 3, borderRadius: m.radius.input, borderColor: accent }]}
@@ -81,22 +81,22 @@ const CompactBar = ({ m, main, ctx }: PosPieceProps) => (
 
 const KINDS: Kinds<PosPieceProps> = {
   soft: Bar,
-  primary: (piece) => <Bar {...piece} radius={3} button={styles.lightShadow} />,
-  flat: (piece) => <Bar {...piece} size={12} />,
-  pill: (piece) => <Bar {...piece} size={17} radius={6} />,
-  dark: (piece) => <Bar {...piece} radius={4} ink={INKS.midnight} />,
+  primary: (props) => <Bar {...props} radius={3} button={styles.lightShadow} />,
+  flat: (props) => <Bar {...props} size={12} />,
+  pill: (props) => <Bar {...props} size={17} radius={6} />,
+  dark: (props) => <Bar {...props} radius={4} ink={INKS.midnight} />,
   rule: Bar,
-  neo: (piece) => <Bar {...piece} ink={INKS.neo} />,
-  heavy: (piece) => <Bar {...piece} size={15} />,
-  plain: (piece) => <Bar {...piece} radius={4} />,
-  glass: (piece) => <Bar {...piece} button={styles.softShadow} />,
-  receipt: (piece) => <Bar {...piece} button={styles.dashed} upper />,
-  bubble: (piece) => <Bar {...piece} radius={6} ink={INKS.kawaii} button={KAWAII_SHADOW} />,
+  neo: (props) => <Bar {...props} ink={INKS.neo} />,
+  heavy: (props) => <Bar {...props} size={15} />,
+  plain: (props) => <Bar {...props} radius={4} />,
+  glass: (props) => <Bar {...props} button={styles.softShadow} />,
+  receipt: (props) => <Bar {...props} button={styles.dashed} upper />,
+  bubble: (props) => <Bar {...props} radius={6} ink={INKS.kawaii} button={KAWAII_SHADOW} />,
   scan: ScanBar,
   compactBar: CompactBar,
 };
 
-export function PosTopBar(piece: PosPieceProps) {
-  const Kind = kindOf(KINDS, piece.m.components.topBar, Bar);
-  return <Kind {...piece} />;
+export function PosTopBar(props: PosPieceProps) {
+  const Kind = kindOf(KINDS, props.m.components.topBar, Bar);
+  return <Kind {...props} />;
 }

@@ -3,7 +3,7 @@ import { tintOverWhite } from '../../theme/colours';
 import type { MockContext, PosMockSpec, PosPieceProps } from '../../theme/records';
 import { samplePrice, sampleTotal } from '../palettes';
 
-/** Shared by the components of the till's previews. */
+/** Colours, prices and styles that the components of the till's previews share. */
 
 export const screenColour = ({ m, main }: PosPieceProps) => m.pageBg ?? tintOverWhite(main, 0.05);
 

@@ -10,10 +10,10 @@ import { PayButton, PayPair, PayText } from './payParts';
 
 /** Pay areas that are a single bar. */
 
-export const PlainPay = (piece: PosPieceProps) => (
-  <Dock style={{ padding: piece.m.padding }}>
-    <PayButton {...piece}>
-      <PayPair {...piece} color={readableOn(piece.main)} />
+export const PlainPay = (props: PosPieceProps) => (
+  <Dock style={{ padding: props.m.padding }}>
+    <PayButton {...props}>
+      <PayPair {...props} color={readableOn(props.main)} />
     </PayButton>
   </Dock>
 );
@@ -21,8 +21,8 @@ export const PlainPay = (piece: PosPieceProps) => (
 type Look = Pick<BoxProps, 'style'> & { ink?: Ink; upper?: boolean; amountSize?: number };
 
 /** The order bar of the till: a count, a label and the amount. */
-export function OrderBar({ ink, style, upper, amountSize = 8, ...piece }: PosPieceProps & Look) {
-  const { m } = piece;
+export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosPieceProps & Look) {
+  const { m } = props;
   const { fill, on } = ink ?? inkOf(m);
   const size = Math.min(m.payHeight - 6, 14);
   const count = (
@@ -33,23 +33,23 @@ export function OrderBar({ ink, style, upper, amountSize = 8, ...piece }: PosPie
     </View>
   );
   return (
-    <Dock style={{ padding: m.padding, paddingTop: 3, backgroundColor: m.pattern ? undefined : screenColour(piece) }}>
-      <PayButton {...piece} style={[{ backgroundColor: fill, paddingLeft: Math.min((m.payHeight - size) / 2, 6) }, style]}>
-        <PayPair {...piece} color={on} before={count} gap={3.5} upper={upper} amountSize={amountSize} />
+    <Dock style={{ padding: m.padding, paddingTop: 3, backgroundColor: m.pattern ? undefined : screenColour(props) }}>
+      <PayButton {...props} style={[{ backgroundColor: fill, paddingLeft: Math.min((m.payHeight - size) / 2, 6) }, style]}>
+        <PayPair {...props} color={on} before={count} gap={3.5} upper={upper} amountSize={amountSize} />
       </PayButton>
     </Dock>
   );
 }
 
 /** A dark bar above the floating tab bar. */
-export function InkBarPay(piece: PosPieceProps) {
-  const { m, main, ctx } = piece;
+export function InkBarPay(props: PosPieceProps) {
+  const { m, main, ctx } = props;
   const onMain = readableOn(main);
   const resting = withAlpha(m.text, 0.4);
   return (
     <Dock style={{ paddingHorizontal: m.padding, paddingBottom: 5, gap: 5 }}>
       <PayButton
-        {...piece}
+        {...props}
         style={{
           height: m.payHeight + 2,
           borderRadius: m.radius.card,
@@ -64,12 +64,12 @@ export function InkBarPay(piece: PosPieceProps) {
               3
             </Label>
           </View>
-          <PayText {...piece} color="#FFFFFF">
+          <PayText {...props} color="#FFFFFF">
             {totalOf(ctx)}
           </PayText>
         </Row>
         <Row gap={1.5} style={{ height: m.payHeight - 4, borderRadius: 999, paddingHorizontal: 6, backgroundColor: main }}>
-          <PayText {...piece} size={6.5} color={onMain}>
+          <PayText {...props} size={6.5} color={onMain}>
             {ctx.labels.pay}
           </PayText>
           <MockGlyph name="arrow-forward" size={7} color={onMain} />

@@ -12,8 +12,8 @@ import { PayButton, PayPair, PayText, TotalRow } from './payParts';
 
 /** Pay areas that are a sheet, with a keypad or with the products of the order. */
 
-export function KeypadPay(piece: PosPieceProps) {
-  const { m, main } = piece;
+export function KeypadPay(props: PosPieceProps) {
+  const { m, main } = props;
   const ink = inkOnPrimary(main);
   const fillOf = (key: string) => (key === 'C' ? tintOverWhite(shiftHue(main, 45), 0.3) : tintOverWhite(main, 0.16));
   return (
@@ -21,7 +21,7 @@ export function KeypadPay(piece: PosPieceProps) {
       <ScallopEdge up fill={m.surface} stroke={tintOverWhite(main, 0.3)} />
       {/* Start at the base line of the scallops, or the page would be visible between them. */}
       <View style={{ backgroundColor: m.surface, padding: m.padding, paddingTop: 1.5, marginTop: -0.5, gap: 3 }}>
-        <TotalRow {...piece} size={7.5} />
+        <TotalRow {...props} size={7.5} />
         {['789C', '4560'].map((keys) => (
           <Row key={keys} style={{ justifyContent: 'space-around' }}>
             {[...keys].map((key) => (
@@ -33,20 +33,20 @@ export function KeypadPay(piece: PosPieceProps) {
             ))}
           </Row>
         ))}
-        <PayButton {...piece} style={{ borderRadius: 999, paddingHorizontal: 8 }}>
-          <PayPair {...piece} color={ink} before={<Sparkle size={5} color={ink} />} />
+        <PayButton {...props} style={{ borderRadius: 999, paddingHorizontal: 8 }}>
+          <PayPair {...props} color={ink} before={<Sparkle size={5} color={ink} />} />
         </PayButton>
       </View>
     </Dock>
   );
 }
 
-export function PillKeysPay(piece: PosPieceProps) {
-  const { m, main } = piece;
+export function PillKeysPay(props: PosPieceProps) {
+  const { m, main } = props;
   const ink = inkOnPrimary(main);
   return (
     <Dock style={[styles.softSheet, { backgroundColor: m.surface, padding: m.padding, paddingTop: 5, gap: 3 }]}>
-      <TotalRow {...piece} size={8} />
+      <TotalRow {...props} size={8} />
       {['1 2 3 del', '4 5 6 00'].map((keys) => (
         <Row key={keys} gap={3}>
           {keys.split(' ').map((key) => (
@@ -62,15 +62,15 @@ export function PillKeysPay(piece: PosPieceProps) {
           ))}
         </Row>
       ))}
-      <PayButton {...piece} style={{ borderRadius: 999, paddingHorizontal: 7 }}>
-        <PayPair {...piece} color={ink} before={<MockGlyph name="payments" size={8} color={ink} />} />
+      <PayButton {...props} style={{ borderRadius: 999, paddingHorizontal: 7 }}>
+        <PayPair {...props} color={ink} before={<MockGlyph name="payments" size={8} color={ink} />} />
       </PayButton>
     </Dock>
   );
 }
 
-export function LedgerPay(piece: PosPieceProps) {
-  const { m, main, ctx } = piece;
+export function LedgerPay(props: PosPieceProps) {
+  const { m, main, ctx } = props;
   const ink = inkOnPrimary(main);
   const sign = readableAccent(main, m.surface, 3);
   return (
@@ -108,8 +108,8 @@ export function LedgerPay(piece: PosPieceProps) {
           {totalOf(ctx)}
         </Label>
       </Row>
-      <PayButton {...piece}>
-        <PayText {...piece} color={ink}>
+      <PayButton {...props}>
+        <PayText {...props} color={ink}>
           {ctx.labels.pay}
         </PayText>
         <KeyHint label="Enter" color={ink} border={withAlpha(ink, 0.5)} />
@@ -119,8 +119,8 @@ export function LedgerPay(piece: PosPieceProps) {
 }
 
 /** The order as a paper receipt. */
-export function ReceiptPay(piece: PosPieceProps) {
-  const { m, ctx } = piece;
+export function ReceiptPay(props: PosPieceProps) {
+  const { m, ctx } = props;
   return (
     <Dock style={own.receipt}>
       <Zigzag top color={m.surface} />
@@ -140,8 +140,8 @@ export function ReceiptPay(piece: PosPieceProps) {
           </Label>
         </Row>
         <DashedRule color={m.text} width={0.6} style={{ marginBottom: 1 }} />
-        <PayButton {...piece} style={{ backgroundColor: m.text }}>
-          <PayPair {...piece} color={m.surface} upper />
+        <PayButton {...props} style={{ backgroundColor: m.text }}>
+          <PayPair {...props} color={m.surface} upper />
         </PayButton>
       </View>
       <Zigzag color={m.surface} />

@@ -17,8 +17,8 @@ const All = ({ m, ctx, color, size = 5.5 }: PosPieceProps & { color: string; siz
   </Label>
 );
 
-export function PosCategoryBlocks(piece: PosPieceProps) {
-  const { m } = piece;
+export function PosCategoryBlocks(props: PosPieceProps) {
+  const { m } = props;
   return (
     <Row gap={m.gap}>
       {[0, 3, 5].map((place) => {
@@ -33,7 +33,7 @@ export function PosCategoryBlocks(piece: PosPieceProps) {
               place === 0 && { borderWidth: 1.5, borderColor: m.text },
             ]}
           >
-            {place === 0 ? <All {...piece} size={7} color={ink} /> : <Line color={ink} width="60%" />}
+            {place === 0 ? <All {...props} size={7} color={ink} /> : <Line color={ink} width="60%" />}
           </View>
         );
       })}
@@ -41,15 +41,15 @@ export function PosCategoryBlocks(piece: PosPieceProps) {
   );
 }
 
-export const PosGlassTabs = (piece: PosPieceProps) => (
+export const PosGlassTabs = (props: PosPieceProps) => (
   <Glass radius={999} style={[styles.row, styles.center, { gap: 3 }]}>
     <View style={[own.tab, own.round, styles.clip, { paddingHorizontal: 6 }]}>
-      <GradientFill stops={hueStops(piece.main, 30)} direction="horizontal" />
-      <All {...piece} color={inkOnPrimary(piece.main)} />
+      <GradientFill stops={hueStops(props.main, 30)} direction="horizontal" />
+      <All {...props} color={inkOnPrimary(props.main)} />
     </View>
     {[14, 16, 12].map((width) => (
       <View key={width} style={own.tab}>
-        <Line color={piece.m.line} width={width} height={2} />
+        <Line color={props.m.line} width={width} height={2} />
       </View>
     ))}
   </Glass>
@@ -70,13 +70,13 @@ export const PosDashedTabs = ({ m, ctx }: PosPieceProps) => (
   </Row>
 );
 
-export const PosBubbleTabs = (piece: PosPieceProps) => (
+export const PosBubbleTabs = (props: PosPieceProps) => (
   <Row gap={3}>
-    <View style={[own.tab, own.bubble, { backgroundColor: piece.main }]}>
-      <All {...piece} size={6} color={inkOnPrimary(piece.main)} />
+    <View style={[own.tab, own.bubble, { backgroundColor: props.main }]}>
+      <All {...props} size={6} color={inkOnPrimary(props.main)} />
     </View>
     {[45, -45].map((turn) => {
-      const hue = shiftHue(piece.main, turn);
+      const hue = shiftHue(props.main, turn);
       return (
         <View key={turn} style={[own.tab, own.bubble, { backgroundColor: tintOverWhite(hue, 0.25) }]}>
           <Line color={tintOverWhite(hue, 0.6)} width={14} />
@@ -86,15 +86,15 @@ export const PosBubbleTabs = (piece: PosPieceProps) => (
   </Row>
 );
 
-export function PosRingTabs(piece: PosPieceProps) {
-  const { m, main } = piece;
+export function PosRingTabs(props: PosPieceProps) {
+  const { m, main } = props;
   const fill = tintOverWhite(main, 0.15);
   return (
     <Row gap={3}>
       <View style={[own.ringOuter, { borderColor: main }]}>
         <Row gap={2} style={[own.tab, own.round, { backgroundColor: fill }]}>
           <Line color={main} width={4} height={4} align="center" />
-          <All {...piece} color={readableAccent(main, fill)} />
+          <All {...props} color={readableAccent(main, fill)} />
         </Row>
       </View>
       {HUE_STEPS.slice(1).map((turn) => (
@@ -107,13 +107,13 @@ export function PosRingTabs(piece: PosPieceProps) {
   );
 }
 
-export function PosDropdownTabs(piece: PosPieceProps) {
-  const { m, main } = piece;
+export function PosDropdownTabs(props: PosPieceProps) {
+  const { m, main } = props;
   const box = { height: 11, borderRadius: m.radius.button, borderWidth: 1, borderColor: m.border, backgroundColor: m.surface };
   return (
     <Row gap={3}>
       <Row style={[box, { paddingLeft: 4, paddingRight: 1 }]}>
-        <All {...piece} color={m.text} />
+        <All {...props} color={m.text} />
         <MockGlyph name="arrow-drop-down" size={8} color={m.text} />
       </Row>
       {[14, 11].map((width) => (

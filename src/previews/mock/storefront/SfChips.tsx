@@ -36,7 +36,7 @@ export const CHIP_ROWS: Kinds = {
   bevel: SfBevelChips,
 };
 
-/** A row of three chips. A name in `chips` without its own row is the style of these chips. */
+/** A row of three chips. If `components.chips` is not a row in `CHIP_ROWS`, it is the name of a style for these chips. */
 function StyledChips(props: PieceProps) {
   const underlined = props.m.components.chips === 'underline';
   return (

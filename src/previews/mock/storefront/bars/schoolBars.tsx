@@ -26,7 +26,7 @@ export const SCHOOL_BARS: Kinds = {
     </Dock>
   ),
 
-  // Here and in the ruled bar, the active tab is as wide as its label, because a quarter of the bar would cut the label.
+  // In this bar and in `ruledTab`, the active tab is as wide as its label, because a quarter of the bar would cut the label.
   chalkTray: ({ m, ctx }) => (
     <Dock>
       <Column fill={WOOD_LIP} style={{ height: 2.5 }} />

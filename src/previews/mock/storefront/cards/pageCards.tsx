@@ -45,7 +45,7 @@ const Captioned = ({ m, ctx, tint, price }: CardProps) => (
   </Bare>
 );
 
-/** The first product is already in the cart and shows its quantity. The others have an add button. */
+/** The first product is already in the cart and shows its quantity. The other products have an add button. */
 function Stepper({ m, main, ctx, first, ink }: CardProps) {
   const accent = readableAccent(main, m.surface, 3);
   const text = { m, size: 6, lineHeight: 8 };

@@ -16,7 +16,7 @@ const PASTEL_ICONS: MockGlyphName[] = ['toys', 'menu-book', 'palette', 'child-ca
 
 type CategoryProps = Pick<PieceProps, 'm' | 'ctx'> & Lettering & { index: number; gap: number; bar: number; children: ReactNode };
 
-/** A category with a picture above its name. Only the first category has a text; the others have a bar. */
+/** A category with a picture above its name. Only the first category has a text; the other categories have a bar. */
 const Category = ({ m, ctx, index, gap, bar, children, ...lettering }: CategoryProps) => (
   <Column gap={gap} style={styles.center}>
     {children}
