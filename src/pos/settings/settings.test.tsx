@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { ScrollView } from 'react-native';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { loadPosPerformanceSettings } from '@/pos/data/performance';
+import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { loadPrinterSettings, savePrinterSettings } from '@/pos/printing/printerSettings';
@@ -23,7 +24,8 @@ const mockAlert = jest.fn();
 jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAlert(...texts) }));
 jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 
-const told = (title: string, message: unknown) => waitFor(() => expect(mockAlert).toHaveBeenLastCalledWith(title, message));
+const expectAlert = (title: string, message: unknown) =>
+  waitFor(() => expect(mockAlert).toHaveBeenLastCalledWith(title, message));
 
 async function openSettings(email = 'kasir@melati.test') {
   device.set('user', JSON.stringify(await sessionOf(email)));
@@ -44,21 +46,21 @@ test('a printer is chosen, tried and forgotten without losing the receipt footer
   await press('Printer');
   await press('Bluetooth Thermal Printer');
   await press('RPP02N');
-  await told('Bluetooth Printer', 'Connected device saved: RPP02N (AA:BB)');
+  await expectAlert('Bluetooth Printer', 'Connected device saved: RPP02N (AA:BB)');
   await press('Try Print');
-  await told('Bluetooth Printer', 'Test print sent to RPP02N.');
+  await expectAlert('Bluetooth Printer', 'Test print sent to RPP02N.');
   const [name, title, , rule, ...end] = paper.text.split('\n');
   expect([name, title, rule, end.join('\n')]).toEqual(['\x1b@RPP02N', 'Test Print', '-'.repeat(30), '\n\n\n\x1dV\x00']);
 
   KorvantaPrinter.connect.mockRejectedValueOnce(new Error('Out of reach'));
   await press('Try Print');
-  await told('Bluetooth Printer', 'Out of reach');
+  await expectAlert('Bluetooth Printer', 'Out of reach');
   await press('Forget Device');
-  await told('Bluetooth Printer', 'Saved printer has been removed.');
+  await expectAlert('Bluetooth Printer', 'Saved printer has been removed.');
   expect(await loadPrinterSettings()).toMatchObject({ enabled: false, deviceAddress: '', receiptFooterTitle: 'WiFi' });
 });
 
-test('a saved printer is not shown as on until that is stored', async () => {
+test('printing is not shown as switched on until this setting is stored', async () => {
   await savePrinterSettings({ enabled: false, deviceName: 'RPP02N', deviceAddress: 'AA:BB' });
   await openSettings();
   await press('Printer');
@@ -73,19 +75,19 @@ test('the receipt footer is saved by its own button, which reports a failure', a
   await openSettings();
   await press('Receipt extra info');
   await type('Footer Title', ' WiFi ');
-  // The row behind the sheet still shows the stored value.
+  // The row on the page behind the sheet still shows the stored value.
   expect(screen.queryByText('On')).toBeNull();
   await act(() => changePrinter({ enabled: true, deviceAddress: 'CC' }));
 
   const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});
   const full = jest.spyOn(keyValue, 'writeValue').mockRejectedValue(new Error('Full'));
   await press('Save Receipt Extra Info');
-  await told('Receipt Footer', NOT_SAVED);
+  await expectAlert('Receipt Footer', NOT_SAVED);
   full.mockRestore();
   debug.mockRestore();
 
   await press('Save Receipt Extra Info');
-  await told('Receipt Footer', 'Additional receipt content saved.');
+  await expectAlert('Receipt Footer', 'Additional receipt content saved.');
   await waitFor(() => expect(screen.getByLabelText('Footer Title').props.value).toBe('WiFi'));
   expect(await loadPrinterSettings()).toMatchObject({
     deviceAddress: 'CC',
@@ -110,7 +112,7 @@ test('a colour is applied and stored, and a text that is no colour is refused', 
   await press('Theme & color');
   await type('Custom HEX', '#0f7');
   await press('Apply');
-  await told('Theme Color', 'Use HEX format like #1F2937');
+  await expectAlert('Theme Color', 'Use HEX format like #1F2937');
   expect(device.has('theme_color_setting')).toBe(false);
   await type('Custom HEX', '#0f766e');
   await press('Apply');
@@ -118,7 +120,7 @@ test('a colour is applied and stored, and a text that is no colour is refused', 
   expect(useGlobalStore.getState().state.color.primary).toBe('#0F766E');
 });
 
-test('staff see their commission of the day, and sign out after a question', async () => {
+test('staff see their commission of the day, and must confirm before they are signed out', async () => {
   const { store } = testShop();
   const product = store.rows('products').find((row) => row.shop_id === 1 && row.stock > 1)!;
   const about = { status: 'PAID', sold_by_name: 'Agus Admin' };
@@ -126,12 +128,14 @@ test('staff see their commission of the day, and sign out after a question', asy
   await openSettings('admin@melati.test');
   const earned = `Rp${Math.round(sale.gross_total / 50).toLocaleString('id')}`;
   expect(await screen.findAllByText(earned)).toHaveLength(2);
-  // The commission is re-read at each visit, and stays visible if that fails.
+  // The commission is re-read whenever the tab opens. If the read fails, the old one stays visible.
   const read = jest.fn(noLine);
   const mend = meddle(/my-commission/, read);
   for (const tab of ['Home', 'Settings']) await press(tab);
   await waitFor(() => expect(read).toHaveBeenCalled());
-  await act(async () => {});
+  // A renewed token must not remove it either.
+  const renewed = await sessionOf('admin@melati.test');
+  await act(async () => useUserStore.getState().setUser(renewed));
   expect(screen.getAllByText(earned)).toHaveLength(2);
   mend();
   await press('Logout');
@@ -141,7 +145,7 @@ test('staff see their commission of the day, and sign out after a question', asy
   expect(device.get('user')).toBe('{}');
 });
 
-test('the owner’s till has no sign-in and no language of its own', async () => {
+test('the owner’s till has no settings for sign-in and language', async () => {
   const { host } = await openTill({ as: 'owner@melati.test' });
   await press('Settings');
   await screen.findByText('Store & device');
@@ -164,10 +168,10 @@ test('the settings page opens at the printer, keeps the settings that it does no
   fireEvent(await screen.findByText('Printing'), 'layout', { nativeEvent: { layout: { y: 900 } } });
   expect(scrollTo).toHaveBeenCalledWith({ y: 900, animated: false });
   await press('Local-First');
-  await told('POS Cart Mode', expect.stringMatching(/^Local-first mode is active/));
+  await expectAlert('POS Cart Mode', expect.stringMatching(/^Local-first mode is active/));
   expect(await loadPosPerformanceSettings()).toMatchObject({ cartMode: 'LOCAL_FIRST', showProductDetailImage: false });
   await press('Try Print');
-  await told('Bluetooth Printer', 'No printer selected. Tap Connect Bluetooth Device first.');
+  await expectAlert('Bluetooth Printer', 'No printer selected. Tap Connect Bluetooth Device first.');
   expect(
     screen.getAllByRole('button', { name: /Logout|Back to Dashboard/ }).map(({ props }) => props.accessibilityLabel),
   ).toEqual(['Back to Dashboard']);
@@ -187,7 +191,7 @@ test.each<[Partial<PosTheme>, string | undefined]>([
   expect(screen.queryAllByText(/./)[0]?.props.children).toBe(first);
 });
 
-test('a banner shows only responses whose status is a yes or a no', () => {
+test('a banner shows nothing if the `status` of a response is neither success nor failure', () => {
   const statuses = [true, '1', 0, ' ', null, undefined, 2, 'ok'];
   render(
     <PosKit>
