@@ -122,7 +122,7 @@ import { type Domain, Shop } from './shop';
 /** The order matters: if two domains handle the same path, the first one responds. */
 const domains: Domain[] = [
   session,
-  // Must come before all domains whose requests it records.
+  // The activity log must come before all domains whose requests it records.
   activityLog,
   security,
   accounts,

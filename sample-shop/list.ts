@@ -45,7 +45,7 @@ function withRelations(store: Store, table: string, row: Row, relations: Relatio
     const found = store.related(table, row, name);
     if (!found) continue;
     const rows = found.rows.map((other) => withRelations(store, found.table, other, inner));
-    // Two paths may contain the same relation, so keep the rows that the first one has added.
+    // Two paths may contain the same relation, so keep the rows that the first path has added.
     if (found.many) full[name] = rows.map((other, i) => ({ ...full[name]?.[i], ...other }));
     else full[name] = rows[0] ? { ...full[name], ...rows[0] } : null;
   }
@@ -149,7 +149,7 @@ export function listRows(store: Store, table: string, rows: Row[], query: URLSea
   };
 }
 
-/** Returns the row with its `$relations`. If the query has a `$select`, the row has no other columns of its own. */
+/** Returns the row with its `$relations`. If the query has a `$select`, only the selected columns of the row remain. */
 export function showRow(store: Store, table: string, row: Row, query: URLSearchParams): Row {
   const relations = parseRelations(query.get('$relations') ?? '');
   const shown = withRelations(store, table, row, relations);

@@ -17,7 +17,7 @@ type Options = {
   defaults?: Record<string, unknown>;
   /** Checks a row before it is saved. Throws a `Refusal` if the back end would refuse it. */
   check?: (row: Record<string, unknown>, before: Row | undefined) => void;
-  /** Returns columns that are calculated from the others after each write. */
+  /** Returns columns that are calculated from the other columns after each write. */
   derive?: (row: Row) => Record<string, unknown>;
   /** Runs before a row is deleted. Refuses the delete, or deletes rows that depend on this one. */
   beforeDelete?: (row: Row) => void;

@@ -15,7 +15,7 @@ export class Refusal extends Error {
   }
 }
 
-/** For invalid input. */
+/** Creates the error response to invalid input. */
 export const invalid = (message: string, field?: string) => new Refusal(422, 'VALIDATION_ERROR', message, { field });
 
 /** Like `invalid`, for those endpoints that respond with status 400. */

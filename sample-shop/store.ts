@@ -57,7 +57,7 @@ export class Store {
     return this.where(name, column, value).filter((row) => !row.deleted_at);
   }
 
-  /** Use the names that the back end has for its relations. */
+  /** Defines the relations of a table. Use the same names as the back end. */
   link(name: string, links: Record<string, Link>) {
     Object.assign(this.table(name).links, links);
   }

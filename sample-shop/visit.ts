@@ -1,7 +1,7 @@
 import { PASSWORD } from './data/shops';
 import type { Shop } from './shop';
 
-/** For tests: signs a user in and returns a function that sends requests as this user. */
+/** Signs a user in for a test, and returns a function that sends requests as this user. */
 export async function visit(shop: Shop, email: string) {
   let token = '';
   const ask = async (path: string, method = 'GET', body?: unknown) => {

@@ -13,7 +13,7 @@ export const creditSettings = (store: Store, own: Row) => store.where('credit-se
 export const accountOf = (store: Store, customer: Row): Row | undefined =>
   store.where('credit-accounts', 'customer_id', customer.id)[0];
 
-/** The invoice with the earliest due date comes first. */
+/** Returns the unpaid invoices of an account, sorted by due date. */
 export const openInvoices = (store: Store, accountId: number): Row[] =>
   store
     .where('credit-receivables', 'credit_account_id', accountId)
@@ -53,7 +53,7 @@ export function shownInvoice(store: Store, invoice: Row, today: string): Row {
   return { ...invoice, customer_name, amount_due, days_past_due, status: statusOf(invoice, days_past_due > 0) };
 }
 
-/** `at` is for sample data, which is dated in the past. */
+/** The details of a ledger entry. Only sample data sets `at`, to create entries in the past. */
 type Entry = { note?: string | null; at?: string };
 
 function enter(store: Store, invoice: Row, entry_type: string, amount: number, { note = null, at }: Entry) {
@@ -106,8 +106,8 @@ export function writeOffInvoice(store: Store, invoice: Row, amount: number, why:
 }
 
 /**
- * After goods come back, takes their value off the open amount. If the value is higher, the rest is refunded, but never more than
- * the customer has paid.
+ * Subtracts the value of returned goods from the open amount of an invoice. If the value is higher than the open amount, the rest
+ * is refunded, but never more than the customer has paid.
  */
 export function creditInvoice(store: Store, invoice: Row, worth: number, why: Entry) {
   const amount = Math.min(worth, amountDue(invoice));

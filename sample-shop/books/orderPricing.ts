@@ -12,34 +12,34 @@ export type SaleOrder = {
     id: number;
     qty: number;
     product_varian_id?: number | null;
-    /** The variant whose stock changes, if a product with variants is sold without one. */
+    /** The variant whose stock changes, if the order contains a product with variants but no variant. */
     shelf_variant_id?: number;
     notes?: string | null;
     /** The pass that pays for the line. */
     customer_pass_id?: number | null;
-    /** Stored with the line without changes: add-ons, booking, and the start and holder of a pass. */
+    /** Values that are stored unchanged with the line: add-ons, booking, and the start and holder of a pass. */
     choices?: Record<string, unknown>;
   }[];
   customer_id?: number | null;
   payment_id?: number | null;
   coupon_id?: number | null;
   delivery_id?: number | null;
-  /** The current rate of a courier. It replaces the shop's own fee. */
+  /** The current rate of a courier. This rate replaces the delivery fee of the shop. */
   courier_fee?: number;
   use_points?: boolean;
   metadata?: Record<string, unknown> | null;
   fnb?: { order_type: string; fnb_table_id: number | null } | null;
 };
 
-/** Quantities are whole numbers. */
+/** Refuses a quantity that is not a whole number above 0. */
 export function checkQuantity(qty: unknown) {
   if (!Number.isSafeInteger(qty) || Number(qty) < 1)
     throw new Refusal(422, 'QTY_INVALID', 'Jumlah harus angka bulat mulai dari 1');
 }
 
 /**
- * Returns the rows to save for an order: the sale and its lines. Uses the prices of the shop and ignores those that the app has
- * calculated.
+ * Returns the rows to save for an order: the sale and its lines. Uses the prices of the shop and ignores the prices that the app
+ * has calculated.
  */
 export function priceOrder(store: Store, own: Row, order: SaleOrder) {
   const find = (table: string, id: unknown) => {

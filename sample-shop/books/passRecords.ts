@@ -67,7 +67,7 @@ export function cancelPass(store: Store, pass: Row, entry?: object) {
 
 export const freezesOf = (store: Store, pass: Row): readonly Row[] => store.where('pass-freezes', 'customer_pass_id', pass.id);
 
-/** `closed` is set if the freeze ended early. */
+/** Returns the status of a freeze on a day. If the freeze ended early, `closed` contains its status. */
 export function freezeStatusOn({ closed, starts_on, ends_on }: Row, day: string): string {
   if (closed) return closed;
   if (day < starts_on) return 'SCHEDULED';
@@ -95,7 +95,9 @@ export function valueLeft(store: Store, pass: Row): number {
   return (pass.price_paid * shownPass(store, pass).days_left) / daysBetween(pass.starts_at, pass.ends_at);
 }
 
-/** Only a cancellation is stored. The calendar and the freezes decide the other states. */
+/**
+ * Returns the status of a pass on a day. Only a cancellation is stored. All other statuses depend on the dates and the freezes.
+ */
 export function statusOn(store: Store, pass: Row, day: string): string {
   if (pass.status !== 'ACTIVE') return pass.status;
   if (day < pass.starts_at) return 'PENDING';

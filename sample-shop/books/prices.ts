@@ -21,7 +21,10 @@ function isInForce(rule: Row, zone: string): boolean {
 
 const narrowness = (rule: Row) => (rule.product_variant_id ? 2 : rule.product_id ? 1 : 0);
 
-/** Only one rule applies: the one with the highest priority, then the one for fewer products, then the newest. */
+/**
+ * Returns the only price rule that applies: the rule with the highest priority. If the priority is equal, the rule for fewer
+ * products applies, and then the newest rule.
+ */
 function ruleOf(store: Store, product: Row, variant: Variant): Row | undefined {
   return store
     .where('price-rules', 'shop_id', product.shop_id)
@@ -52,7 +55,10 @@ export const ladderOf = (store: Store, product: Row, variant?: Variant) =>
 export const legacyTiersOf = ({ is_grosir, grosir_min_qty: min_qty, grosir_price: value }: Row): Tier[] =>
   is_grosir && min_qty > 0 && value > 0 ? [{ min_qty, discount_type: 'PRICE', value, legacy: true }] : [];
 
-/** If a variant has no tiers of its own, the percentages of its product apply to it. The fixed prices of the product do not. */
+/**
+ * Returns the tiers that apply. If a variant has no tiers, the percentages of its product apply to the variant, but the fixed
+ * prices of the product do not.
+ */
 function tiersOf(store: Store, product: Row, variant: Variant): Tier[] {
   const own = ladderOf(store, product, variant);
   if (!variant) return [...own, ...legacyTiersOf(product)];
@@ -86,7 +92,7 @@ export function listedPrices(store: Store, product: Row, variant?: Variant) {
   };
 }
 
-/** A time without a zone is in the shop's time zone. */
+/** Whether a time has passed. A time without a zone is in the shop's time zone. */
 function hasCome(time: string, zone: string): boolean {
   const now = /:\d\d.*(Z|[+-]\d\d:?\d\d)$/i.test(time) ? Date.now() : clockIn(zone, Date.now())!.getTime();
   return readInstant(time)! <= now;
@@ -137,7 +143,7 @@ const ADDON_GROUPS = new URLSearchParams({ $relations: '[product_addons.addons.a
 
 /**
  * Returns what the add-ons add to the price of one piece, and the first error in them. Uses the prices of the shop and ignores
- * those in the request.
+ * the prices in the request.
  */
 export function addonPrices(
   store: Store,

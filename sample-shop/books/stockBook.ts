@@ -30,8 +30,8 @@ export function branchFor(shop: Shop, { user, shop: own }: Pick<Caller, 'user' |
 }
 
 /**
- * Saves a write only once for each request id. A repeated request gets the first result, even if it asks for something else.
- * After a refusal, the id can be used again.
+ * Saves a write only once for each request id. A repeated request gets the first result, even if its content is different. After
+ * a refusal, the id can be used again.
  */
 export function onceFor<Result>(store: Store, kind: string, own: Row, requestId: unknown, write: () => Result) {
   const key = `${kind}:${own.id}:${requestId}`;

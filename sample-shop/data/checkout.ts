@@ -28,11 +28,11 @@ export const DELIVERY_FEES: Record<string, Record<number, number>> = {
   RENTAL: { 1: 0, 2: 35_000 },
 };
 
-/** Added after the sample orders: more payment methods, and couriers with their own current rates. */
+/** More payment methods, and couriers with current rates. The sample shop adds them after the sample orders. */
 export const NEW_PAYMENT_FEES: Record<number, number> = { 5: 0, 10: 1500, 12: 0 };
 export const NEW_DELIVERY_FEES: Record<string, Record<number, number>> = { RETAIL: { 4: 20_000, 5: 18_000 } };
 
-/** The services of those couriers. `price` is for one kilogram within a town. */
+/** The services of the couriers in `NEW_DELIVERY_FEES`. `price` is for one kilogram within a town. */
 export const COURIER_SERVICES = [
   { courier_code: 'jne', courier_service_code: 'yes', courier_service_name: 'Esok Sampai', duration: '1 hari', price: 18_000 },
   { courier_code: 'jne', courier_service_code: 'reg', courier_service_name: 'Reguler', duration: '2 - 3 hari', price: 10_000 },

@@ -12,7 +12,7 @@ type Account = {
   credit_limit: number;
   terms_days: number;
   blocked_reason?: string;
-  /** The oldest comes first. */
+  /** The oldest invoice comes first. */
   invoices: SampleInvoice[];
 };
 

@@ -23,7 +23,7 @@ type Plan = {
   terms: Record<string, unknown>;
   joiningFee?: true;
   freezeFee?: true;
-  /** The services that the pass pays for. Without them, it pays for all services and for check-ins. */
+  /** The services that the pass pays for. If `covers` is missing, the pass pays for all services and for check-ins. */
   covers?: string[];
 };
 
@@ -78,7 +78,7 @@ export type Story = {
 
 type Held = [customer: string, plan: keyof typeof PLANS, startedDaysAgo: number, story?: Story];
 
-/** Passes in all states. There are enough for a second page. */
+/** Passes in all states. There are enough passes for a second page. */
 export const HELD_PASSES: Held[] = [
   ['Rina Wijaya', 'Member Bulanan', 75],
   ['Rina Wijaya', 'Paket 5x Creambath', 20, { usedAt: 18 }],

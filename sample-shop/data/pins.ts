@@ -1,4 +1,4 @@
-/** The PIN of each role for a shared till. They are the same in all shops. */
+/** The PIN of each role for a shared till. The PINs are the same in all shops. */
 export const PINS: Record<string, string> = { ADMIN: '481516', CASHIER: '2580', KITCHEN: '1397' };
 
 /** This code enrols one till of the shop, once. */

@@ -10,7 +10,7 @@ const TICKET_LIFE = 15 * 60_000;
 
 type GoogleAccount = { email: string; name: string };
 
-/** Returns a token that replaces a real Google sign-in in the sample shop. It contains the account itself. */
+/** Returns a token that replaces a real Google sign-in in the sample shop. The token contains the account itself. */
 export const googleToken = (account: GoogleAccount) => `sample:${JSON.stringify(account)}`;
 
 function googleAccount(token: unknown): GoogleAccount {

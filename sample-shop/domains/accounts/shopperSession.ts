@@ -33,7 +33,7 @@ function customerAsking({ store }: Shop, c: Context): Row | undefined {
   return session && store.find('customers', session.customer_id);
 }
 
-/** Returns the signed-in shopper of the shop in the path. Refuses all others, even the shop's staff. */
+/** Returns the signed-in shopper of the shop in the path. Refuses all other callers, even the shop's staff. */
 export function shopperOf(shop: Shop, c: Context) {
   const own = shopInPath(shop, c);
   const customer = customerAsking(shop, c);
@@ -46,7 +46,10 @@ export const NO_STAFF = {} as Row;
 
 export type Buyer = { shop: Row; user: Row; cart_session?: string };
 
-/** For the till's endpoints that shoppers use too. A shopper has only one cart, so the request does not name it. */
+/**
+ * Returns the caller of an endpoint that tills and shoppers use. A shopper has only one cart, so the request does not name the
+ * cart.
+ */
 export function staffOrShopper(shop: Shop, c: Context): Buyer {
   const customer = customerAsking(shop, c);
   if (!customer) return shop.caller(c);

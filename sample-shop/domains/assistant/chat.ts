@@ -10,7 +10,7 @@ import { chargeUsage, MODEL } from './wallet';
 type Message = { role: string; content?: string; tool_calls?: ToolCall[]; tool_call_id?: string; name?: string };
 type Events = Generator<[event: string, data?: object]>;
 
-/** The pause between two parts of a response. It is long enough to watch the response grow. */
+/** The pause between two parts of a response. The pause is long enough to watch the response grow. */
 const EVENT_MS = 25;
 
 const listIn = (messages: unknown): Message[] => (Array.isArray(messages) ? messages : []);

@@ -42,7 +42,7 @@ const paymentPage = ({ amount, status }: Row) => `<!doctype html><html lang="id"
 <h1>Saldo AI ${formatIdr(amount)}</h1><p>Halaman pembayaran toko contoh: tidak ada uang yang berpindah.</p>
 ${status === 'pending' ? '<form method="post"><button style="font:inherit;padding:.7rem 2rem">Bayar</button></form>' : '<p><b>Lunas.</b> Tutup halaman ini untuk kembali.</p>'}`;
 
-/** The balance for the assistant. That of the salon is unlimited, and that of the rental shop is empty. */
+/** The balance for the assistant. The salon has an unlimited balance, and the rental shop an empty one. */
 export const aiWallet: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) {

@@ -6,8 +6,8 @@ const MONDAY = '2031-03-03';
 afterEach(() => jest.restoreAllMocks());
 
 /**
- * On a day without sample bookings. Only Maya does the scrub. It takes 90 minutes plus a break of 15, and she works from 9 to 12
- * and from 13 to 18.
+ * Opens the salon on a day without sample bookings. Only Maya does the scrub, which takes 90 minutes and needs a break of 15
+ * minutes. She works from 9 to 12 and from 13 to 18.
  */
 async function salon(now = '2031-03-01T00:00:00Z') {
   const shop = createShop();
@@ -19,7 +19,7 @@ async function salon(now = '2031-03-01T00:00:00Z') {
   const atTill = async (): Promise<{ id: number; start_time: string }[]> =>
     (await ask(`web/products/anggrek/${scrub.id}/booking-availability?booking_date=${MONDAY}`)).data.sessions;
 
-  /** Returns the free start times, after checking that the till and the dashboard have the same ones. */
+  /** Returns the free start times, after checking that the till and the dashboard have the same times. */
   async function free() {
     const starts = freeTimes(store, scrub, MONDAY).slots.flatMap(({ start, available }) => (available ? [start] : []));
     expect((await atTill()).map(({ start_time }) => start_time.slice(0, 5))).toEqual(starts);

@@ -66,7 +66,7 @@ function placesOf(store: Store, place: Row): number {
   return line ? line.qty - line.refunded_qty : 1;
 }
 
-/** Returns null if there is no limit, which is stored as a capacity of 0. */
+/** Returns the number of free places of a session, or null if there is no limit. A capacity of 0 means no limit. */
 function placesLeft(store: Store, session: Row, day: string, moving?: Row): number | null {
   if (!session.capacity) return null;
   const taken = store
@@ -210,7 +210,7 @@ export function settleSlots(store: Store, places: readonly Row[]) {
     });
 }
 
-/** Refuses a line if its session has no room left besides the `others` of the same cart or order. A cart reserves nothing. */
+/** Refuses a line if its session has no free place after the `others` of the same cart or order. A cart reserves no places. */
 export function checkBooking(store: Store, line: Line, others: Line[]) {
   if (!line.booking_session_id) return;
   const day = String(line.booking_date).slice(0, 10);

@@ -157,7 +157,8 @@ export function depositRefunded({ store }: Shop, booking: Row) {
 }
 
 /**
- * The provider cancels a booking or did not come, so the customer gets the paid money back. Also used for reports of customers.
+ * Records that the provider cancelled a booking or did not come, and returns the paid money to the customer. Both the calendar
+ * and customers' reports use this.
  */
 export function providerOutcome(
   shop: Shop,

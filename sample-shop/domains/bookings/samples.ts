@@ -16,8 +16,8 @@ function depositOf({ deposit_type, deposit_value }: Omit<Row, 'id'>, price: numb
 }
 
 /**
- * Adds bookings that customers have made online. There, only the deposit is paid if the service has one. At the till, the whole
- * price is paid.
+ * Adds bookings that customers have made online. Online, customers pay only the deposit if the service has one. At the till, they
+ * pay the whole price.
  */
 export function addSalonBookings(shop: Shop) {
   const { store } = shop;

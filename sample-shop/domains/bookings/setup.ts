@@ -10,7 +10,7 @@ import { answerCalendars } from './calendars';
 import { configOf, managerOf, rulesOf, settingsOf } from './setupRecords';
 import { answerStaff } from './staff';
 
-/** Leaves out passes and their fees, because they cannot be booked. */
+/** Returns the products that can be booked: all except ingredients, passes and the fees of passes. */
 function servicesOf(store: Store, shop_id: number) {
   const products = store.live('products', 'shop_id', shop_id);
   const fees = products.flatMap((plan) => [plan.pass_joining_fee_product_id, plan.pass_freeze_fee_product_id]);

@@ -38,7 +38,7 @@ const NO_RULES = {
   deposit_value: 0,
 };
 
-/** In minutes after midnight. */
+/** A part of a day, in minutes after midnight. */
 export type Span = { start_minute: number; end_minute: number };
 
 /** The opening hours of all sample shops, on every day. */
@@ -46,7 +46,7 @@ export const OPEN_HOURS: Span = { start_minute: 9 * 60, end_minute: 20 * 60 };
 
 export const overlap = (a: Span, b: Span): boolean => a.start_minute < b.end_minute && b.start_minute < a.end_minute;
 
-/** A booking without times takes the whole day. */
+/** Returns the part of the day that a booking takes. A booking without times takes the whole day. */
 export const spanOf = ({ start, end }: Row): Span => ({
   start_minute: start ? hmToMinutes(start) : 0,
   end_minute: end ? hmToMinutes(end) : 1440,
@@ -55,7 +55,7 @@ export const spanOf = ({ start, end }: Row): Span => ({
 export const settingsOf = (store: Store, shop_id: number): Row =>
   store.where('booking-settings', 'shop_id', shop_id)[0] ?? store.add('booking-settings', { shop_id, ...NEW_SETTINGS });
 
-/** Returns undefined until the shop has saved rules for the product. */
+/** Returns the booking rules of a product, or undefined if the shop has not saved any. */
 export const rulesOf = (store: Store, product: Row): Row | undefined =>
   store.where('booking-services', 'product_id', product.id)[0];
 
@@ -76,7 +76,7 @@ export function worksAt({ hours }: Row, day: string, span: Span): boolean {
   return reached >= span.end_minute;
 }
 
-/** If the time off has hours, they apply to each of its days. */
+/** Whether time off overlaps with this part of the day. If the time off has hours, the hours apply to each of its days. */
 export const takesAway = (off: Row, day: string, span: Span): boolean =>
   off.start_date <= day &&
   day <= off.end_date &&

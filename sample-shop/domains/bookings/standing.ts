@@ -60,7 +60,7 @@ const no = (code: string, message: string): Verdict => ({ allowed: false, code, 
 const NOT_BOOKED = no('NOT_BOOKED', 'Booking ini sudah tidak aktif');
 const NOT_PAID = no('ORDER_STATUS', 'Pesanannya belum dibayar');
 
-/** Allowed from this number of minutes after the start of the booking. */
+/** Allows an action from this number of minutes after the start of the booking. */
 function onceBegun(store: Store, booking: Row, minutes = 0): Verdict {
   const from = spanOf(booking).start_minute + minutes;
   const [day, time] = [addDays(booking.booking_date, Math.floor(from / 1440)), minuteToClock(from % 1440)];
@@ -105,7 +105,9 @@ export function providerVerdict(
   return { ...verdict(), money: money(), refund_amount };
 }
 
-/** A fully paid booking cannot be cancelled here: its order must be refunded. */
+/**
+ * Returns what a cancellation does with the deposit. A fully paid booking cannot be cancelled here: its order must be refunded.
+ */
 export function cancelPreview(store: Store, booking: Row, refundDeposit: boolean) {
   const { deposit_amount, deposit_status, collected } = moneyOf(store, booking);
   const held = deposit_status === 'HELD' ? deposit_amount : 0;

@@ -20,7 +20,7 @@ const LIBRARY = ['Kopi susu', 'Es teh', 'Roti bakar', 'Nasi goreng', 'Mie ayam',
 
 type NewFile = { prefix: string; name: string; type: string; content: Uint8Array };
 
-/** Stores an uploaded file. The server returns it under its key. */
+/** Stores an uploaded file. The server returns the file under its key. */
 export function keepFile(shop: Shop, shopId: number, { prefix, name, type, content }: NewFile): Row {
   const folder = prefix.replace(/[^\w-]/g, '') || 'files';
   return shop.store.add('files', { shop_id: shopId, key: `${folder}/${randomUUID()}${extname(name)}`, name, type, content });

@@ -64,7 +64,7 @@ function check(store: Store, own: Row, product: Fields, before?: Row) {
   checkPlan(store, own, product);
 }
 
-/** A product with sessions of its own needs no calendar. The calendar of a shop or seller is created when it is first needed. */
+/** A product with its own sessions needs no calendar. The calendar of a shop or seller is created when it is first needed. */
 function calendarIdOf(store: Store, own: Row, type: string, { calendar_id, seller_id }: Fields): number | null {
   if (type === 'PRODUCT') return null;
   const owner = type === 'SELLER' ? seller_id : null;

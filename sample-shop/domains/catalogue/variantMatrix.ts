@@ -89,7 +89,7 @@ function applyMatrix(store: Store, product: Row, request: VariantMatrixRequest) 
   };
 }
 
-/** If one row is refused, saves nothing. */
+/** Saves changed variants. If one row is refused, saves nothing. */
 function writeRows(store: Store, product: Row, rows: Row[]) {
   const own = store.live('product-variants', 'product_id', product.id);
   const edits = rows.map((row) => {

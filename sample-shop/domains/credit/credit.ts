@@ -81,7 +81,7 @@ export const credit: Domain = (shop) => {
     return c.json(ok(shownAccount(store, own, store.change(account, termsOf({ ...account, ...(await bodyOf(c)) })))));
   });
 
-  /** Sends an e-mail, at most once a day. */
+  /** Reminds the customer of the debt by e-mail, at most once a day. */
   api.post('/credit-accounts/:id{[0-9]+}/remind', (c) => {
     const own = ownerOrAdmin(shop.caller(c));
     const account = shop.rowFor(own, 'credit-accounts', c.req.param('id'));

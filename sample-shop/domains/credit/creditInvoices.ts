@@ -20,7 +20,7 @@ const isAmount = (amount: unknown) => Number.isSafeInteger(amount) && Number(amo
 export const creditInvoices: Domain = (shop) => {
   const { api, store } = shop;
 
-  /** Returns the earlier record with this request id. Refuses the request if its details differ from the earlier one. */
+  /** Returns the earlier record with this request id. Refuses the request if its details differ from the earlier record. */
   function recordedBefore(table: string, own: Row, request_id: string, details: object): Row | undefined {
     const earlier = store.where(table, 'request_id', request_id).find((row) => row.shop_id === own.id);
     if (earlier && Object.entries(details).some(([column, value]) => earlier[column] !== value))

@@ -27,7 +27,7 @@ export const creditReports: Domain = (shop) => {
     return invoices.filter((invoice) => invoice.amount_due > 0);
   }
 
-  /** Without days, the statement contains all entries. */
+  /** Returns the statement of an account. Without `from` and `to`, the statement contains all entries. */
   function statementOf(own: Row, ledger: readonly Row[], from = '', to = '9999') {
     const day = (entry: Row) => shopToday(own.timezone, Date.parse(entry.created_at));
     const entries = ledger.filter((entry) => day(entry) >= from && day(entry) <= to).reverse();

@@ -62,7 +62,7 @@ export const loyalty: Domain = (shop) => {
       throw new Refusal(422, 'COUPON_INVALID', 'Kupon tidak ditemukan');
   }
 
-  /** Returns the shop's reward for a challenge. Creates it at the first call. */
+  /** Returns the shop's reward for a challenge. Creates the reward at the first call. */
   function rewardAsked(c: Context): Row {
     const own = shop.caller(c).shop;
     const { id } = shop.rowFor(own, 'mst-reward-challenges', c.req.param('id'));

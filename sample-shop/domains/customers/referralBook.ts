@@ -33,7 +33,8 @@ export const settingsOf = (store: Store, own: Row): Row =>
 type Reward = { side: string; reward_type: string; points: number; cost: number; status: string };
 
 /**
- * Returns the rewards of a referral under these settings. A point costs one rupiah, and a coupon the discount on such an order.
+ * Returns the rewards of a referral under these settings. A point costs one rupiah. A coupon costs its discount on an order of
+ * `orderAmount`.
  */
 export function rewardsUnder(store: Store, settings: Record<string, unknown>, own: Row, orderAmount: number): Reward[] {
   return SIDES.flatMap((side) => {
@@ -59,7 +60,10 @@ function blockOf(store: Store, own: Row, referral: Row, cost: number): string | 
   return costOf(rewarded.flatMap((row) => row.rewards)) + cost > (budget_amount ?? Infinity) ? 'BUDGET' : null;
 }
 
-/** A customer may have spent the points since, so the balance stops at 0. */
+/**
+ * Adds the points of a referral, or takes them back if `sign` is -1. A balance stops at 0, because the customer may have spent
+ * the points.
+ */
 function movePoints(store: Store, referral: Row, sign: 1 | -1) {
   for (const { side, points } of referral.rewards as Reward[]) {
     const customer = store.find('customers', referral[`${side.toLowerCase()}_id`])!;

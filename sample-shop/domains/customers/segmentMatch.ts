@@ -8,7 +8,7 @@ import { rankedCustomers, type Standing } from './standing';
 
 type Subject = Standing & { store: Store; customer: Row; today: string };
 
-/** Returns infinity if it never happened. */
+/** Returns the days since a time, or infinity if there is no time. */
 const daysSince = (time: string | null | undefined) => (time ? (Date.now() - Date.parse(time)) / DAY : Number.POSITIVE_INFINITY);
 
 const daysSinceLast = (rows: readonly Row[]) => Math.min(...rows.map((row) => daysSince(row.created_at)));
@@ -47,7 +47,7 @@ const RULES: Record<string, (who: Subject, value: never) => boolean> = {
   no_orders: (who, yes: boolean) => (who.total_orders === 0) === yes,
 };
 
-/** Checks the rules, which are stored as a record or as its text. */
+/** Checks the rules, which are stored as a record or as JSON. */
 export function checkedRules(stored: unknown): [key: string, value: unknown][] {
   const rules = readJsonRecord(stored);
   if (!rules || Object.keys(rules).some((key) => !Object.hasOwn(RULES, key)))

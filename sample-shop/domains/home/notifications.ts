@@ -4,7 +4,7 @@ import { bodyOf, type Domain, ok } from '../../shop';
 
 const STOCKED = ['RETAIL', 'FNB'];
 const BOOKED = ['BOOKING', 'RENTAL'];
-/** Newest first. Notifications without `types` are for all shops. */
+/** The sample notifications, newest first. Notifications without `types` are for all shops. */
 const ROWS = [
   { type: 'LOW-STOCK', title: 'Kopi Bubuk hampir habis', text: 'Kopi Bubuk 250 g tersisa 3.', hours: 0.5, types: STOCKED },
   { type: 'BOOKING-COMPLETED', title: 'Kunjungan Dian selesai', text: 'Jadwal pukul 10.00.', hours: 1, types: ['BOOKING'] },

@@ -66,7 +66,7 @@ export const flashSales: Domain = (shop) => {
     return c.json(ok(store.add(ITEMS, { ...columnsOf(sale, body), sold_qty: 0 })), 201);
   });
 
-  /** If one item is refused, saves nothing. */
+  /** Saves all items of a flash sale together. If one item is refused, saves nothing. */
   api.post('/flash-sale-detail/update/:id{[0-9]+}', async (c) => {
     const sale = shop.rowFor(shop.caller(c).shop, 'flash-sales', c.req.param('id'));
     const held = () => store.live(ITEMS, 'flash_sale_id', sale.id);

@@ -10,7 +10,7 @@ export const POSTS = 'marketing-posts';
 export const TEMPLATES = 'marketing-templates';
 export const ACCOUNTS = 'marketing-social-accounts';
 
-/** Newest first. */
+/** Returns the shop's rows of a table, newest first. */
 export const ownRows = (store: Store, table: string, own: Row): Row[] =>
   store
     .rows(table)

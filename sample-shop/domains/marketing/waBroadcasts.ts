@@ -7,7 +7,7 @@ import { customersMatching } from '../customers/segmentMatch';
 const BROADCASTS = 'whatsapp-broadcasts';
 /** The number of messages that a shop may still send. A shop without a row here cannot send broadcasts. */
 const QUOTAS = 'whatsapp-quotas';
-/** Each broadcast takes this many milliseconds. It is long enough to watch the progress. */
+/** Each broadcast takes this many milliseconds. This is long enough to watch the progress. */
 const SENDING_TAKES = 8000;
 
 const BLANK = { status: 'DRAFT', scheduled_at: null, total: 0, sent_count: 0, failed_count: 0, skipped_count: 0 };

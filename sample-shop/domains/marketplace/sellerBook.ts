@@ -26,7 +26,7 @@ export function ownedShop(shop: Shop, c: Context): Row {
 
 const amountOf = (rows: readonly Row[]) => sumOf(rows, 'amount');
 
-/** The oldest entry comes first. */
+/** Returns the ledger of a seller, the oldest entry first. */
 export const ledgerOf = (store: Store, sellerId: number) => store.where('seller-ledger', 'seller_id', sellerId);
 export const isOnHold = ({ available_at }: Row): boolean => Date.parse(available_at) > Date.now();
 
@@ -64,7 +64,7 @@ const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
   ledgerOf(store, seller.id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
 
 /**
- * Adds the new income from a seller's lines, minus the seller's own coupon, and the commission of the shop at its current rate.
+ * Adds two entries for a seller's lines in an order: the income, minus the seller's own coupon, and the commission of the shop.
  */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
   const own = store.find('shops', sale.shop_id)!;

@@ -23,7 +23,7 @@ export function shopBalance(store: Store, own: Row): number {
   return takings - sumIn([...of('withdrawals'), ...of('seller-withdrawals')], ['APPROVED', 'PAID']);
 }
 
-/** Approved payouts are not available any more. */
+/** Returns the money that a seller can still withdraw: the available balance without approved payouts. */
 const freeOf = (store: Store, sellerId: number): number =>
   balanceOf(store, sellerId).available - sumIn(store.where('seller-withdrawals', 'seller_id', sellerId), ['APPROVED']);
 

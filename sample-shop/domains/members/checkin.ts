@@ -39,8 +39,8 @@ const placesOn = (store: Store, own: Row, day: unknown) =>
   store.where('booking_details', 'shop_id', own.id).filter((place) => place.booking_date === day && place.status !== 'CANCELED');
 
 /**
- * Returns the pass for the check-in, or the one that comes closest. A pass that has already paid for a session is not charged
- * again.
+ * Returns the pass for the check-in, or the newest pass with the reason why the customer cannot use it. A pass that has already
+ * paid for a session is not charged again.
  */
 function admit(store: Store, customer: Row, today: string, bookings: Row[]): { pass?: Row; charge?: true } & Partial<Obstacle> {
   if (!isOpenNow(store.find('shops', customer.shop_id)!)) return { reason: 'OUTSIDE_HOURS' };

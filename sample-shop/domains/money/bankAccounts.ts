@@ -4,7 +4,7 @@ import { CREW, type Domain, invalid } from '../../shop';
 /** The shop's bank accounts, which the till shows for transfers. */
 export const bankAccounts: Domain = (shop) => {
   resource(shop, 'mst-banks', { shared: true });
-  // Only owners and admins may change them, because withdrawals are paid to these accounts.
+  // Only owners and admins may change bank accounts, because withdrawals are paid to these accounts.
   shop.api.on(['POST', 'PUT', 'DELETE'], '/bank-accounts/*', (c, next) => {
     shop.callerBut(c, CREW, 'Hanya pemilik atau admin');
     return next();

@@ -2,7 +2,10 @@ import type { SaleOrder } from '../../books/orderPricing';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Returns random numbers that are the same in each run, so that all sample shops start with the same data. */
+/**
+ * Returns a random whole number from 0 to below `sides`. The numbers are the same in each run, so that all sample shops start
+ * with the same data.
+ */
 export type Dice = (sides: number) => number;
 export function diceOf(seed: number): Dice {
   let state = seed;
@@ -43,7 +46,7 @@ export function offerOf(store: Store, own: Row, least = 0) {
   return { type: own.shop_type as string, goods, payments, deliveries, coupons, customers };
 }
 
-/** Creates a random order from such an offer, at the counter or online. */
+/** Creates a random order from the result of `offerOf`, at the counter or online. */
 export function imagineOrder(offer: ReturnType<typeof offerOf>, dice: Dice, isOnline: boolean): SaleOrder {
   const { type, goods, payments, deliveries, coupons, customers } = offer;
   const any = <T>(list: T[]): T | undefined => list[dice(list.length)];

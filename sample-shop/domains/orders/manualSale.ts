@@ -14,7 +14,10 @@ function fullestVariant(store: Store, productId: number): Row | undefined {
   return variants.filter((row) => row.is_active).sort((a, b) => b.stock - a.stock)[0];
 }
 
-/** Creates an order that was entered in the dashboard. It has no cart, but the same checks as an order from the till. */
+/**
+ * Creates an order that was entered in the dashboard. The order has no cart, but it must pass the same checks as an order from
+ * the till.
+ */
 export function sellByHand(shop: Shop, { shop: own, user }: Caller, body: TillOrder['body']): Row {
   const { store } = shop;
   const sent: Row[] = Array.isArray(body.products) ? body.products : [];

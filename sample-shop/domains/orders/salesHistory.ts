@@ -28,7 +28,7 @@ function statusOf(place: number): string {
   return place % 29 === 17 ? 'PAYMENT-EXPIRED' : 'DELIVERED';
 }
 
-/** Returns the times of all orders, the oldest first. They are in opening hours, and not later than now. */
+/** Returns the times of all orders, the oldest first. All times are in the opening hours, and none is in the future. */
 function timesOfOrders(zone: string, perDay: () => number): number[] {
   const now = Date.now();
   const clock = clockIn(zone, now)!;
@@ -83,7 +83,7 @@ function sendProof(shop: Shop, sale: Row) {
   notifyOfSale(store, sale, 'PAYMENT-PROOF', `${sale.sales_no} sudah ditransfer`, 'Cocokkan dengan mutasi rekening.');
 }
 
-/** Creates the sales of the last 90 days. They are the same in each run. */
+/** Creates the sales of the last 90 days. The sales are the same in each run. */
 export function writeHistory(shop: Shop, own: Row) {
   const { store } = shop;
   const dice = diceOf(own.id * 7919);

@@ -5,7 +5,7 @@ import type { Row, Store } from '../../store';
 /** The first and the last day of a report in the shop's time zone. */
 export type Days = { from: string; to: string };
 
-/** Returns the days in a request. Without them, returns the last `period` days, 30 by default. */
+/** Returns the days in a request, or the last `period` days if the request contains none. */
 export function daysAsked(c: Context, own: Row): Days {
   const named = (name: string) => [c.req.query(name) ?? ''].find(isIsoDay);
   const to = named('end_date') ?? shopToday(own.timezone);

@@ -14,8 +14,8 @@ export const ruleOf = (store: Store, type: string, id: unknown): Row | undefined
   store.rows('kitchen-rules').find((rule) => rule.target_type === type && rule.target_id === id);
 
 /**
- * Returns the station of a product by its own rule, by that of its category, or else the default station. Rules for inactive
- * stations are ignored.
+ * Returns the station of a product: by the rule for the product, by the rule for its category, or else the default station. Rules
+ * for inactive stations are ignored.
  */
 export function routeOf(store: Store, own: Row, product: Partial<Row>): { source: string; station?: Row } {
   const active = stationsOf(store, own).filter((station) => station.is_active);
@@ -73,7 +73,7 @@ export function sendToKitchen(shop: Shop, own: Row, sale: Row): Row[] {
   return [...tickets.values()];
 }
 
-/** An item stores the time of each status. */
+/** Changes the status of an item, and stores the time of the change in the item. */
 export const moveItem = (store: Store, item: Row, status: string, at = new Date().toISOString()) =>
   store.change(item, { status, [`${status.toLowerCase()}_at`]: at });
 

@@ -9,7 +9,7 @@ const LEAST_LETTERS = 8;
 /** The sign-up, profile and password of a shopper in the online store. */
 export const shopperAccounts: Domain = (shop) => {
   const { api, store } = shop;
-  /** Passwords are kept apart from the customers' rows, because the shop's staff can read those. */
+  /** Passwords are kept apart from the customers' rows, because the shop's staff can read these rows. */
   const passwords = new Map<number, unknown>();
 
   function checkFree(own: Row, field: 'email' | 'username', value: unknown, asker?: Row) {

@@ -43,7 +43,7 @@ export const webStore: Domain = (shop) => {
   api.post('/web/:shop/order', async (c) => {
     const { own, customer } = shopperOf(shop, c);
     const { products, ...sent } = await bodyOf(c);
-    // The order needs cart rows, so create some for the products. They are deleted even if the order is refused.
+    // The order needs cart rows, so create some for the products. These rows are deleted even if the order is refused.
     const passing = (Array.isArray(products) ? products : []).map(({ id, ...line }) =>
       store.add('carts', { ...line, shop_id: own.id, product_id: id }),
     );

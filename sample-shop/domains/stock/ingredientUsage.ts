@@ -13,7 +13,7 @@ import type { Fields } from '../catalogue/productWrites';
 import { cookOf, ingredientsOf, isLow, portionOf, recipeOf, recipesOf } from './recipeBook';
 import { stockPolicyOf } from './recipes';
 
-/** Returns how much of each ingredient the lines of an order need. A variant without a recipe uses that of its product. */
+/** Returns how much of each ingredient the lines of an order need. A variant without a recipe uses the recipe of its product. */
 function needsOf(store: Store, lines: Fields[]): Map<Row, number> {
   const needs = new Map<Row, number>();
   function cook(recipe: Row | undefined, portions: number) {
@@ -36,7 +36,7 @@ const usageOf = ({ id, shop_id, cost_price }: Row, qty: number, shortfall: numbe
   unit_cost: cost_price ?? 0,
 });
 
-/** Six weeks of sample usage. Ingredients that are out of stock were missing on the last days. */
+/** Adds six weeks of sample usage. Ingredients that are out of stock were missing on the last days. */
 function addSampleUsage(store: Store) {
   const [own] = store.where('shops', 'shop_username', 'kenanga');
   for (const [i, recipe] of recipesOf(store, own).entries())

@@ -73,7 +73,7 @@ export function shownOrder(store: Store, order: Row): Row {
   };
 }
 
-/** Saves a whole draft, as a new order or in place of the one before. */
+/** Saves a whole draft, as a new order or in place of the earlier draft. */
 export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row): Row {
   const { store } = shop;
   const own = caller.shop;

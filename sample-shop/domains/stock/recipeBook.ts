@@ -26,7 +26,7 @@ export const dishOf = (store: Store, recipe: Row): Row => store.find(recipe.dish
 export const recipeOf = (store: Store, table: DishTable, id: unknown): Row | undefined =>
   store.live('recipes', 'dish_id', Number(id)).find((recipe) => recipe.dish_table === table);
 
-/** Leaves out the recipes of deleted dishes. */
+/** Returns the recipes of a shop, except recipes of deleted dishes. */
 export const recipesOf = (store: Store, own: Row): Row[] =>
   store.live('recipes', 'shop_id', own.id).filter((recipe) => {
     const dish = dishOf(store, recipe);

@@ -30,7 +30,7 @@ const REASONS = [
   reason('PURCHASE', 'IN', false, 'Pembelian', 'Purchase'),
 ];
 
-/** Purchased or moved goods are neither a loss nor a gain. */
+/** Whether a stock change is a loss or a gain. Purchases and transfers are neither. */
 const isLossOrGain = ({ reason }: Row) => !/^(TRANSFER|PURCHASE)/.test(reason);
 
 function checked(line: Movement, direction: string): Movement {

@@ -164,7 +164,7 @@ export function receiveTransfer(shop: Shop, caller: Caller, transfer: Row, body:
   shop.store.change(transfer, { status, receive_note: body.note ?? null, ...stamp('received', caller) });
 }
 
-/** Returns whether goods went back to the branch that sent them. */
+/** Cancels a transfer. Returns whether goods went back to the branch that sent them. */
 export function cancelTransfer(shop: Shop, caller: Caller, transfer: Row, reason: unknown): boolean {
   mustBe(transfer, 'DRAFT', 'IN_TRANSIT');
   const wasSent = transfer.status === 'IN_TRANSIT';

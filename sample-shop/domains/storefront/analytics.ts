@@ -34,7 +34,7 @@ function figuresOf(visits: Visit[]) {
   };
 }
 
-/** The largest group comes first. A visit belongs to one group for each of its keys. */
+/** Groups visits by their keys, the largest group first. A visit with several keys is in several groups. */
 function groupsOf<Key>(visits: Visit[], keysOf: (visit: Visit) => Iterable<Key | undefined>): [Key, Visit[]][] {
   const groups = new Map<Key, Visit[]>();
   for (const visit of visits) for (const key of keysOf(visit)) if (key && !groups.get(key)?.push(visit)) groups.set(key, [visit]);

@@ -47,7 +47,7 @@ function originOf(store: Store, links: readonly Row[], dice: Dice) {
 
 /**
  * The online store of the sample shop has no real visitors, so visits are invented: one for each online order, and more without
- * an order. They are the same at each request, and none is older than the first order.
+ * an order. The visits are the same at each request, and no visit is older than the first order.
  */
 export function visitsIn(store: Store, own: Row, { from, to }: Days): Visit[] {
   const orders = new Map<string, Row[]>();

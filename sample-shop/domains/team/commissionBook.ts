@@ -37,8 +37,8 @@ function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
 }
 
 /**
- * Adds the commission of all new paid sales, and takes back that of refunded or cancelled ones. Call this before each read and
- * each change of the rules, so that a sale earns by the rules of its time.
+ * Adds the commission of all new paid sales, and takes back the commission of refunded or cancelled sales. Call this before each
+ * read and each change of the rules, so that a sale earns by the rules of its time.
  */
 export function bookCommission(store: Store, own: Row) {
   const shopRules = rulesOf(store, own);

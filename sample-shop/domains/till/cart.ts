@@ -94,7 +94,7 @@ export const cart: Domain = (shop) => {
     return store.change(line, { qty });
   }
 
-  /** Tills recognise a deleted row by this message. */
+  /** Returns a cart row by its id. If the row is missing, tills recognise this by the message of the refusal. */
   function lineAsked({ shop: own }: Buyer, id: string): Row {
     const line = store.find('carts', id);
     if (line?.shop_id !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Cart item not found');

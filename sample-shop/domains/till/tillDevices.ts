@@ -10,7 +10,7 @@ import { managerOf } from '../team/manager';
 const CODE_SECONDS = 600;
 const MOST_WAITING = 5;
 const WRONG_CODES = { most: 10, seconds: 60 };
-/** No letters and digits that look alike. */
+/** The characters of an enrolment code. Letters and digits that look alike are left out. */
 const CODE_LETTERS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
 
 const fourLetters = () => Array.from({ length: 4 }, () => CODE_LETTERS[randomInt(CODE_LETTERS.length)]).join('');

@@ -55,7 +55,7 @@ function saleOrderOf({ body, lines }: TillOrder): SaleOrder {
 export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder => priceOrder(store, order.own, saleOrderOf(order));
 
 /**
- * With a coupon for some products or with passes, the till sends its own total. Unless passes are used, that total excludes the
+ * With a coupon for some products or with passes, the till sends its own total. Unless passes are used, this total excludes the
  * fee of a payment provider.
  */
 function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: PricedOrder) {
