@@ -79,7 +79,7 @@ export function useBusinessChoice() {
       setError(missing);
       return !missing;
     },
-    /** Clears the choice and reloads the presets, because the chosen one no longer exists. */
+    /** Clears the choice and reloads the presets, because the chosen preset no longer exists. */
     startAgain() {
       choose(null);
       reload();

@@ -1,7 +1,7 @@
 import { copyText } from '@/platform/files/share';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** Opens the share sheet with a text. If that fails, copies the text. Throws if the text is empty or nothing works. */
+/** Opens the share sheet with a text. Throws if the text is empty or the share sheet does not open. */
 export async function shareOrCopyText(text?: string | null): Promise<'shared'> {
   const message = text?.trim();
   if (!message) throw new Error('Nothing to share yet');

@@ -4,7 +4,7 @@ import type { AppLocale } from '@/lib/texts';
 import { clockIn, DAY, dayOf, formatClock, HOUR, MINUTE, readInstant } from '@/lib/time/dates';
 import '@/texts/notifications/notifications';
 
-/** Returns the number of the day in the phone's time zone. */
+/** Returns the day of a time as a number, in the phone's time zone. Two such numbers differ by the days between them. */
 const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
 
 /** Returns a text such as "5 min ago" or "yesterday", or the date after seven days. An invalid time is returned unchanged. */

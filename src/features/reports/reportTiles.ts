@@ -28,7 +28,7 @@ export type TileFigures = ReturnType<typeof tileFigures>;
 
 type Headline = { value: string; caption: string };
 
-/** Returns a count with its label, such as "12" and "customers". */
+/** Returns a function that formats one of the figures with its label, such as "12" and "customers". */
 const count = (name: keyof TileFigures, words: Pair) => (figures: TileFigures, locale: AppLocale) => ({
   value: formatCount(figures[name], locale),
   caption: words[locale],

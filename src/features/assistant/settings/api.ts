@@ -24,8 +24,8 @@ const fetchPage = async () => recordOf<AiSettingsPage>(await apiRequest('ai-sett
 export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetchPage });
 
 /**
- * Each write returns the whole page. With `refusedKey`, a refusal with status 200 is a failure. Without it, a refusal is the
- * result of a test.
+ * The response of each write contains the whole page. Set `refusedKey` if a refusal with status 200 is a failure. Leave it out
+ * for a test, because a refusal is then a valid result.
  */
 function usePageWrite<Input>(request: (input: Input) => { path?: string; method?: string; body?: unknown }, refusedKey?: string) {
   const cache = useQueryClient();

@@ -44,7 +44,7 @@ export const buildServerForm = (server: McpServer = { enabled: true, expose_to_a
   blocked_tool_patterns: server.blocked_tool_patterns ?? [],
 });
 
-/** Returns the names in a text, separated by commas. */
+/** Splits a text at its commas into names. */
 export const patternsIn = (text: string): string[] => text.split(',').flatMap((name) => name.trim() || []);
 
 const SEARCHED = ['name', 'slug', 'url', 'auth_type', 'namespace_alias', 'access_mode', 'last_health_status'] as const;

@@ -22,7 +22,7 @@ export type AiSettings = {
 
 export type SettingsForm = ReturnType<typeof buildSettingsForm>;
 
-/** An empty secret keeps the stored one. */
+/** The fields for secrets start empty. An empty field keeps the stored secret. */
 export const buildSettingsForm = (stored?: AiSettings | null) => ({
   ai_enabled: isOn(stored?.ai_enabled),
   use_default_config: isOn(stored?.use_default_config),

@@ -4,7 +4,7 @@ import { dayOfTime, defaultSchedule, isPosted, MORNING } from '../agenda';
 import { hashtagsOf, postPayload } from '../posts';
 import type { MarketingPost, PostPayload } from '../records';
 
-/** Dates are in the phone's time zone. Times are shown and typed in WIB. */
+/** The calendar sorts posts into days of the phone's time zone. Planned dates and times are shown and typed in WIB. */
 
 export function wibText(text: string, locale: AppLocale): string {
   const instant = readLocalInstant(text);

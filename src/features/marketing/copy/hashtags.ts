@@ -30,5 +30,5 @@ export function generateHashtags({ keywords = '', channel = 'instagram', languag
   return [...taken.values()].slice(0, channelMeta(channel).hashtagCount);
 }
 
-/** Returns the typed hashtags, separated by spaces. */
+/** Splits a text at its spaces into hashtags. */
 export const splitHashtags = (text?: string | null): string[] => text?.match(/\S+/g) ?? [];

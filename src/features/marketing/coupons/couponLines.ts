@@ -30,7 +30,7 @@ type Choice = { value: number; label: string };
 /** The records that a coupon can be limited to. */
 export type CouponChoices = { products: Choice[]; categories: Choice[]; sellers: Choice[] };
 
-/** Returns the minimum of the order, and the products that the coupon is for. */
+/** Returns the minimum of the order (`least`), and the products, seller or category that the coupon is limited to (`scope`). */
 export function couponTerms(row: CouponRow, { products, sellers, categories }: CouponChoices, locale: AppLocale) {
   const { minimum_transaction, product_id, seller_id, category_id, first_order_only } = recordOf(row);
   const only = (id: number | null, choices: Choice[], fallback: string) =>

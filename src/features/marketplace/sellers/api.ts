@@ -95,7 +95,7 @@ export const useSellerLedgerQuery = (id: number | null | undefined, page: number
     placeholderData: keepPreviousData,
   });
 
-/** Only booking shops have meeting links. */
+/** Set `hasMeetings` for a booking shop, because only booking shops have meeting links. */
 export const sellerRecord = (hasMeetings: boolean) =>
   plainRecord('sellers', 'seller', {
     values: (seller?: SellerRecord) => ({

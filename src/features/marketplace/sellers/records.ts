@@ -24,7 +24,6 @@ export type SellerRecord = {
   verification_stale?: boolean | number | string;
 };
 
-/** In an update, missing fields stay unchanged. */
 export type SellerBalance = {
   seller_id?: number | string | null;
   available?: Amount;

@@ -56,8 +56,8 @@ const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }
   sellers.pay(id, { payout_ref: payout_ref?.trim() || undefined });
 
 /**
- * Rejects a withdrawal. If another device has approved it since, the user must see the approval first, because the money may
- * already be transferred.
+ * Returns the write that rejects a withdrawal, and its check. If another device has approved the withdrawal since, the check
+ * fails, because the money may already be transferred.
  */
 function useRejection(
   reject: typeof shopMoves.reject,

@@ -7,7 +7,7 @@ export function accountMask(number: BankAccount['account_no']): string {
   return digits.length > 4 ? `•••• ${digits.slice(-4)}` : digits;
 }
 
-/** Returns the bank in the account's own data, or the one with its id in the list of banks. */
+/** Returns the bank from the account's own data or, if it is missing there, from the list of banks. */
 export function bankOf({ banks, bank_id }: BankAccount, options: BankOption[] = []) {
   const listed = options.find(({ value }) => Number(value) === Number(bank_id));
   return { name: banks?.name || listed?.name, code: banks?.code || listed?.code };

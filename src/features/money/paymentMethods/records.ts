@@ -30,7 +30,7 @@ export type PaymentMethod = {
   payment_name: string;
   code: string | null;
   icon_url: string | null;
-  /** Without a provider, the shop receives the money itself, and customers see its account. */
+  /** Without a provider, the shop receives the money itself, and customers see the shop's account. */
   provider_code: string | null;
   is_active: boolean;
   fee: number;

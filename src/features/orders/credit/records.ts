@@ -22,7 +22,7 @@ export type CreditAccountPayload = Pick<CreditAccount, 'credit_limit' | 'terms_d
 
 type CreditStatus = 'OPEN' | 'PARTIAL' | 'OVERDUE' | 'PAID' | 'WRITTEN_OFF' | 'CREDITED';
 
-/** An invoice of a sale on account. Its three lists are missing in the rows of a list. */
+/** An invoice of a sale on account. In a list of invoices, `payments`, `credit_notes` and `ledger` are missing. */
 export type CreditReceivable = {
   id: number;
   invoice_no: string;

@@ -89,7 +89,7 @@ export function useManualSale(form: SaleForm) {
     mismatch,
     isPricing,
     retryPrices,
-    /** False while an amount that the total depends on is loading. */
+    /** False while a price, the credit account or the points are loading, or if a price is missing because of the connection. */
     isReady: !isPricing && !isCutOff && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
     submitCreate: () => form.save(send, { validate, successMessage: t('sales.form.created') }),
   };

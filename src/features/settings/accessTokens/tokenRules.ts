@@ -27,7 +27,7 @@ export function relative(value: string | null | undefined, locale: AppLocale, fa
   return instant === undefined ? fallback : relativeTime(instant, locale);
 }
 
-/** Returns a date in UTC, because the back end does not use the shop's time zone for tokens. */
+/** Returns the date in UTC after this number of days. The back end does not use the shop's time zone for tokens. */
 export const utcDayIn = (days: number, now = Date.now()): string => addDays(dayOf(new Date(now)), days);
 
 /** Checks only the format and the order. The back end checks whether the date exists. */

@@ -16,7 +16,7 @@ import type { SetField } from './formParts';
 import { validateM1Labels } from './moduleLabels';
 import { validateR18Settings } from './sellerSettings';
 
-/** The form for the shop profile, and its save. */
+/** The values of the form for the shop profile, with the functions that change, save and discard them. */
 export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   const t = useT();
   const owner = useIsOwner();

@@ -70,8 +70,8 @@ export function formatDayRange(from: string | undefined, to: string | undefined,
 export const thumbnailUrl = (url?: string | null): string | null => (url ? imageVariantUrl(url, 320) : null);
 
 /**
- * Returns the index of the step that the smallest share of visitors reaches, the first one if several are equal. Returns null if
- * there were no visitors.
+ * Returns the index of the step that loses the largest share of the previous step's visitors. If several steps are equal, returns
+ * the first. Returns null if there were no visitors.
  */
 export function biggestDrop(steps: FunnelStep[]): number | null {
   const rates = steps.map(({ rate_from_previous: rate }, i) => (i > 0 && rate != null ? num(rate) : Number.POSITIVE_INFINITY));

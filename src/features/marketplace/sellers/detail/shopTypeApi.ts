@@ -51,10 +51,7 @@ const fetchCalendars = (id: number) =>
     `booking-calendars?booking_calendars.seller_id:eq=${id}&booking_calendars.deleted_at:isNull=true&limit=100&orderByDesc=id`,
   );
 
-/**
- * Counts the licence keys by the total of a request with one row. The keys themselves are worth money, so none are loaded in
- * bulk.
- */
+/** Counts the licence keys without loading them, because they are worth money. Each request loads one key and reads the total. */
 async function fetchKeyCounts(id: number) {
   const count = async (status: string) => {
     const filters = `product_license_keys.deleted_at:isNull=true&product_license_keys.status:eq=${status}`;
