@@ -18,3 +18,10 @@ test('a cash sale is paid, and its receipt is printed on the chosen printer', as
   await phone.see('Dikirim');
   expect(phone.paper).toMatch(new RegExp(`${sale.sales_no}\n[^]*Baterai AA Isi 4\n[^]*\nTOTAL +Rp17[.,]500\n`));
 });
+
+test('a saved order shows its goods, even if it is the first order after a start', async ({ phone, shop }) => {
+  storeSession(phone, shop);
+  phone.start();
+  await phone.press('Kasir', /^Pesanan tersimpan/, /titipan001/);
+  await phone.see(/^Rp174[.,]500$/);
+});
