@@ -40,7 +40,7 @@ type Props = {
 export function AuthShell({ title, subtitle, illustration = 'store', back, hero = 'illustration', children, footer }: Props) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  // Hide the picture on a small phone, so that the button below the form is visible.
+  // Make the picture smaller on a small phone, so that the button below the form is visible.
   const low = useWindowDimensions().height < 720;
   return (
     <Screen scroll={false} style={{ backgroundColor: theme.accentMuted, paddingTop: top }}>

@@ -26,7 +26,7 @@ export const GoogleShopSetupStep = late(async () => (await import('./GoogleShopS
 export const googleSignInAvailable = appEnv.googleWebClientId !== '';
 
 type Props = {
-  /** The position of the form relative to this block. */
+  /** Whether this block is below or above the form. */
   position?: 'below' | 'above';
   disabled?: boolean;
 };

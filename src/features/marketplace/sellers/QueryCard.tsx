@@ -10,7 +10,7 @@ type Props<Data> = {
   subtitle?: string;
   query: { data?: Data; error: unknown; isPending: boolean; refetch: () => unknown };
   errorTitle: string;
-  /** Shown instead of the children if there is no data. */
+  /** Set this if there are no records. The card then shows this text instead of the children. */
   empty?: ComponentProps<typeof EmptyState> | false;
   children: (data: Data) => ReactNode;
 };

@@ -133,7 +133,7 @@ test.each([
   mend();
 });
 
-test('a payout that another device has approved is not rejected, and after a failed check, no message says that it may be rejected', async () => {
+test('a payout that another device has approved is not rejected, and a failed check shows only the connection error', async () => {
   const { store } = testShop();
   const payout = askPayout(store, sellerNamed('Dapur Bu Sari'), 11_000);
   await renderScreen(<SellerWithdrawalsScreen />);

@@ -14,7 +14,7 @@ import { dotted } from '@/lib/text/dotted';
 import { BUCKETS, type Bucket, type CreditAgingReport } from './records';
 import { isLateBucket } from './rules';
 
-/** All debts by age. With `onBucket`, each age is a tile that can be pressed. */
+/** All debts by age. Set `onBucket` to show each age as a tile that the user can press. */
 export function AgingCard({
   report: { as_of, totals },
   onBucket,

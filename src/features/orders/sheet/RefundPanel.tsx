@@ -45,7 +45,7 @@ type Props = {
   salesId: number;
   detail: SaleRecord;
   lines: SaleLine[];
-  /** For a sale on account, a refund reduces the invoice first. */
+  /** Whether this is a sale on account, whose refund reduces the invoice first. */
   onAccount: boolean;
   /** Called with the panel's y position when the panel appears, and again when its form has loaded. */
   onShown: (y: number) => void;

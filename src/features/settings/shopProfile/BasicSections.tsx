@@ -49,7 +49,8 @@ export function AdvancedSection(props: SectionProps) {
   const t = useT();
   const { pick } = controlsOf(props);
   const { shop_type } = props.form;
-  // Digital shops choose whether to count their stock. Other shops always count it, and choose the page for it.
+  // The switch has two meanings. Digital shops choose whether to count their stock. Other shops always count their stock, and
+  // choose whether only the stock pages can change it.
   const stock = shop_type.toUpperCase() === 'DIGITAL' ? 'shopProfile.useStock' : 'shopProfile.stockPages';
   return (
     <CrudFormSection title={t('shopProfile.advanced')}>

@@ -53,7 +53,7 @@ export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRec
         <ChipTabs
           value={type}
           options={Object.values(BANNER_TYPE).map((key) => ({ key, label: t(TARGETS[key].name) }))}
-          // Clear the id, because the id of a product could belong to a different article.
+          // Clear the id. Otherwise, the id of a product could select an article with the same id.
           onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />
         <CrudSelectField
