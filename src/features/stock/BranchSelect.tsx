@@ -4,13 +4,13 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 type Props = {
   value: number | null;
   onChange: (branchId: number | null) => void;
-  /** The text for no branch, such as "All branches" or "Default branch". */
+  /** The text if no branch is chosen, such as "All branches" or "Default branch". */
   none: string;
   label?: string;
   helperText?: string;
 };
 
-/** Shown only to an owner with more than one branch. */
+/** Lets the user choose a branch. Renders nothing unless the user is an owner with more than one branch. */
 export function BranchSelect({ none, ...field }: Props) {
   const { options } = useOwnerBranches();
   return options.length > 1 && <CrudSelectField {...field} allowClear options={options} placeholder={none} clearLabel={none} />;

@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/stock/stock';
 
-/** Shown to a cashier instead of a stock page. */
+/** Tells a cashier that stock pages are closed to cashiers. */
 export function StockClosed() {
   const t = useT();
   return <ClosedPage title={t('stockAdj.forbiddenTitle')} description={t('stockAdj.forbiddenDescription')} />;

@@ -29,7 +29,7 @@ export type StockAdjustmentRecord = {
   qty_before: number;
   qty_after: number;
   cost_price: number | null;
-  /** Negative if the quantity is negative. */
+  /** The cost of the changed quantity. Negative if the quantity is negative. */
   cost_value: number | null;
   source: string;
   opname_id: number | null;
@@ -45,7 +45,7 @@ export type AdjustmentReason = {
   code: string;
   label: ReasonLabel;
   direction: 'IN' | 'OUT' | 'BOTH';
-  /** Whether the user can choose this reason. The others belong to stock-takes and transfers. */
+  /** Whether the user can choose this reason. Only stock-takes and transfers use the reasons that the user cannot choose. */
   manual: boolean;
 };
 
@@ -73,11 +73,11 @@ type Shelf = Pick<StockVariant, 'stock' | 'stock_mode'>;
 
 export const isPerBranch = (shelf?: Shelf | null): boolean => shelf?.stock_mode?.toUpperCase() === 'BRANCH';
 
-/** Returns the stock of an item or variant, or null if each branch has its own stock. */
+/** Returns the stock of an item or variant. Returns null if the stock is unknown or if each branch has its own stock. */
 export const levelOf = (shelf?: Shelf | null): number | null =>
   shelf?.stock == null || isPerBranch(shelf) ? null : Number(shelf.stock);
 
-/** Either the new stock or the difference, never both. */
+/** The typed quantity: either the new stock or the difference. */
 type AdjustmentAmount = { new_qty: number } | { qty_delta: number };
 export type AdjustmentLine = { product_id: number; product_variant_id: number | null } & AdjustmentAmount;
 type Posting = { reason: string; note?: string; branch_id: number | null; request_id: string };

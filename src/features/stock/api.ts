@@ -31,7 +31,10 @@ export const stockKeys = {
   variants: (productId: number | null) => ['stock-products', 'variants', productId] as const,
 };
 
-/** Query keys that every change of stock invalidates. Ingredients are part of the recipes. */
+/**
+ * The query keys that every change of stock invalidates. The recipes are among them, because they contain the stock of
+ * ingredients.
+ */
 export const STALE_WITH_STOCK = [
   stockKeys.adjustments,
   stockKeys.products,
@@ -41,11 +44,11 @@ export const STALE_WITH_STOCK = [
   ['recipes'],
 ];
 
-/** Throws if the response has no data, even if the request succeeded. */
+/** Sends a request. Throws if the response has no data, even if the back end reports success. */
 async function call<T>(path: string, fallback: string, options?: RequestOptions) {
-  const reply = await stockRequest<T>(path, fallback, options);
-  if (reply.data == null) throw envelopeError(reply, fallback);
-  return { data: reply.data, meta: reply.metadata ?? {} };
+  const response = await stockRequest<T>(path, fallback, options);
+  if (response.data == null) throw envelopeError(response, fallback);
+  return { data: response.data, meta: response.metadata ?? {} };
 }
 
 const FILTERS = ['date_from', 'date_to', 'reason', 'direction', 'branch_id', 'opname_id', 'transfer_id', 'product_id'] as const;
@@ -120,18 +123,20 @@ export const useBulkStockAdjustmentMutation = () =>
 
 async function readLevels(table: string, ids: number[], filters?: ListQuery['filters']) {
   if (ids.length === 0) return new Map<number, number | null>();
-  // Only the list of products joins other tables, which have columns of the same names.
-  const own = table === 'products' ? 'products.' : '';
+  // Only the request for products joins other tables. Their columns have the same names, so the names need the table.
+  const prefix = table === 'products' ? 'products.' : '';
   const query = buildLegacyListQuery({
     limit: 0,
-    select: `${own}id, ${own}stock, ${own}stock_mode`,
-    filters: { [`${own}id:in`]: ids.join(','), ...filters },
+    select: `${prefix}id, ${prefix}stock, ${prefix}stock_mode`,
+    filters: { [`${prefix}id:in`]: ids.join(','), ...filters },
   });
   const rows = listOf<StockVariant>(await apiRequest(`${table}?${query}`), 'Unable to load the stock');
   return new Map(rows.map((row) => [Number(row.id), levelOf(row)]));
 }
 
-/** Returns the current stock of each item, in the same order, or null if each branch has its own stock. */
+/**
+ * Requests the current stock of each item. Resolves to the stocks in the same order, with null if each branch has its own stock.
+ */
 export async function fetchLevels(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
   const plain = items.flatMap(({ product, variantId }) => (variantId ? [] : product));
   const idsOf = (kind: 'product' | 'ingredient') =>

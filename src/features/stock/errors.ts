@@ -41,7 +41,7 @@ function stockNamedIn(message: string) {
   return intOrNull(left ?? already);
 }
 
-/** The back end has refused an adjustment or a stock-take. */
+/** Thrown if the back end has refused an adjustment or a stock-take. */
 export class StockApiError extends Refusal<StockErrorCode> {
   name = 'StockApiError';
   readonly available = intOrNull(this.body.available) ?? stockNamedIn(this.message);
@@ -49,7 +49,7 @@ export class StockApiError extends Refusal<StockErrorCode> {
   readonly opnameId = intOrNull(this.body.opname_id);
 }
 
-/** Like `apiRequest`, but each refusal is a `StockApiError`. */
+/** `stockRequest` works like `apiRequest`, but throws a `StockApiError` if the back end refuses the request. */
 export const {
   request: stockRequest,
   ofError: toStockError,

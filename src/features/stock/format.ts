@@ -1,7 +1,7 @@
 import type { AppLocale } from '@/lib/texts';
 import type { AdjustmentReason, ReasonLabel, StockVariant } from './adjustmentRecords';
 
-/** Returns the name of a reason from the shop's list, or the name in the row, or the code. */
+/** Returns the name of a reason: from the shop's list, otherwise from `fallback`, otherwise the code. */
 export function reasonLabel(
   code: string,
   reasons: readonly AdjustmentReason[] | undefined,

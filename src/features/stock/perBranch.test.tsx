@@ -123,13 +123,13 @@ const ITEMS = [
   itemOf('an ingredient', 'owner@kenanga.test', 'Beras'),
 ];
 
-/** The name, the action, and the expected change of stock in the main and the second branch. */
+/** Each case has a name, an action, and the expected change of stock in the main branch and in the second branch. */
 const CASES: [string, (item: Item) => Promise<void>, number, number][] = [
   ['an adjustment', (item) => adjust(item, 'Sesuaikan stok'), 0, -1],
   ['a batch of adjustments', (item) => adjust(item, 'Alat lainnya', 'Penyesuaian massal'), 0, -1],
   ['a count', count, 0, 3],
   ['a transfer', transfer, -2, 2],
-  ['a transfer that is canceled on its way', sendAndCancel, 0, 0],
+  ['a transfer that is cancelled in transit', sendAndCancel, 0, 0],
   ['a goods receipt', receive, 0, 5],
 ];
 

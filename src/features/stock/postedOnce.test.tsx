@@ -19,11 +19,11 @@ type Case = {
   send: () => Promise<unknown>;
   /** The message after the lost response. */
   failure: RegExp;
-  /** What the user changes before pressing again. */
-  meanwhile?: () => Promise<unknown>;
-  /** The message after the second press. */
+  /** Changes the form before the user sends it again. */
+  editBetween?: () => Promise<unknown>;
+  /** The message after the user has sent the form again. */
   outcome: RegExp;
-  /** The stock or amount, and how much one posting changes it. */
+  /** `figure` returns the stock or amount that the write changes. `moves` is the expected change. */
   figure: () => number;
   moves: number;
 };
@@ -86,7 +86,7 @@ const cases: Case[] = [
     ...adjustment,
     name: 'an adjustment whose quantity is changed',
     prepare: () => adjust('Garam Halus 250 g', '2', ['Sesuaikan stok']),
-    meanwhile: () => type('Jumlah', '5'),
+    editBetween: () => type('Jumlah', '5'),
     outcome: /tidak ikut dicatat/,
     figure: () => product('Garam Halus 250 g').stock,
     moves: -2,
@@ -118,7 +118,7 @@ const cases: Case[] = [
     ...receipt,
     name: 'a goods receipt whose quantity is changed',
     prepare: () => onPurchase('PO-0005', 'receive', 'Jumlah datang', '4'),
-    meanwhile: () => type('Jumlah datang', '6'),
+    editBetween: () => type('Jumlah datang', '6'),
     figure: () => product('Susu Segar 1 L').stock,
     moves: 4,
   },
@@ -140,7 +140,7 @@ const cases: Case[] = [
       await press('Kirim sekarang');
       await screen.findByText('Kirim transfer ini?');
     },
-    // The first button of this name is in the dialog, the last on the page.
+    // Two buttons have this name. The first is in the dialog, the last on the page behind it.
     send: async () => void fireEvent.press(screen.getAllByText('Kirim sekarang')[0]),
     failure: /dihitung dua kali/,
     outcome: /^Transfer dikirim/,
@@ -156,7 +156,7 @@ const cases: Case[] = [
     },
     send: () => press('Terima semua'),
     failure: /dihitung dua kali/,
-    meanwhile: () => type('Catatan penerimaan', 'Kardus basah'),
+    editBetween: () => type('Catatan penerimaan', 'Kardus basah'),
     outcome: /sudah tercatat diterima/,
     figure: () => product('Deterjen Bubuk 800 g').branch_stocks[1].stock,
     moves: 4,
@@ -172,7 +172,7 @@ test.each(cases)('$name is posted only once if its response is lost and the user
   mend();
   expect(write.figure() - before).toBe(write.moves);
 
-  await write.meanwhile?.();
+  await write.editBetween?.();
   await write.send();
   await screen.findAllByText(write.outcome);
   expect(write.figure() - before).toBe(write.moves);

@@ -1,7 +1,7 @@
 export const INGREDIENT_UNITS = ['g', 'ml', 'pcs'] as const;
 export type BaseUnit = (typeof INGREDIENT_UNITS)[number];
 
-/** `factor` is the number of base units in one of `unit`. */
+/** A unit and its size in base units. For example, "kg" has the factor 1000 if the base unit is "g". */
 export type UnitOption = { unit: string; factor: number };
 
 /** The units that the user can choose for a line of a recipe. */
@@ -24,7 +24,7 @@ export const LINE_UNITS: Record<BaseUnit, UnitOption[]> = {
 
 export type RecipeUse = { recipe_id: number; name: string; qty_per_batch: number | null };
 
-/** Quantities are in the base unit. `cost_price` is the cost of one base unit. */
+/** An ingredient. Quantities are in the base unit `unit`, and `cost_price` is the cost of one base unit. */
 export type IngredientRecord = {
   id: number;
   name: string;
@@ -38,7 +38,7 @@ export type IngredientRecord = {
   is_low: boolean;
   is_out: boolean;
   used_in_recipes?: number;
-  /** Only in the detail. */
+  /** Only in the response for a single ingredient. */
   used_in?: RecipeUse[];
 };
 
@@ -115,13 +115,15 @@ export type CostReportSummary = {
 
 export type CostReport = { rows: CostReportRow[]; summary: CostReportSummary | null };
 
-/** Without ids, this means all recipes. Without `confirm`, the back end only returns a preview. */
+/**
+ * Without `recipeIds`, applies the cost of all recipes. If `confirm` is false, the back end saves nothing and returns a preview.
+ */
 export type ApplyCostArgs = { recipeIds?: number[]; confirm: boolean };
 
 export type ApplyCostItem = {
   recipe_id: number;
   name: string;
-  /** Any value except "UPDATE" means that the recipe is skipped. */
+  /** "UPDATE" means that the cost will change. Any other value means that the back end skips the recipe. */
   action: string;
   reason?: string | null;
   current_cost_price: number | null;

@@ -34,7 +34,7 @@ export const recipeKeys = { all: ['recipes'] as const, settings: ['recipes', 'se
 const FIGURE =
   /^(price|stock|qty|used|shortfall|purchased|margin|reorder_point|stock_value|qty_per_batch|servings_available|opname_delta|adjusted_\w+|(unit|used|theoretical)_cost|\w+_(price|pct|qty|stock))$/;
 
-/** Numbers may arrive as texts such as "15000.00". Convert them here, because they are compared and added up. */
+/** Converts texts such as "15000.00" into numbers, because the app compares these values and adds them up. */
 function withNumbers(value: unknown, name = ''): unknown {
   if (typeof value === 'string') return FIGURE.test(name) && value.trim() ? Number(value) : value;
   if (Array.isArray(value)) return value.map((each) => withNumbers(each));
@@ -50,7 +50,7 @@ const record = async <Data>(path: string, fallback: string, options?: RequestOpt
 
 const filled = async <Data>(path: string, fallback: string) => filledRecordOf<Data>(await call(path, fallback), fallback);
 
-const rowsIn = <Row>(reply: ApiEnvelope) => rowsOf(reply.data as Row[]);
+const rowsIn = <Row>(response: ApiEnvelope) => rowsOf(response.data as Row[]);
 
 export const useRecipeSettingsQuery = () =>
   useQuery({
@@ -60,9 +60,9 @@ export const useRecipeSettingsQuery = () =>
 
 async function fetchIngredients({ search, low, limit }: IngredientFilter, page: number): Promise<IngredientPage> {
   const path = withQuery('ingredients', { page, limit, search: search.trim(), low: Number(low) });
-  const reply = await call(path, 'Unable to load ingredients');
-  const summary = { total: 0, low: 0, out: 0, ...(reply.summary as object) };
-  return { rows: rowsIn(reply), summary, paging: reply.metadata ?? {}, page };
+  const response = await call(path, 'Unable to load ingredients');
+  const summary = { total: 0, low: 0, out: 0, ...(response.summary as object) };
+  return { rows: rowsIn(response), summary, paging: response.metadata ?? {}, page };
 }
 
 async function fetchEveryIngredient(filter: IngredientFilter): Promise<IngredientPage> {
@@ -75,7 +75,7 @@ async function fetchEveryIngredient(filter: IngredientFilter): Promise<Ingredien
   return { ...pages[0], rows };
 }
 
-/** Loads one page, or all ingredients without a page number. */
+/** Loads one page of ingredients. Without a page number, loads all ingredients. */
 export const useIngredientsQuery = ({ search, low, page, limit = 20 }: IngredientFilter & { page?: number }) =>
   useQuery({
     queryKey: ['recipes', 'ingredients', search, low, page, limit],
@@ -109,7 +109,7 @@ async function fetchProductRecipe(productId: number): Promise<ProductRecipeData>
   return { ...data, variants: rowsOf(data.variants) };
 }
 
-/** An add-on option is edited like a product without variants and cost. */
+/** Loads the recipe of an add-on option as a product without variants and cost, so that the same editor can show both. */
 async function fetchAddonRecipe(addonDetailId: number): Promise<ProductRecipeData> {
   const path = `recipes/addon-detail/${addonDetailId}`;
   const { addon_detail, recipe } = await filled<AddonRecipeData>(path, 'Unable to load the add-on recipe');
@@ -135,8 +135,8 @@ export const useCostReportQuery = (sort: CostSort) =>
   useQuery({
     queryKey: ['recipes', 'cost-report', sort],
     queryFn: async (): Promise<CostReport> => {
-      const reply = await call(`recipes/cost-report?sort=${sort}&limit=100`, 'Unable to load the margin report');
-      return { rows: rowsIn(reply), summary: (reply.summary as CostReport['summary']) ?? null };
+      const response = await call(`recipes/cost-report?sort=${sort}&limit=100`, 'Unable to load the margin report');
+      return { rows: rowsIn(response), summary: (response.summary as CostReport['summary']) ?? null };
     },
   });
 
@@ -150,10 +150,10 @@ export const useUsageReportQuery = ({ from, to }: { from: string; to: string }) 
   useQuery({
     queryKey: ['recipes', 'usage', from, to],
     queryFn: async (): Promise<UsageReport> => {
-      const asked = { date_from: from, date_to: to };
-      const reply = await call(withQuery('recipes/usage-report', asked), 'Unable to load the usage report');
-      const { summary, range } = reply as Partial<UsageReport>;
-      return { rows: rowsIn(reply), summary: summary ?? null, range: range ?? asked };
+      const requestedRange = { date_from: from, date_to: to };
+      const response = await call(withQuery('recipes/usage-report', requestedRange), 'Unable to load the usage report');
+      const { summary, range } = response as Partial<UsageReport>;
+      return { rows: rowsIn(response), summary: summary ?? null, range: range ?? requestedRange };
     },
     placeholderData: keepPreviousData,
   });
@@ -165,14 +165,17 @@ export function useUpdateRecipeSettingsMutation() {
       const saved = await record('recipes/settings', 'Unable to save recipe settings', { method: 'PUT', body: { stock_policy } });
       cache.setQueryData(recipeKeys.settings, saved);
     } catch (error) {
-      // The write may be saved, and the till may already use the new rule.
+      // The write may be saved although its response is lost, so re-read the setting.
       if (isUnanswered(error)) cache.invalidateQueries({ queryKey: recipeKeys.settings });
       throw error;
     }
   }, []);
 }
 
-/** An ingredient is also a product. A form with an old copy would save the old cost again. */
+/**
+ * The query keys to invalidate when a cost changes. An ingredient is also a product, so a product form with old data would save
+ * the old cost again.
+ */
 export const STALE_WITH_COST = [recipeKeys.all, productKeys.all, VARIANT_TABLES, ['stock-products']];
 
 export const saveIngredient = ({ id, payload: body }: { id?: number; payload: IngredientSaveBody }) =>

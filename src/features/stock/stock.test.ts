@@ -26,7 +26,7 @@ test.each([
   ['Too few', { code: 'INSUFFICIENT_STOCK' }, 'Too few'],
   ['Stock is already 12', {}, 'The stock is already at that level.'],
   ['', {}, 'fallback'],
-])('the refusal "%s" with %j reads "%s"', (message, body, words) => {
+])('the refusal "%s" with %j is shown as "%s"', (message, body, words) => {
   expect(stockErrorMessage(toStockError(new ApiError(message, 400, body), 'fallback'), 'en')).toBe(words);
 });
 
@@ -35,7 +35,7 @@ test('a refusal with status 200 keeps its details', () => {
   expect(refusal).toMatchObject({ code: 'OPNAME_OPEN', opnameId: 7, line: 1, available: null, status: undefined });
 });
 
-test('a query keeps 0 and leaves out empty values, and an export sets its own page', () => {
+test('a request for adjustments contains a filter of 0 but no empty filters, and an export can request any page', () => {
   expect(adjustmentQuery({ search: '  ', branch_id: 0, opname_id: null })).toBe('branch_id=0&page=1&limit=20');
   expect(adjustmentQuery({ search: ' a&b ', page: 2 }, { page: 3, limit: 100 })).toBe('search=a%26b&page=3&limit=100');
 });
@@ -48,7 +48,7 @@ test('an export contains every page, and fails if a response has no data', async
   await expect(fetchAllAdjustments({})).rejects.toThrow('Unable to export stock adjustments');
 });
 
-test('reasons, quantities and times are shown as texts', () => {
+test('reasons, amounts and times are shown as readable texts', () => {
   expect(reasonLabel('A', [{ code: 'A', label: { id: '', en: 'Lost' }, direction: 'OUT', manual: true }], 'id')).toBe('Lost');
   expect([reasonLabel('B', [], 'id', { id: 'Rusak' }), reasonLabel('B', undefined, 'id')]).toEqual(['Rusak', 'B']);
   expect(['-15000.00', 0, 500, null].map(formatSignedIdr)).toEqual(['−Rp\u00a015.000', 'Rp\u00a00', '+Rp\u00a0500', '-']);
@@ -67,7 +67,7 @@ test.each([
   ['all', '', [2, 4, 3, 1]],
   ['low', '', [3, 1]],
   ['out', ' TEH bes ', [4]],
-] as const)('stock alerts that are %s and contain "%s"', (status, search, ids) => {
+] as const)('the filter "%s" with the search "%s" lists the right stock alerts in the right order', (status, search, ids) => {
   const rows = [alert(1, 4), alert(2, 0, { is_out: true }), alert(3, 1), alert(4, 0, { is_out: '1', variant_name: 'Besar' })];
   expect(filterAlerts(listedAlerts(rows), status, search).map((row) => row.product_id)).toEqual(ids);
 });
@@ -76,6 +76,6 @@ test.each([
   [{ is_ingredient: true }, 'ingredient_id=1'],
   [{ name: '' }, 'product_id=1&name='],
   [{ name: 'Teh & Kopi', product_variant_id: 9 }, 'product_id=1&variant_id=9&name=Teh%20%26%20Kopi'],
-])('pressing the alert %j opens the adjustment of %s', (more, query) => {
+])('pressing the alert %j opens the adjustment form with %s', (more, query) => {
   expect(adjustPath(alert(1, 0, more))).toBe(`/stock-adjustments?${query}`);
 });

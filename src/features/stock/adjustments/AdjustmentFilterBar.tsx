@@ -18,7 +18,10 @@ import { reasonLabel } from '../format';
 export type Choices = Pick<AdjustmentFilters, 'reason' | 'direction'> &
   Record<'branch_id' | 'opname_id' | 'transfer_id', number | null> & { period: Period; search: string };
 
-/** Sends no dates with the filter for a stock-take or a transfer, so that all its adjustments are listed. */
+/**
+ * Returns the filters to send. If the user filters by a stock-take or a transfer, leaves out the dates, so that all its
+ * adjustments are listed.
+ */
 export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }: Choices): AdjustmentFilters => ({
   ...(!chosen.opname_id && !chosen.transfer_id && { date_from, date_to }),
   ...chosen,

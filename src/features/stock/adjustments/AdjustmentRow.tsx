@@ -10,7 +10,7 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { AdjustmentReason, StockAdjustmentRecord } from '../adjustmentRecords';
 import { reasonLabel } from '../format';
 
-/** Where to look up the names of a record's reason and branch. */
+/** The reasons and a function, to look up the names of a record's reason and branch. */
 export type Names = { reasons?: AdjustmentReason[]; branchName: (id: number | null) => string };
 
 const CHIPS = {

@@ -27,8 +27,8 @@ import { usePosting } from './usePosting';
 type Form = CrudForm<BulkValues>;
 
 /**
- * Returns stable functions, so that typing re-renders only one of up to 200 cards. The ref keeps products that are scanned faster
- * than React renders.
+ * Returns functions that add and edit rows. The functions never change, so that typing re-renders only one of up to 200 cards.
+ * They read the latest rows from a ref, because products may be scanned faster than React renders.
  */
 function useRowChanges(form: Form) {
   const rows = useLatest(form.values.rows);
@@ -51,7 +51,10 @@ function useRowChanges(form: Form) {
   return { add, edit };
 }
 
-/** Adjusts the stock of many items for one reason. If one line fails, nothing is saved. Calls `onSend` before each request. */
+/**
+ * The form that adjusts the stock of many items for one reason. If one line is refused, nothing is saved. Calls `onSend` before
+ * each request.
+ */
 export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -72,7 +75,7 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
     throw new Error(t('stockAdj.bulkLineError', { line: error.line + 1, message: failure.message }));
   }
 
-  /** Re-reads the stock of all rows, and shows each change. Resolves to whether there are none. */
+  /** Re-reads the stock of all rows and marks each row whose stock has changed. Resolves to true if no stock has changed. */
   async function updateStocks() {
     const levels = await fetchLevels(rows);
     const checked = rows.map((row, i) => {

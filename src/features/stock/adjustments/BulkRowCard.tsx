@@ -27,7 +27,7 @@ type Props = {
   way: Way;
   isMarked: boolean;
   error?: string | null;
-  /** Without changes, the row is removed. */
+  /** Changes the row. Call this without `changes` to remove the row. */
   onEdit: (id: string, changes?: Partial<BulkRow>) => void;
 };
 
@@ -37,7 +37,7 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMar
   const { color } = useUi();
   const { id, product, variantId, qty, stock, stockBefore } = row;
   const { data: variants = [], isLoading } = useProductVariantsQuery(product.id);
-  // The card appears when the user picks the item, but it gets its full height only after the variants have loaded.
+  // Scroll to the new card only after its variants have loaded, because only then does the card have its full height.
   const head = useBroughtIntoSight(!isLoading, 96);
   const mark = useMark(isMarked);
   return (

@@ -32,7 +32,7 @@ import { usePosting } from './usePosting';
 
 type Form = CrudForm<AdjustmentValues>;
 
-/** Adjusts the stock of one item. Calls `onSend` before each request. */
+/** The form that adjusts the stock of one item. Calls `onSend` before each request. */
 export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -43,10 +43,11 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
   const posting = usePosting(form, [values]);
   const stopIfStale = useStaleCheck(stockKeys.products);
   const outlook = outlookOf(values, reasons, variants);
-  // The first request may have been saved and used up the stock. Allow the retry, because its response will say so.
+  // If the response to the first request was lost, its adjustment may already have reduced the stock. Do not block the retry: the
+  // back end recognises it by its request id.
   if (posting.mayBePosted) outlook.isShort = false;
 
-  // If a link has chosen the variant, also remember its stock.
+  // If a link has opened the form with a variant, put the variant's stock into the form as soon as the variants have loaded.
   const linked = values.stock === undefined ? variants.find(({ id }) => id === values.variant) : undefined;
   const holdStock = useEffectEvent(() => form.set({ stock: levelOf(linked) }));
   const isLinked = !!linked;
@@ -54,7 +55,7 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
     if (isLinked) holdStock();
   }, [isLinked]);
 
-  /** Re-reads the stock. Resolves to whether it is unchanged. */
+  /** Re-reads the stock and shows it in the form. Resolves to true if the stock is unchanged. */
   async function updateStock() {
     const { product, variant: variantId } = values;
     const [stock] = await fetchLevels([{ product: product!, variantId }]);
@@ -66,7 +67,8 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
 
   function save() {
     const options: SubmitOptions = { validate: () => validate(values, outlook, locale) };
-    // A new level would undo sales made since. After a lost response, skip the check: this form may have changed the stock itself.
+    // Setting a new stock would undo sales made since the form was opened, so check the stock first. After a lost response, skip
+    // the check: this form may have changed the stock itself.
     const mayOverwrite = outlook.way === 'set' && outlook.current !== null && !posting.mayBePosted;
     if (mayOverwrite) options.check = () => stopIfStale(updateStock, 'stockAdj.moved');
     return form.save(async () => {

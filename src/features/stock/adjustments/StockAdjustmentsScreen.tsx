@@ -76,7 +76,10 @@ function StockAdjustmentsContent() {
     return list.refetch();
   }
 
-  /** Moves a preset period to today, so that the list shows the new adjustment even if the page was opened before midnight. */
+  /**
+   * Goes to the first page and moves a preset period such as "this month" to today. Otherwise, a page that was opened before
+   * midnight would not list the new adjustment.
+   */
   function onSend() {
     list.toFirstPage();
     const { key } = choices.period;

@@ -13,7 +13,7 @@ import {
   type StockVariant,
 } from '../adjustmentRecords';
 
-/** The values of both adjustment forms. Each opening of a form has its own request id. */
+/** The values that both adjustment forms share. Each opening of a form has its own request id. */
 export type PostingValues = { requestId: string; reason: string | null; note: string; branchId: number | null };
 
 export const postingValues = (branchId: number | null): PostingValues => ({
@@ -26,9 +26,9 @@ export const postingValues = (branchId: number | null): PostingValues => ({
 export type AdjustmentValues = PostingValues & {
   product: StockSearchProduct | null;
   variant: number | null;
-  /** The stock of the variant when it was chosen. The list of variants may be re-read while the form is open. */
+  /** The stock of the variant when the user chose it. The list of variants may show a newer stock while the form is open. */
   stock?: number | null;
-  /** `mode` and `sign` only apply to a reason that allows both directions. */
+  /** `mode` and `sign` matter only if the reason allows both directions. */
   mode: 'set' | 'change';
   sign: 1 | -1;
   qty: string;
@@ -43,25 +43,25 @@ export const adjustmentValues = (
 export const directionOf = (code: string | null, reasons: readonly AdjustmentReason[]) =>
   reasons.find((reason) => reason.manual && reason.code === code)?.direction;
 
-/** The meaning of a typed quantity: the new level, or the number of pieces to add (1) or remove (-1). */
+/** What a typed quantity means: the new stock ("set"), a quantity to add (1), or a quantity to remove (-1). */
 export type Way = 'set' | 1 | -1;
 
 export const maxQty = (product: StockSearchProduct | null, way: Way): number =>
   Number(product?.is_ingredient) ? 10_000_000 : way === 'set' ? 1_000_000 : 100_000;
 
-/** A new level may be 0, but a change may not. */
+/** Whether the quantity is missing. A new stock may be 0, but a change may not. */
 export const lacksQty = (qty: string, way: Way): boolean => qty === '' || (Number(qty) === 0 && way !== 'set');
 
 export const amountOf = (qty: string, way: Way) => (way === 'set' ? { new_qty: Number(qty) } : { qty_delta: way * Number(qty) });
 
-/** Calculates the current and the resulting stock for the values of the form. */
+/** Calculates the current stock, and the stock after the adjustment, from the values of the form. */
 export function outlookOf(values: AdjustmentValues, reasons: readonly AdjustmentReason[], variants: readonly StockVariant[]) {
   const direction = directionOf(values.reason, reasons);
   const eitherWay: Way = values.mode === 'set' ? 'set' : values.sign;
   const way: Way = direction === 'BOTH' ? eitherWay : direction === 'IN' ? 1 : -1;
   const holder = variants.length > 0 ? variants.find(({ id }) => id === values.variant) : values.product;
   const perBranch = isPerBranch(holder);
-  // A new level is checked against the stock that the user saw; a change applies to the latest stock.
+  // A new stock replaces the stock that the user saw. A change is applied to the latest stock.
   const current = way === 'set' && values.stock !== undefined ? values.stock : levelOf(holder);
   const qty = Number(values.qty);
   const projected = current === null || values.qty === '' || !direction ? null : way === 'set' ? qty : current + way * qty;
@@ -87,7 +87,7 @@ export function validate({ product, qty }: AdjustmentValues, outlook: Outlook, l
   return errors;
 }
 
-/** Use this only for values that pass `validate`. */
+/** Returns the request for the values of the form. Call this only if `validate` finds no error. */
 export const adjustmentRequest = (values: AdjustmentValues, way: Way): StockAdjustmentRequest => ({
   product_id: values.product!.id,
   product_variant_id: values.variant,

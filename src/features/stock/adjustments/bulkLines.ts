@@ -15,18 +15,18 @@ export type BulkRow = {
   qty: string;
   /** The stock of the item when the user chose it. */
   stock: number | null;
-  /** The previous stock, if the stock has changed since. */
+  /** The stock before the last re-read, if the re-read found another stock. */
   stockBefore?: number | null;
 };
 
-/** `line` is the id of the row that is marked as failing. */
+/** `line` is the id of the row that is marked as invalid or refused. */
 export type BulkValues = PostingValues & { rows: BulkRow[]; line: string | null };
 
 export const bulkValues = (branchId: number | null = null): BulkValues => ({ ...postingValues(branchId), rows: [], line: null });
 
 type Direction = AdjustmentReason['direction'] | undefined;
 
-/** In a batch, a reason that goes both ways always sets new levels. */
+/** Returns what the typed quantities mean. If the reason allows both directions, a bulk adjustment always sets new stocks. */
 export const bulkWay = (direction: Direction): Way => (direction === 'BOTH' ? 'set' : direction === 'IN' ? 1 : -1);
 
 /** Returns the lines to send. Stops at the first invalid row and returns its errors. */

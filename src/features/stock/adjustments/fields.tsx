@@ -48,7 +48,7 @@ export function NoteField(field: ComponentProps<typeof CrudTextField>) {
 
 type StepperProps = ComponentProps<typeof QtyStepper> & { product: StockSearchProduct | null; way: Way };
 
-/** `prefix` is shown before a new stock. A difference has its own sign. */
+/** The field for a quantity. `prefix` is shown before a new stock. A quantity to add or remove has the prefix + or −. */
 export const AmountStepper = ({ product, way, ...stepper }: StepperProps) => (
   <QtyStepper
     {...stepper}

@@ -20,7 +20,7 @@ test.each<[Partial<AdjustmentValues>, object | string]>([
   [{ reason: 'OUT', qty: '5' }, 'Not enough stock: only 3 left.'],
   [{ reason: 'IN', qty: '1', product: { ...tea, stock: -4 } }, 'Not enough stock: only -4 left.'],
   [{ reason: 'OPNAME', product: null }, 'Choose an item. Choose a reason.'],
-])('the values %j of an adjustment have the errors %j', (changes, wanted) => {
+])('an adjustment with the values %j is sent as, or refused with, %j', (changes, wanted) => {
   const values = { ...adjustmentValues(null, tea), note: '  ', ...changes };
   const outlook = outlookOf(values, reasons, []);
   const errors = Object.values(validate(values, outlook, 'en')).join(' ');
@@ -38,7 +38,7 @@ const row = (id: string, productId: number, qty: string, variantId: number | nul
 const build = (direction: AdjustmentReason['direction'] | undefined, rows: BulkRow[]) =>
   buildLines(rows, direction, (id) => id === 2, 'en');
 
-test('a bulk adjustment sends new stocks or differences, and accepts two variants of one item', () => {
+test('a bulk adjustment sends new stocks or differences, depending on the reason, and accepts two variants of one item', () => {
   expect(build('BOTH', [row('a', 2, '0', 7), row('b', 2, '4', 8)]).lines).toEqual([
     { product_id: 2, product_variant_id: 7, new_qty: 0 },
     { product_id: 2, product_variant_id: 8, new_qty: 4 },

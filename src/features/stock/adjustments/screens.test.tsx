@@ -45,9 +45,9 @@ test('"show more" can be repeated after a failure, and another filter starts at 
   expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);
 
   // After a save, only the first page is re-read, however many pages were shown.
-  const asked = jest.fn();
+  const request = jest.fn();
   const listen = meddle(/GET .*stock-adjustments\?.*page=/, (send) => {
-    asked();
+    request();
     return send();
   });
   await press('Sesuaikan stok');
@@ -56,7 +56,7 @@ test('"show more" can be repeated after a failure, and another filter starts at 
   await type('Jumlah', '1');
   await press('Simpan');
   await screen.findByText(/^Stok Baterai AA Isi 4: /);
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(request).toHaveBeenCalledTimes(1);
   listen();
 
   await press('Stok masuk');
@@ -113,7 +113,7 @@ test('an ingredient is adjusted in its unit', async () => {
   await screen.findByText('Stok sekarang: 5.000 g');
 });
 
-test('a bulk adjustment with one impossible line changes no stock and names the line', async () => {
+test('if one line of a bulk adjustment is refused, no stock changes and the error names the line', async () => {
   const stocks = () => ['Gula Pasir 1 kg', 'Telur Ayam 1 kg'].map((name) => product(name).stock);
   await open();
   await press('Alat lainnya');
@@ -142,7 +142,7 @@ test('a bundle without its own stock cannot be adjusted', async () => {
   await screen.findByText(/tidak punya stok sendiri/);
 });
 
-test('the adjustments of a stock-take are listed whatever their date, and an admin sees the number of the branch', async () => {
+test('the adjustments of a stock-take are listed even outside the chosen period, and an admin sees the number of the branch', async () => {
   const [first] = store.rows('stock-adjustments');
   store.add('stock-adjustments', { ...first, id: undefined, opname_id: 77, created_at: '2020-01-01T00:00:00Z' });
   await open('?opname_id=77&transfer_id=x', 'admin@melati.test');
@@ -172,11 +172,11 @@ test('the loss report of one branch shows the same figures on the page and in th
 });
 
 test.each([StockAdjustmentsScreen, LossReportScreen])('%p is closed to cashiers and sends no request', async (Page) => {
-  const asked = jest.fn(noLine);
-  const stop = meddle(/stock-adjustments/, asked);
+  const request = jest.fn(noLine);
+  const stop = meddle(/stock-adjustments/, request);
   await renderScreen(<Page />, { path: '/stock-adjustments', as: 'kasir@melati.test' });
   await screen.findByText('Tidak ada akses');
-  expect(asked).not.toHaveBeenCalled();
+  expect(request).not.toHaveBeenCalled();
   stop();
 });
 

@@ -6,7 +6,9 @@ import { useKeepPrevious } from '@/ui/crud/paging';
 import { useStockProductSearch } from '../api';
 import { useIngredientDetailQuery } from '../recipesApi';
 
-/** The item that the page was opened for, after it has loaded. Its stock stays up to date while the page is open. */
+/**
+ * Returns the item that the link to this page names, as soon as it has loaded. Its stock stays up to date while the page is open.
+ */
 export function useLinkedItem() {
   const params = useLocalSearchParams();
   const [ingredientId, productId] = [params.ingredient_id, params.product_id].map(idParam);

@@ -22,7 +22,7 @@ const isPostedAs = (posted: StockAdjustmentRecord[], { lines, reason, branch_id 
     ),
   );
 
-/** Whether the user has changed the input since the refusal. The refusal is then hidden. */
+/** Whether the user has changed `input` since the error `refusal` appeared. The error is then hidden. */
 function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
   const [met, setMet] = useState({ refusal, input });
   if (met.refusal !== refusal) setMet({ refusal, input });
@@ -32,9 +32,8 @@ function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
 type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErrors'>;
 
 /**
- * Handles failures for both adjustment forms. After a lost response, the user can safely press again. If the back end then
- * returns the first adjustment, but the user has since changed the form, a warning says so. `input` is everything that a refusal
- * can be about.
+ * Handles failures in both adjustment forms. After a lost response, the user can safely send the form again. If the first request
+ * was saved and the user has changed the form since, a warning says so. An error disappears when `input` changes.
  */
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocale();
@@ -55,8 +54,8 @@ export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, 
       if (gotNoAnswer(error)) setUnanswered(requestId);
       return failureOf(error);
     },
-    warnIfReplayed(posted: StockAdjustmentRecord[], asked: BulkAdjustmentRequest) {
-      if (mayBePosted && !isPostedAs(posted, asked))
+    warnIfReplayed(posted: StockAdjustmentRecord[], request: BulkAdjustmentRequest) {
+      if (mayBePosted && !isPostedAs(posted, request))
         toast.show({ message: t(locale, 'stockAdj.replayed'), variant: 'warning', duration: 10_000 });
     },
   };

@@ -35,8 +35,8 @@ export const opnameKeys = {
 type Query = Parameters<typeof withQuery>[1];
 
 async function pageOf<Row>(path: string, query: Query, fallback: string) {
-  const reply = await stockRequest<Row[]>(withQuery(path, query), fallback);
-  return { rows: rowsOf(reply.data), meta: reply.metadata ?? {} };
+  const response = await stockRequest<Row[]>(withQuery(path, query), fallback);
+  return { rows: rowsOf(response.data), meta: response.metadata ?? {} };
 }
 
 const fetchOpnames = (query: Query) => pageOf<StockOpnameRecord>(ROOT, query, 'Unable to load stock opnames');
@@ -51,7 +51,7 @@ export const useStockOpnamesQuery = ({ status, page = 1, limit = 20 }: { status?
     placeholderData: keepPreviousData,
   });
 
-/** Returns the open stock-take that prevents a new one. */
+/** Requests the open stock-take that prevents a new one in this branch. */
 export async function findOpenOpname(branchId: number | null): Promise<StockOpnameRecord | null> {
   const { rows } = await fetchOpnames({ status: 'DRAFT,COUNTING', limit: 20, branch_id: branchId });
   return rows.find((row) => (row.branch_id ?? null) === branchId) ?? rows[0] ?? null;
@@ -93,14 +93,14 @@ async function fetchReview(id: number, { filter, page, limit = OPNAME_LINES_PAGE
 
 export type OpnameReview = Page<StockOpnameLine, OpnameReviewSummary>;
 
-/** Returns all lines whose stock finalizing would change. */
+/** Requests all lines whose stock will change when the stock-take is finalized. */
 export const fetchOpnameChanges = (id: number) =>
   fetchAllPages(async (paging) => {
     const { lines, meta } = await fetchReview(id, { filter: 'changes', ...paging });
     return { rows: lines, meta };
   });
 
-/** The same lines, cached with the review. Needed if the review has more than one page. */
+/** The query for all changes, cached together with the review. Use it if the review has more than one page. */
 export const reviewedChanges = (id: number) => ({
   queryKey: [...opnameKeys.review(id), 'every change'],
   queryFn: () => fetchOpnameChanges(id),
@@ -114,7 +114,7 @@ export const useOpnameReviewQuery = (id: number, { filter }: { filter: ReviewFil
       const { summary, lines, meta } = await fetchReview(id, { filter, page });
       return { summary, data: lines, metadata: meta };
     },
-    // Always re-read, because goods are sold during a review.
+    // Never use a cached review, because the shop sells goods during the review.
     { staleTime: 0, enabled, placeholderData: keepPreviousData },
   );
 
@@ -136,7 +136,10 @@ export const useUpdateOpnameMutation = () =>
     [opnameKeys.all],
   );
 
-/** A save can safely be repeated. It does not re-read the lines, because rows must not move while the user is counting. */
+/**
+ * Returns a function that saves counts. A save can safely be repeated. It does not re-read the lines, because rows must not move
+ * while the user is counting.
+ */
 export function useSaveOpnameCountsMutation(id: number) {
   const cache = useQueryClient();
   return async (entries: CountEntry[]) => {
@@ -148,7 +151,7 @@ export function useSaveOpnameCountsMutation(id: number) {
         'Unable to save counts',
         { method: 'PUT', body: { counts: entries.slice(from, from + OPNAME_COUNTS_PER_CALL) } },
       ).catch((error) => {
-        // Another phone has closed the stock-take, so no retry can succeed. Re-read its status.
+        // Another phone has finalized or cancelled the stock-take, so no retry can succeed. Re-read the status.
         if (isStockError(error, 'INVALID_STATUS')) readAgain(cache, opnameKeys.detail(id));
         throw error;
       });
@@ -156,7 +159,8 @@ export function useSaveOpnameCountsMutation(id: number) {
       opname = data?.opname ?? opname;
     }
     const known = cache.getQueryData<StockOpnameRecord>(opnameKeys.detail(id));
-    // If the user has cancelled in the meantime, the late response would show the stock-take as open again.
+    // If the user has cancelled the stock-take during the save, ignore this response: the page would show the stock-take as open
+    // again.
     if (opname && (!known || isOpnameOpen(known.status))) cache.setQueryData(opnameKeys.detail(id), { ...known, ...opname });
     readAgain(cache, opnameKeys.review(id));
     readAgain(cache, opnameKeys.lists);
@@ -167,12 +171,12 @@ export function useSaveOpnameCountsMutation(id: number) {
 export const useFinalizeOpnameMutation = () =>
   useWrite(
     async (id: number) => {
-      const reply = await stockRequest<{ summary?: OpnameReviewSummary }>(
+      const response = await stockRequest<{ summary?: OpnameReviewSummary }>(
         `${ROOT}/${id}/finalize`,
         'Unable to finalize the stock opname',
         { method: 'POST' },
       );
-      return { ...reply.data, alreadyFinalized: Boolean(reply.already_finalized) };
+      return { ...response.data, alreadyFinalized: Boolean(response.already_finalized) };
     },
     [opnameKeys.all, ...STALE_WITH_STOCK],
   );
@@ -195,7 +199,7 @@ export function useDeleteOpnameMutation() {
       });
       return id;
     },
-    // Do not re-read the deleted stock-take, because its page would wait for a "not found".
+    // Invalidate only the lists. The page of the deleted stock-take would re-read it and wait for a "not found".
     [opnameKeys.lists],
   );
 }

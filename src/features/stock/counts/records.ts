@@ -34,10 +34,10 @@ export type StockOpnameLine = {
   barcode?: string | null;
   ingredient_unit?: string | null;
   note?: string | null;
-  /** The stock when the stock-take was created. */
+  /** The stock according to the back end when the stock-take was created. */
   system_qty: number;
   counted_qty: number | null;
-  /** The fields below exist only in a review. */
+  /** This field and the fields below exist only in a review. */
   current_qty?: number;
   delta_to_post?: number;
   posted_delta?: number;
@@ -55,14 +55,17 @@ export type CreateOpnameRequest = {
   product_ids?: number[];
 };
 
-/** Null deletes an earlier count. */
+/** The count of one line. A count of null deletes an earlier count. */
 export type CountEntry = { line_id: number; counted_qty: number | null };
 
 export const LINE_FILTERS = ['all', 'uncounted', 'counted', 'variance'] as const;
 export type LineFilter = (typeof LINE_FILTERS)[number];
 export type ReviewFilter = 'changes' | 'all_counted';
 
-/** Returns the number of counted and of all lines. The detail may have them only in `progress`, which list rows never have. */
+/**
+ * Returns the number of counted lines and of all lines. The response for a single stock-take may have them in `progress`, which
+ * is missing in lists.
+ */
 export const progressOf = ({ progress, counted_count, line_count }: StockOpnameRecord) => ({
   counted: num(progress?.counted ?? counted_count),
   total: num(progress?.line_count ?? line_count),
@@ -74,8 +77,8 @@ const changesOf = (lines: readonly StockOpnameLine[]) =>
   new Map(lines.map((line) => [line.id, num(line.delta_to_post ?? line.posted_delta)]));
 
 /**
- * Whether both reviews change the same items by the same quantities. Values cannot be compared, because products without a cost
- * have none.
+ * Whether two reviews change the same lines by the same quantities. Amounts of money are not compared, because products without a
+ * cost have none.
  */
 export function isSamePosting(now: readonly StockOpnameLine[], shown: readonly StockOpnameLine[]): boolean {
   const [changes, known] = [changesOf(now), changesOf(shown)];

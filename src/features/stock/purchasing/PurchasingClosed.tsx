@@ -3,7 +3,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/stock';
 
-/** Shown to users who may not open a purchasing page. */
+/** Tells the user that a purchasing page is closed to them. */
 export function PurchasingClosed({ heading }: { heading?: string }) {
   const t = useT();
   return <ClosedPage heading={heading} title={t('stockAdj.forbiddenTitle')} description={t('po.forbiddenDescription')} />;

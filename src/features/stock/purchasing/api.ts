@@ -33,7 +33,7 @@ export const poKeys = { all: [ORDERS] };
 const askRows = async <Row>(path: string, fallback: string) => rowsOf((await poRequest<Row[]>(path, fallback)).data);
 const askOrder = async (path: string, fallback: string) =>
   filledRecordOf<PurchaseOrderRecord>(await poRequest(path, fallback), fallback);
-/** Accepts a success without an order in the response: treated as a failure, the order would be sent again. */
+/** Saves an order. A success without an order in the response must not be an error, or the user would send the order again. */
 const saveOrder = async (...request: Parameters<typeof poRequest>) =>
   (await poRequest<PurchaseOrderRecord | null>(...request)).data;
 
@@ -82,7 +82,7 @@ export const usePoReceiptsQuery = (id: number | null, enabled = true) =>
 
 export function useLastPurchasesQuery(productIds: readonly unknown[], enabled = true) {
   const valid = productIds.filter((id): id is number => Number.isInteger(id) && Number(id) > 0);
-  // Sort the ids, so that pages with the same products share the cached response.
+  // Sort the ids, so that two pages with the same products share one cache entry.
   const ids = [...new Set(valid)]
     .sort((a, b) => a - b)
     .slice(0, 200)
@@ -117,7 +117,7 @@ export const usePoSettingsQuery = (enabled = true) =>
     enabled,
   });
 
-/** Finds products or ingredients for a `SearchPicker`. */
+/** The query with which a `SearchPicker` finds products or ingredients. */
 export const poProductSearch = (term: string, ingredient = false) => ({
   queryKey: ['stock-products', 'po-search', term, ingredient ? 'ingredient' : 'product'],
   queryFn: () =>
@@ -167,7 +167,7 @@ export const savePoPayment = ({ id, payload }: { id: number; payload: PoPaymentP
   poRequest(`${ORDERS}/${id}/payment`, 'Unable to record the payment', { method: 'PUT', body: payload });
 
 export function useDeletePurchaseOrderMutation() {
-  // Do not re-read the deleted order, because its page would wait for a "not found".
+  // Re-read only the lists. The page of the deleted order would re-read it and wait for a "not found".
   const stale = ['list', 'list-infinite', 'reorder'].map((kind) => [ORDERS, kind]);
   const cache = useQueryClient();
   return useWrite(async (id: number) => {
@@ -183,8 +183,8 @@ export const useUpdatePoSettingsMutation = () =>
   );
 
 /**
- * A failure does not re-read the order: if the receipt was saved, its lines would disappear before the user can press again. Call
- * `refresh` when the user gives up.
+ * Returns `post`, which saves a receipt, and `refresh`. A failed `post` does not re-read the order: if the receipt was saved, its
+ * lines would disappear before the user can press again. Call `refresh` when the user gives up.
  */
 export function useReceivePurchaseOrderMutation(id: number) {
   const cache = useQueryClient();
@@ -193,9 +193,9 @@ export function useReceivePurchaseOrderMutation(id: number) {
   }
   async function post(body: PoReceiptPayload) {
     const path = `${ORDERS}/${id}/receipts`;
-    const reply = await poRequest<{ receipt?: PoReceipt }>(path, 'Unable to post the goods receipt', { method: 'POST', body });
+    const response = await poRequest<{ receipt?: PoReceipt }>(path, 'Unable to post the goods receipt', { method: 'POST', body });
     await refresh();
-    return { receipt: reply.data?.receipt, replayed: reply.replayed === true };
+    return { receipt: response.data?.receipt, replayed: response.replayed === true };
   }
   return { post, refresh };
 }

@@ -36,14 +36,14 @@ export class PoApiError extends Refusal<PoErrorCode> {
   readonly purchaseOrderLineId = intOrNull(this.body.purchase_order_line_id);
 
   constructor(message: string, code: PoErrorCode, status?: number, body: ApiEnvelope = {}) {
-    // If one column is invalid, the reason is in `data`.
+    // If a field is invalid, the back end sends the reason in `data`.
     const { message: complaints, column } = isRecord(body.data) ? body.data : {};
-    const told = Array.isArray(complaints) ? complaints.filter((text) => typeof text === 'string').join(', ') : '';
-    super(told || message, code, status, { field: textOf(column), ...body });
+    const reasons = Array.isArray(complaints) ? complaints.filter((text) => typeof text === 'string').join(', ') : '';
+    super(reasons || message, code, status, { field: textOf(column), ...body });
   }
 }
 
-/** Like `apiRequest`, but each refusal is a `PoApiError`. */
+/** `poRequest` works like `apiRequest`, but throws a `PoApiError` if the back end refuses the request. */
 export const {
   request: poRequest,
   ofError: toPoError,
@@ -72,7 +72,7 @@ export function poErrorMessage(thrown: unknown, locale: AppLocale): string {
   return line === null ? message : `${t(locale, 'po.lineN', { line })}: ${message}`;
 }
 
-/** Use this in the `catch` of a form's write, because the form shows the message of the error. */
+/** Returns a function for the `catch` of a form's write. It throws an error with a text for the user, which the form shows. */
 export const inWords =
   (locale: AppLocale) =>
   (error: unknown): never => {

@@ -16,13 +16,13 @@ export type PoSettings = { cost_policy?: CostPolicy | null };
 export type SupplierRecord = {
   id: number;
   supplier_name: string;
-  /** "-" if there is none. */
+  /** The back end requires a text here. "-" means that there is no description. */
   description: string;
   contact_person: string | null;
   phone: string | null;
   email: string | null;
   address: string | null;
-  /** 0 means cash on delivery, null means unknown. */
+  /** The number of days that the shop has to pay. 0 means cash on delivery, null means unknown. */
   payment_terms_days: number | null;
   notes: string | null;
 };
@@ -98,7 +98,7 @@ export type PurchaseOrderRecord = Quantities & {
   cancel_reason: string | null;
   close_reason: string | null;
   allowed_actions?: PoAction[];
-  /** Only in the response for a single order. */
+  /** This field and the fields below exist only in the response for a single order. */
   supplier?: SupplierRecord | null;
   lines?: PurchaseOrderLine[];
   receipts?: PoReceipt[];

@@ -26,7 +26,7 @@ test.each([
   [422, '', 'SOMETHING_NEW', 'STOCK_NOT_TRACKED'],
   [409, '', undefined, 'INVALID_STATUS'],
   [undefined, '', undefined, 'UNKNOWN'],
-])('%s "%s" %s is the error %s', (status, message, code, expected) => {
+])('status %s with the message "%s" and the code %s is the error %s', (status, message, code, expected) => {
   expect(classifyPoError(status, message, code)).toBe(expected);
 });
 
@@ -37,7 +37,7 @@ test.each([
   [poEnvelopeError({ code: 'OVER_RECEIVE', message: 'Too many', remaining: '' }, ''), 'Too many'],
   [poEnvelopeError({ line: 'x' }, 'Unable'), 'Unable'],
   ['no error', 'Could not save. Try again.'],
-])('the refusal %s reads "%s"', (error, text) => {
+])('the refusal "%s" is shown as "%s"', (error, text) => {
   expect(poErrorMessage(error, 'en')).toBe(text);
 });
 
@@ -67,7 +67,7 @@ test.each([
   expect(receivedShare({ qty_ordered: 10, qty_canceled, qty_received })).toBe(share);
 });
 
-test('if one date of the filter is invalid, neither is sent', () => {
+test('if one date of the filter is invalid, no date is sent', () => {
   const choices = { ...NO_CHOICES, date_from: TODAY, date_to: '2024-02-30' };
   expect(filtersOf('DRAFT', choices, '')).toMatchObject({ status: 'DRAFT', date_from: '', date_to: '' });
 });
@@ -98,7 +98,7 @@ describe('a goods receipt', () => {
     [{ rows: { 2: { qty: '4', cost: '' } } }, 'po.error.overReceive'],
     [{ rows: { 2: { qty: '4', cost: '' } }, allowOver: true }, undefined],
     [{ rows: { 2: { qty: '1', cost: '1000000001' } } }, 'po.validation.cost'],
-  ])('with %j has the error %s', (changes, key) => {
+  ])('with the changes %j has the error %s', (changes, key) => {
     expect(receiptProblem({ ...draft, ...changes }, lines, TODAY)?.key).toBe(key);
   });
 });

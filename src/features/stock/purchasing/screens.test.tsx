@@ -53,7 +53,7 @@ test('the retry of a failed list also re-reads the debts', async () => {
   await screen.findByText(/^Rp.1\.458\.400$/);
 });
 
-test('a draft that is edited from its page returns to that page instead of opening a second copy', async () => {
+test('after editing a draft from its page, the user returns to that page instead of a second copy', async () => {
   const app = await renderScreen(<PurchaseOrdersScreen />, {
     path: '/purchase-orders',
     routes: { 'purchase-order-detail': PurchaseOrderDetailScreen, 'purchase-order-form': PurchaseOrderFormScreen },
@@ -62,7 +62,8 @@ test('a draft that is edited from its page returns to that page instead of openi
   await screen.findByText('Tandai dipesan');
   await press('Aksi lainnya');
   await press('Ubah');
-  // The list below loads slowly. In the meantime, the form must not say that its order is no longer a draft.
+  // The list of orders behind the form loads slowly. Until it has loaded, the form must not say that its order is no longer a
+  // draft.
   let letGo = () => {};
   meddle(/mark-ordered$/, (send) => {
     letGo = holdReplies(/purchase-orders\?/);
@@ -84,7 +85,7 @@ test('a cashier cannot open the purchase orders', async () => {
   await screen.findByText('Pembelian hanya untuk pemilik dan admin toko.');
 });
 
-test('part of an order can arrive at another cost, and the rest can be cancelled', async () => {
+test('the shop can receive a part of an order at another cost and cancel the rest', async () => {
   const milk = product('Susu Segar 1 L');
   const [stock, tea] = [milk.stock, product('Teh Melati Botol 350 ml').stock];
   await openOrder('PO-0005', '&action=receive');
@@ -168,8 +169,8 @@ test('a delivery is still listed if the receipts fail to reload', async () => {
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '1');
   const { length } = await screen.findAllByText(/^GR-\d+$/, { includeHiddenElements: true });
-  let asked = 0;
-  const mend = meddle(/receipts$/, (send) => (asked++ === 0 ? send() : noLine(send)));
+  let requests = 0;
+  const mend = meddle(/receipts$/, (send) => (requests++ === 0 ? send() : noLine(send)));
   await press('Terima 1');
   await gone('Jumlah datang');
   await waitFor(() => expect(screen.getAllByText(/^GR-\d+$/).length).toBe(length + 1)).finally(mend);

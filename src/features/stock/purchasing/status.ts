@@ -17,7 +17,7 @@ export const PO_PAYMENT_TONE: Record<PoPaymentStatus, StatusTone> = { UNPAID: 'd
 export const poStatusKey = (status: PoStatus) => `po.status.${status}`;
 export const poPaymentKey = (status: PoPaymentStatus) => `po.payment.${status}`;
 
-/** Whether the back end allows this action on the order. The app has no rules of its own. */
+/** Whether the back end allows this action on the order. The app does not decide this itself. */
 export const poCan = (order: With<'allowed_actions'> | null | undefined, action: PoAction): boolean =>
   Array.isArray(order?.allowed_actions) && order.allowed_actions.includes(action);
 
@@ -40,7 +40,7 @@ export const receivedOf = ({ qty_ordered, qty_received, qty_canceled }: Quantiti
   ordered: Math.max(0, num(qty_ordered) - num(qty_canceled)),
 });
 
-/** Returns a number from 0 to 1. */
+/** Returns which share of the expected quantity was received, from 0 (nothing) to 1 (everything). */
 export function receivedShare(order: Quantities): number {
   const { received, ordered } = receivedOf(order);
   return ordered === 0 ? Number(received > 0) : Math.min(1, received / ordered);

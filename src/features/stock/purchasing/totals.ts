@@ -12,7 +12,7 @@ type Figures = {
   shipping?: unknown;
 };
 
-/** Calculates the totals of an unsaved order. The back end calculates those of a saved one. */
+/** Calculates the totals of an order in the form. After a save, the back end calculates them. */
 export function previewTotals(figures: Figures) {
   const subtotal = sumOf(figures.lines, ({ qty, unitCost }) => toWhole(qty) * toWhole(unitCost));
   const discount = Math.min(toWhole(figures.discount), subtotal);

@@ -15,15 +15,16 @@ const goodsOf = ({ lines }: PurchaseOrderRecord) =>
     .join(';');
 
 /**
- * The stale check of a dialog about an order. If the order has changed, the dialog closes, so that the user sees the page behind
- * it. Without `lines`, as in a row of the list, only status and totals are compared.
+ * Returns a check for dialogs about an order. Before the write, the check re-reads the order. If the order has changed, the
+ * dialog closes and the page shows the new version. For an order from a list, which has no `lines`, the check compares only
+ * status and totals.
  */
-export function usePoStep(asked: PurchaseOrderRecord | undefined, close: () => void) {
+export function usePoStep(order: PurchaseOrderRecord | undefined, close: () => void) {
   const locale = useLocale();
   return useStaleRecordCheck({
-    open: !!asked,
-    live: asked,
-    read: async (): Promise<typeof asked> => asked && fetchPurchaseOrder(asked.id).catch(inWords(locale)),
+    open: !!order,
+    live: order,
+    read: async (): Promise<typeof order> => order && fetchPurchaseOrder(order.id).catch(inWords(locale)),
     compare: (now, shown) =>
       !!now && !!shown && totalsOf(now) === totalsOf(shown) && (!shown.lines || goodsOf(now) === goodsOf(shown)),
     words: 'po.changed',

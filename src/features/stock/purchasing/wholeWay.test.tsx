@@ -8,7 +8,7 @@ import { PurchaseOrderFormScreen } from './form/PurchaseOrderFormScreen';
 
 jest.mock('@/platform/apps/openLink', () => ({ openLink: jest.fn(async () => true) }));
 
-/** The amount next to its label in the payment card of the order. */
+/** Waits until the payment card of the order shows this amount as unpaid. */
 const owed = (amount: string) =>
   waitFor(() => {
     const shown = texts();
@@ -22,7 +22,7 @@ test('a purchase changes stock, cost and debt correctly in each step from the su
   const routes = { 'purchase-order-detail': PurchaseOrderDetailScreen };
   await renderScreen(<PurchaseOrderFormScreen />, { path: '/purchase-order-form?suggest=1', routes });
 
-  // Keep only the coffee. Its last purchase also sets the supplier and the cost.
+  // Deselect all suggestions except the coffee. The order gets its supplier and cost from the last purchase of the coffee.
   await screen.findByText('Kopi Bubuk 250 g');
   for (const { props } of screen.getAllByRole('checkbox'))
     if (props.accessibilityLabel !== 'Kopi Bubuk 250 g') await press(props.accessibilityLabel);

@@ -19,7 +19,9 @@ function RecipesBlocked({ reason }: { reason: Reason }) {
   return <ClosedPage icon="coffee" title={t(`recipes.${reason}Title`)} description={t(`recipes.${reason}Description`)} />;
 }
 
-/** Renders its children only if the user may see recipes, so that they send no requests otherwise. */
+/**
+ * Renders its children only if the user may see recipes. Otherwise, the children would send requests that the back end refuses.
+ */
 export function RecipesGate({ children }: { children: ReactNode }) {
   const { reason } = useRecipesAccess();
   return reason ? <RecipesBlocked reason={reason} /> : children;

@@ -18,7 +18,10 @@ export const Warning = ({ children }: { children: string }) => (
 type Read<Data> = { data?: Data; error: unknown; refetch: () => unknown };
 type AnswerProps<Data> = { of: Read<Data>; placeholders?: number; children: (data: Data) => ReactNode };
 
-/** Renders the data of a query, placeholders or an error. If a re-read fails, the previous data stays. */
+/**
+ * Renders the data of a query. Before the first response, renders placeholders or an error. If a later request fails, the data
+ * stays below the error.
+ */
 export function Answer<Data>({ of: { data, error, refetch }, placeholders = 3, children }: AnswerProps<Data>) {
   const failureText = useFailureText();
   return (

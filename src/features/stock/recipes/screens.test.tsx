@@ -29,12 +29,12 @@ test.each([
   ['kasir@melati.test', 'Bukan untuk kasir'],
   ['owner@melati.test', 'Khusus usaha makanan dan minuman'],
 ])('recipes are closed to %s and send no request', async (as, title) => {
-  const asked = jest.fn(noLine);
-  const stop = meddle(/api\/(recipes|ingredients)/, asked);
+  const request = jest.fn(noLine);
+  const stop = meddle(/api\/(recipes|ingredients)/, request);
   await renderScreen(<RecipesScreen />, { as, path: '/recipes' });
   await screen.findByText(title);
   stop();
-  expect(asked).not.toHaveBeenCalled();
+  expect(request).not.toHaveBeenCalled();
 });
 
 test('an ingredient is created, changed and deleted', async () => {
@@ -97,7 +97,7 @@ test('an ingredient that is reopened during its save shows the new cost', async 
   await gone('Modal per g (Rp)');
 });
 
-test('the cost of a recipe follows the typing, and becomes the cost price only when the owner applies it', async () => {
+test('the cost of a recipe changes while the user types, and becomes the cost price only when the owner applies it', async () => {
   await openRecipe('Nasi Tutug Oncom');
   await addLine('Beras', 'g', '1,5');
   await press('kg');
@@ -145,7 +145,7 @@ test('each variant keeps its own draft, and saves its own recipe', async () => {
   await gone('Dilewati: ada bahan tanpa harga modal.');
 });
 
-test('the recipe of an add-on is saved and has no cost to apply', async () => {
+test('the recipe of an add-on can be saved, and offers no button to apply its cost', async () => {
   const [{ id }] = store.where('addon-details', 'addon_detail_name', 'Sambal ijo');
   await renderScreen(<AddonRecipeScreen />, { as, path: `/addon-recipe?id=${id}` });
   await addLine('Cabai Merah', 'g', '15');
@@ -155,7 +155,7 @@ test('the recipe of an add-on is saved and has no cost to apply', async () => {
   expect(store.rows('recipes').at(-1)).toMatchObject({ dish_table: 'addon-details', dish_id: id, lines: [{ qty: 15 }] });
 });
 
-test('the hub follows the ingredients’ costs, and applies them all at once', async () => {
+test('the recipe overview shows new costs of ingredients, and can apply them to all products at once', async () => {
   product('Jeruk Peras').cost_price = 60;
   await openHub();
   await screen.findByText('-20%');

@@ -5,7 +5,10 @@ import type { ApplyCostResult } from '../recipeRecords';
 import { useApplyCostMutation } from '../recipesApi';
 import { useOutcome } from './useOutcome';
 
-/** Copies the cost of one recipe, or of all, to the products. Shows a preview first and waits for the user's confirmation. */
+/**
+ * Copies the calculated cost of one recipe, or of all recipes, to the products. `check` loads a preview, and `confirm` saves the
+ * costs.
+ */
 export function useApplyCost(recipeId?: number) {
   const t = useT();
   const applyCost = useApplyCostMutation();

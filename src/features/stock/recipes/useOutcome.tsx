@@ -3,17 +3,20 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { FieldError, SavedLine } from '@/ui/tiles/FormTile';
 import { useFailureText } from './errors';
 
-/** Runs one request at a time and shows its result in `lines`. The request resolves to the success message. */
+/**
+ * Returns `attempt`, which runs one request at a time, and `lines`, which shows the result. The request resolves to the success
+ * message.
+ */
 export function useOutcome() {
   const failureText = useFailureText();
   const { busy, run } = useOneAtATime();
-  const [said, setSaid] = useState<{ done?: string; error?: string }>({});
-  const clear = () => setSaid({});
+  const [outcome, setOutcome] = useState<{ done?: string; error?: string }>({});
+  const clear = () => setOutcome({});
 
   const attempt = (work: () => Promise<string | undefined>) =>
     run(async () => {
       clear();
-      setSaid(
+      setOutcome(
         await work().then(
           (done) => ({ done }),
           (thrown) => ({ error: failureText(thrown) }),
@@ -23,8 +26,8 @@ export function useOutcome() {
 
   const lines = (
     <>
-      <SavedLine message={said.done} />
-      <FieldError message={said.error} />
+      <SavedLine message={outcome.done} />
+      <FieldError message={outcome.error} />
     </>
   );
   return { busy, attempt, clear, lines };

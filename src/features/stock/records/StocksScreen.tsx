@@ -21,7 +21,7 @@ import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStock
 import { recordTitle, saleOf, sellingPrice, unitStatusTone, unitStatusWord, unitStatusWords } from './rules';
 import { StockUnitForm } from './StockUnitForm';
 
-/** Goods with a serial number, each sold as a single unit. */
+/** Lists units of goods that have their own serial number and are sold one by one. */
 export function StocksScreen() {
   const t = useT();
   const locale = useLocale();

@@ -52,8 +52,8 @@ export type StockSaleRecord = { id: number; customers?: { fullname?: string } | 
 const keys = { stockIn: ['stock-in'], stocks: ['stocks'], sales: ['stock-sales'] } as const;
 
 async function fetchRecords<Row>(path: string, { page = 1, limit = 20 }: ListParams, query: ListQuery) {
-  const asked = buildLegacyListQuery({ page, limit, relationsType: 'join', ...query });
-  return parseLegacyListResponse((await apiRequest(`${path}?${asked}`)) as ListResponse<Row>);
+  const search = buildLegacyListQuery({ page, limit, relationsType: 'join', ...query });
+  return parseLegacyListResponse((await apiRequest(`${path}?${search}`)) as ListResponse<Row>);
 }
 
 async function fetchStockIn(params: ListParams) {
@@ -118,7 +118,7 @@ export const useStocksQuery = (params: StocksParams) =>
 export const useStockSalesQuery = (params: ListParams) =>
   useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 
-/** Each save sends all seven fields. */
+/** Goods that were added to the stock. A save always sends all seven fields. */
 export const stockInRecord = plainRecord('stock-in', 'stock-in', {
   values: (record?: StockInRecord) => ({
     id: record?.id,
@@ -135,7 +135,7 @@ export const stockInRecord = plainRecord('stock-in', 'stock-in', {
     ['product_id', 'product_variant_id'],
     ['price', 'qty', 'total_price'],
   ],
-  // The back end may also change the product's stock, so the stock alerts must reload.
+  // The back end may also change the stock of the product, so re-read the stock and its alerts.
   stale: [keys.stockIn, ...STALE_WITH_STOCK],
 });
 

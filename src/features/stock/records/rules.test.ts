@@ -5,11 +5,11 @@ test.each([
   ['terjual', 'terjual', 'success', 'terjual'],
   ['RESERVED', 'Dipesan', 'neutral', 'Dipesan'],
   [null, '-', 'neutral', '-'],
-])('the status %j reads %s in the tone %s, and %s in the list of sales', (status, ...shown) => {
+])('the status %j is shown as %s in the colour %s, and as %s in the list of sales', (status, ...shown) => {
   expect([unitStatusWord(status, 'id'), unitStatusTone(status), saleStatusWord(status, 'id')]).toEqual(shown);
 });
 
-test('an unknown spelling of a status is still a choice in the form', () => {
+test('if a unit has an unknown status, the form still offers this status', () => {
   expect(unitStatusOptions('sold', 'en').map(({ value }) => value)).toEqual(['AVAILABLE', 'SOLD', 'sold']);
 });
 
@@ -18,10 +18,10 @@ test.each([
   [{ status: 'SOLD' }, '-'],
   [{ status: 'RETURNED', sales_no: 'A1' }, '#A1 • -'],
   [{ status: 'AVAILABLE', sales_no: 'A1' }, null],
-])('the sale of the unit %j is %j', (unit, sale) => {
+])('the sale of the unit %j is shown as %j', (unit, sale) => {
   expect(saleOf({ id: 1, ...unit }, 'id')).toBe(sale);
 });
 
-test('a discount price of 0 is ignored', () => {
+test('a discounted price of 0 means that there is no discount', () => {
   expect(sellingPrice({ products: { discount_price: '0.00', price: '15000.00' }, product_variants: null })).toBe(15_000);
 });

@@ -30,13 +30,13 @@ export function unitStatusTone(status: Status): 'success' | 'warning' | 'neutral
   return ['returned', 'dikembalikan'].includes(plain(status)) ? 'warning' : 'neutral';
 }
 
-/** A status that the form does not offer is still a choice for a unit that has it. */
+/** Returns the choices for the status of a unit. If the unit has an unknown status, this status is a choice too. */
 export const unitStatusOptions = (status: string, locale: AppLocale) =>
   [...new Set([...Object.values(STOCK_STATUS), status])]
     .filter(Boolean)
     .map((value) => ({ value, label: unitStatusWord(value, locale) }));
 
-/** Returns the number and date of the unit's sale, or null if the unit is not sold or has been returned. */
+/** Returns the number and date of the unit's sale. Returns null if the unit was not sold or is available again. */
 export function saleOf({ status, sales_no, sold_date }: StockUnitRecord, locale: AppLocale): string | null {
   if (plain(status) === 'available') return null;
   if (sales_no) return `#${sales_no} • ${formatDay(sold_date, locale)}`;
@@ -48,6 +48,6 @@ export const sellingPrice = ({ products, product_variants }: Joined): number =>
 
 const SALE_WORDS: Record<string, string> = { sold: 'Terjual', available: 'Tersedia', returned: 'Retur', reserved: 'Dipesan' };
 
-/** The status in the list of sales. In English, this is the word of the back end. */
+/** Returns the text for a status in the list of sales. In English, this is the status as the back end sends it. */
 export const saleStatusWord = (status: Status, locale: AppLocale): string =>
   (locale === 'id' && SALE_WORDS[plain(status)]) || status || '-';

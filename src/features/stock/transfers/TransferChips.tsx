@@ -6,7 +6,7 @@ import type { StockTransferRecord } from './records';
 import { TRANSFER_STATUS_TONE, transferStatusKey } from './status';
 import { useTransferWords } from './useTransferWords';
 
-/** The status of a transfer, and how many pieces are missing. */
+/** Shows the status of a transfer and the quantity that did not arrive. */
 export function TransferChips({ transfer: { status, qty_short_total } }: { transfer: StockTransferRecord }) {
   const { t, qty } = useTransferWords();
   return (

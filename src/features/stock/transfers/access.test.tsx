@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 const labels = () => access.branchOptions.map(({ label }) => label);
 
-test('staff see transfers if there are any, with the branches that these name', async () => {
+test('staff see transfers if there are any, and can choose the branches of these transfers', async () => {
   await open('kasir@melati.test');
   expect(access).toMatchObject({ visible: true, canManage: false, cashierBranchId: 1 });
   expect(labels()).toEqual(['Cabang Bandung', 'Pusat']);
@@ -47,10 +47,10 @@ test.each([
   ['a shop that keeps no stock', 'owner@anggrek.test'],
 ])('the app requests no transfers for %s', async (_, as) => {
   for (const row of testShop().store.rows('users')) row.branch_id = null;
-  const asked = jest.spyOn(globalThis, 'fetch');
+  const request = jest.spyOn(globalThis, 'fetch');
   await open(as);
   expect(access.visible).toBe(false);
-  expect(asked.mock.calls.map(([path]) => String(path).split('/api/')[1])).toEqual(['login']);
+  expect(request.mock.calls.map(([path]) => String(path).split('/api/')[1])).toEqual(['login']);
 });
 
 test('a branch without a known name is shown by its number', () => {

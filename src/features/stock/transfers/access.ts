@@ -13,7 +13,7 @@ export type TransferAccess = {
   /** Whether the user sees stock transfers at all. */
   visible: boolean;
   loading: boolean;
-  /** The error if this is unknown because a request has failed. */
+  /** The error, if the requests that decide about access have failed. */
   error: Error | null;
   retry: () => void;
   isOwner: boolean;
@@ -26,7 +26,10 @@ export type TransferAccess = {
   branchOptions: BranchOption[];
 };
 
-/** Staff may not read the list of branches. They see their own branch and those that the transfers name. */
+/**
+ * Returns the branches that staff can choose: their own branch and those in the transfers. The back end does not let staff read
+ * the list of branches.
+ */
 export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]): BranchOption[] {
   const labels = new Map<number, string>();
   const add = (id: number, branch: TransferBranch | undefined) =>
@@ -41,8 +44,8 @@ export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]):
 }
 
 /**
- * Whether the user sees stock transfers, and what the user may do. The owner sees them with two or more active branches, other
- * users as soon as there is a transfer.
+ * Returns whether the user sees stock transfers, and what the user may do. An owner sees them if the shop has two or more active
+ * branches. Staff see them as soon as there is a transfer.
  */
 export function useTransferAccess(): TransferAccess {
   const user = useAuthStore((state) => state.user);
@@ -59,13 +62,13 @@ export function useTransferAccess(): TransferAccess {
     ? (branches.data ?? []).filter(isActiveBranch).map(({ id, branch_name }) => ({ value: id, label: branch_name || `#${id}` }))
     : branchesOfStaff(user, transfers.data?.rows ?? []);
   const transferCount = Number(transfers.data?.meta.item_total ?? transfers.data?.rows.length ?? 0);
-  const asked = isOwner ? branches : transfers;
+  const query = isOwner ? branches : transfers;
 
   return {
     visible: stockTracked && (isOwner ? branchOptions.length > 1 : transferCount > 0),
-    loading: asked.isLoading,
-    error: asked.data ? null : asked.error,
-    retry: asked.refetch,
+    loading: query.isLoading,
+    error: query.data ? null : query.error,
+    retry: query.refetch,
     isOwner,
     isCashier,
     canManage: !isCashier,

@@ -7,7 +7,7 @@ import { rowsOf } from '@/lib/net/reply';
 import { transferRequest } from './errors';
 import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
 
-/** Requests that read transfers. The menu loads this file, so writes are in writes.ts. */
+/** The requests that read transfers. The writes are in writes.ts, because the menu loads this file at the start of the app. */
 
 export const transferKeys = { all: ['stock-transfers'] as const };
 
@@ -26,8 +26,8 @@ export function listPath(filters: TransferListFilters, page: number, limit: numb
 }
 
 async function fetchTransfers(path: string, fallback: string) {
-  const reply = await transferRequest(path, fallback);
-  return { rows: listOf<StockTransferRecord>(reply, fallback), meta: reply.metadata ?? {} };
+  const response = await transferRequest(path, fallback);
+  return { rows: listOf<StockTransferRecord>(response, fallback), meta: response.metadata ?? {} };
 }
 
 export const useStockTransfersQuery = (filters: TransferListFilters, page: number, limit = 20, enabled = true) =>
@@ -38,7 +38,7 @@ export const useStockTransfersQuery = (filters: TransferListFilters, page: numbe
     enabled,
   });
 
-/** Loads the same list page by page. */
+/** Loads the list of transfers page by page. */
 export const useTransferPages = (filters: TransferListFilters) =>
   usePagedQuery([...transferKeys.all, 'pages', filters], async (page) =>
     byPageTotal(await transferRequest<StockTransferRecord[]>(listPath(filters, page, 20), 'Unable to load stock transfers')),
@@ -56,7 +56,7 @@ export async function fetchTransfer(id: number): Promise<TransferWithLines> {
 export const useStockTransferQuery = (id: number) =>
   useQuery({ queryKey: [...transferKeys.all, 'detail', id], queryFn: () => fetchTransfer(id), enabled: !!id });
 
-/** Finds items for a `SearchPicker`, with their stock in both branches. */
+/** The query with which a `SearchPicker` finds items and their stock in both branches. */
 export const transferStockSearch = (from_branch_id: number, to_branch_id: number | null, search: string) => ({
   queryKey: [...transferKeys.all, 'stock', from_branch_id, to_branch_id, search],
   queryFn: async () => {

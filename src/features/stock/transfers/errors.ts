@@ -30,7 +30,7 @@ export class TransferApiError extends Refusal<TransferErrorCode> {
   readonly available = intOrNull(this.body.available);
 }
 
-/** Like `apiRequest`, but each refusal is a `TransferApiError`. */
+/** `transferRequest` works like `apiRequest`, but throws a `TransferApiError` if the back end refuses the request. */
 export const {
   request: transferRequest,
   ofError: toTransferError,

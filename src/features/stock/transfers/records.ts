@@ -14,7 +14,7 @@ type Text = string | null;
 
 export type StockTransferLine = {
   id: number;
-  /** Starts at 0. */
+  /** The position of the line in the transfer, starting at 0. */
   line_no: number;
   product_id: number;
   product_variant_id?: number | null;
@@ -32,7 +32,7 @@ export type StockTransferLine = {
   receive_note?: Text;
   /** The item no longer existed when the transfer was sent, so none of it was moved. */
   skipped?: boolean;
-  /** Only in drafts. */
+  /** The stock of the source branch. Only the lines of drafts have it. */
   available_at_source?: Figure;
 };
 

@@ -28,7 +28,7 @@ test.each([
   [404, 'Tea HAS VARIANTS', '', 'VARIANT_REQUIRED'],
   [undefined, 'Shop does not track stock', '', 'STOCK_NOT_TRACKED'],
   [403, '', 'same_branch', 'SAME_BRANCH'],
-])('HTTP %s, "%s" and the code "%s" are the error %s', (status, message, code, read) => {
+])('status %s with the message "%s" and the code "%s" is the error %s', (status, message, code, read) => {
   expect(classifyTransferError(status, message, code)).toBe(read);
 });
 
@@ -37,7 +37,7 @@ test.each([
   [{ code: 'INSUFFICIENT_STOCK', line: 0 }, 'Line 1: No'],
   [{ code: 'SAME_BRANCH', line: 0 }, 'Source and destination must be different branches.'],
   [{ line: '' }, 'No'],
-])('the refusal %j reads "%s"', (body, text) => {
+])('the refusal %j is shown as "%s"', (body, text) => {
   expect(transferErrorMessage(toTransferError(new ApiError('No', 422, body), ''), 'en')).toBe(text);
 });
 
@@ -45,7 +45,7 @@ test.each([
   [{}, ''],
   [{ date_to: '2026-02-28', to_branch_id: 2 }, '&to_branch_id=2&date_to=2026-02-28&date_field=sent'],
   [{ date_from: '2026-02-01', date_to: '2026-02-30' }, ''],
-])('the list with %j requests "%s"', (chosen, query) => {
+])('the list with the filters %j requests "%s"', (chosen, query) => {
   const filters = { ...filtersOf({ ...CLEARED, date_field: 'sent', ...chosen }), search: ' ' };
   expect(listPath(filters, 1, 20)).toBe(`stock-transfers?page=1&limit=20${query}`);
 });
@@ -68,7 +68,7 @@ test('a stored draft is sent back unchanged, and keeps a branch that is no longe
   expect(branchesFor(transfer, [{ value: 1, label: 'Pusat' }]).map(({ label }) => label)).toEqual(['Pusat', 'Bogor']);
 });
 
-test('choosing the destination as source clears the destination and the known stock', () => {
+test('choosing the destination branch as the source clears the destination and the known stock', () => {
   const draft = draftOf(transfer);
   expect(draft.lines.map(isShort)).toEqual([true, false]);
   const moved = withSource(draft, 2);
@@ -93,6 +93,6 @@ test.each([
   expect(receiptOf(rows, ' ', 'a')).toEqual({ request_id: 'a', note: null, lines: named });
 });
 
-test('a packing list starts at line 1, includes skipped lines, and cannot run a formula', () => {
+test('a packing list starts at line 1 and includes skipped lines, and a name in it cannot run as a formula', () => {
   expect(packingListCsv(lines).split('\n').slice(1)).toEqual([`1,"'=Beras, 5 kg",,,,12.00,,,`, '2,,,,,3,,,']);
 });

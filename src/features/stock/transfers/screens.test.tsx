@@ -139,7 +139,7 @@ test('editing a draft keeps the note of a colleague and returns to the page of t
   expect(app.getPathname()).toBe('/stock-transfers');
 });
 
-test('opening the products from the form keeps the typed transfer', async () => {
+test('opening the list of products from the form keeps the typed transfer', async () => {
   const app = await openList();
   await press('Transfer baru');
   await chooseRoute();
@@ -152,7 +152,7 @@ test('opening the products from the form keeps the typed transfer', async () => 
   expect(screen.getByLabelText(/^Jumlah/).props.value).toBe('3');
 });
 
-test('if the user closes the dialog before a send fails without a response, the message asks to check the transfer', async () => {
+test('if the user closes the dialog during a send whose response is lost, the message asks the user to check the transfer', async () => {
   const [transfer] = store.where('stock-transfers', 'status', 'RECEIVED');
   const { status } = transfer;
   store.change(transfer, { status: 'DRAFT' });
@@ -165,7 +165,7 @@ test('if the user closes the dialog before a send fails without a response, the 
   });
   const send = jest.fn(() => isCut.then(() => Promise.reject(new Error('No network'))));
   const mend = meddle(/\/send$/, send);
-  // The first button of this name is in the dialog, the second on the page.
+  // Two buttons have this name. The first is in the dialog, the second on the page behind it.
   fireEvent.press(screen.getAllByRole('button', { name: 'Kirim sekarang' })[0]);
   await waitFor(() => expect(send).toHaveBeenCalled());
   await press('Batal');
@@ -221,7 +221,7 @@ test('"show more" adds a page to a long list, and a filter starts at page 1 agai
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText('Coba lagi');
   mend();
-  // The retry asks for the same page again.
+  // The retry requests the page that has failed.
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText(/^TRF-0001/);
   expect(screen.getAllByText(/^D-\d/)).toHaveLength(20);

@@ -13,7 +13,7 @@ export const TRANSFER_STATUS_TONE: Record<TransferStatus, StatusTone> = {
   CANCELED: 'danger',
 };
 
-/** What this user can do with the transfer. The back end makes the final check. */
+/** Returns which actions to offer to this user. The back end checks again whether the user may do them. */
 export function allowedOn(
   { status, to_branch_id }: Pick<StockTransferRecord, 'status' | 'to_branch_id'>,
   { canManage, cashierBranchId }: Pick<TransferAccess, 'canManage' | 'cashierBranchId'>,

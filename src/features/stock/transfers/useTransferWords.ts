@@ -5,7 +5,7 @@ import { formatQty, withUnit } from '@/lib/numbers/quantity';
 import { formatUtcInZone } from '@/lib/time/dates';
 import { transferErrorMessage } from './messages';
 
-/** Texts, quantities, times and error messages in the user's language and the shop's time zone. */
+/** Returns functions for texts, quantities, times and error messages, in the user's language and the shop's time zone. */
 export function useTransferWords() {
   const locale = useLocale();
   const zone = useShopTimezone();

@@ -21,8 +21,8 @@ const sendTransfer = (id: number, request_id: string) =>
   post(`stock-transfers/${id}/send`, 'Unable to send the transfer', { request_id });
 
 async function receiveTransfer(id: number, body: TransferReceiveRequest) {
-  const reply = await post(`stock-transfers/${id}/receive`, 'Unable to receive the transfer', body);
-  return { discrepancy: (reply.discrepancy ?? null) as { qty_short?: number } | null, replayed: Boolean(reply.replayed) };
+  const response = await post(`stock-transfers/${id}/receive`, 'Unable to receive the transfer', body);
+  return { discrepancy: (response.discrepancy ?? null) as { qty_short?: number } | null, replayed: Boolean(response.replayed) };
 }
 
 const cancelTransfer = (id: number, reason?: string) =>

@@ -45,19 +45,22 @@ export function NewOpnameModal({ form, onOpen }: Props) {
   const options = useOpnameCategoryOptions(form.modal.open && scope === 'CATEGORY');
   const [inTheWay, setInTheWay] = useState<number | null>(null);
 
-  /** A counter that changes with each try and when the form closes. Ignore the response of an earlier try. */
-  const turn = useRef(0);
+  /**
+   * Counts the attempts to create a stock-take. Also rises when the form closes, so that the response to an earlier attempt is
+   * ignored.
+   */
+  const attempts = useRef(0);
   useEffect(() => {
     if (!form.modal.open) return;
     return () => {
-      turn.current += 1;
+      attempts.current += 1;
       setInTheWay(null);
     };
   }, [form.modal.open]);
 
   function save() {
-    const mine = ++turn.current;
-    const offer = (id?: number) => id && mine === turn.current && setInTheWay(id);
+    const attempt = ++attempts.current;
+    const offer = (id?: number) => id && attempt === attempts.current && setInTheWay(id);
     setInTheWay(null);
 
     function refuse(error: unknown): never {
@@ -88,7 +91,7 @@ export function NewOpnameModal({ form, onOpen }: Props) {
       }).catch(refuse);
       submit.successMessage =
         skipped > 0 ? t('opname.createdSkipped', { count: skipped }) : t('opname.created', { count: num(opname.line_count) });
-      if (mine === turn.current) onOpen(opname.id);
+      if (attempt === attempts.current) onOpen(opname.id);
     }, submit);
   }
 

@@ -107,7 +107,7 @@ function OpnameRow({ branchName, ...props }: MenuRowProps<StockOpnameRecord> & {
         dotted(code, branchName(branch_id)),
         t('opname.progress', { counted: formatQty(counted, locale), total: formatQty(total, locale) }),
         dotted(created_by_name, formatUtcAsWib(created_at, locale)),
-        // On its own line, because next to the texts the chip leaves too little room on a small phone.
+        // The status chip has its own line, because next to the texts it would leave them too little room on a small phone.
         <OpnameStatusChip key="status" status={status} />,
       ]}
     />

@@ -19,7 +19,7 @@ import { useSignInk } from './useSignInk';
 type Props = {
   row: StockOpnameLine;
   saver: CountSaver;
-  /** The visible count fields, by line id. */
+  /** The count fields on the screen, by the id of their line. The row adds its own field. */
   fields: Map<number, TextInput>;
   isBlind: boolean;
   isWritable: boolean;

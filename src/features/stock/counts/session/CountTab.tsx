@@ -23,11 +23,12 @@ import { SaveBar } from './SaveBar';
 type Props = {
   id: number;
   saver: CountSaver;
-  isWritable: boolean /** The line that the user has searched for. */;
+  isWritable: boolean;
+  /** The text to search for first. If it is the code of a line, the count field of this line gets the focus. */
   initialSearch: string;
 };
 
-/** The space above a count field for the name of its item and the save bar. */
+/** The space that must stay visible above a focused count field, for the name of its item and the save bar. */
 const ROOM_ABOVE = 140;
 
 export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
@@ -47,7 +48,10 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   const cache = useQueryClient();
   const listedAfter = useRef(saver.store.getInitialState().edits);
 
-  /** Counted lines leave the filter, so the next page would skip as many lines. Reload the list from the start instead. */
+  /**
+   * Loads more lines. If the filter hides lines that the user has counted since, the next page would skip other lines, so reloads
+   * the list from the start.
+   */
   async function showMore() {
     const { edits } = saver.store.getState();
     if (filter === 'all' || edits === listedAfter.current) return list.fetchNextPage();
@@ -57,7 +61,9 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
     readAgain(cache, opnameKeys.lines(id));
   }
 
-  /** Keeps the focus in the search with the code selected, so that the next scan replaces a code that was not found. */
+  /**
+   * Searches for a code. Focuses the search field and selects the code, so that the next scan replaces a code that was not found.
+   */
   function find(code: string) {
     setTyped(code);
     setJumpTo(code.trim());
@@ -89,7 +95,7 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
         onSelectionChange={() => setSelection(undefined)}
         // Read the text from the event, because a scanner presses Enter before React has rendered the last characters.
         onSubmitEditing={({ nativeEvent }) => find(nativeEvent.text)}
-        // So that the next scan replaces the last code.
+        // Select the text on focus, so that the next scan replaces the last code.
         selectTextOnFocus
         placeholder={t('opname.searchPlaceholder')}
       />

@@ -29,7 +29,7 @@ import {
 import { ReviewRow } from './ReviewRow';
 import { useSignInk } from './useSignInk';
 
-/** The adjustments that finalizing posts, or has posted. */
+/** Lists the changes of stock that the stock-take will cause when it is finalized, or has caused. */
 export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; onRecount: (line: StockOpnameLine) => void }) {
   const t = useT();
   const locale = useLocale();

@@ -34,7 +34,10 @@ export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: 
   );
 }
 
-/** A button in the footer while there are unsaved counts. It is red after a failure, because the save bar may be out of view. */
+/**
+ * The save button in the footer, visible while there are unsaved counts. It is red after a failure, because the save bar may be
+ * scrolled out of view.
+ */
 export function SaveButton({ saver }: { saver: CountSaver }) {
   const t = useT();
   const state = useStore(saver.store, (shown) => shown.state);
@@ -43,7 +46,7 @@ export function SaveButton({ saver }: { saver: CountSaver }) {
 }
 
 const styles = StyleSheet.create({
-  // Always two lines high, so that the fields below do not move when the text changes.
+  // The bar is always two lines high, so that the fields below it do not move when the text changes.
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 12, paddingVertical: 4 },
   filling: { flex: 1 },
 });

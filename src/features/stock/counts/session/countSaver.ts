@@ -8,13 +8,13 @@ type Shown = {
   edits: Readonly<Record<number, string>>;
   state: SaveState;
   error?: unknown;
-  /** Counts that may be missing, because another phone has finalized the stock-take. */
+  /** Counts from this phone that the finalized stock-take may lack, because another phone finalized it before they were saved. */
   unsent?: ReadonlyMap<number, number | null>;
 };
 
 /**
- * Holds the typed counts of a stock-take and saves them one request at a time, so that an older count never replaces a newer one.
- * The state is outside React, so that typing re-renders only one line.
+ * Holds the typed counts of a stock-take and saves them. Sends one request at a time, so that an older count never replaces a
+ * newer one. The state is outside React, so that typing re-renders only one line.
  */
 export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown>) {
   const store = createStore<Shown>(() => ({ edits: {}, state: 'idle' }));
@@ -36,14 +36,14 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
       return true;
     } catch (error) {
       if (drops !== dropsBefore) return true;
-      // Counts that the user typed during the save replace the ones that failed.
+      // Keep the failed counts for the next save, except those that the user has typed again during this save.
       pending = new Map([...sent, ...pending]);
       store.setState({ state: 'error', error });
       return false;
     }
   }
 
-  /** Resolves to whether everything typed so far is saved. Calls during a save share the next save. */
+  /** Saves all counts now. Resolves to true if everything typed so far is saved. Calls during a save share the next save. */
   function flushCounts(): Promise<boolean> {
     clearTimeout(timer);
     if (running) {
@@ -67,8 +67,8 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
   }
 
   /**
-   * Returns a function that restores the count of a line after the typed keys turned out to be a scanned code. If the user had
-   * not edited the line, nothing is sent, because a colleague may have counted it since.
+   * Returns a function that restores the count of a line if the typed keys turn out to be a scanned code. If the user had not
+   * edited the line before, the function sends nothing, because a colleague may have counted the line since.
    */
   function undoFor(lineId: number, shown: string) {
     const wasUntouched = !(lineId in store.getState().edits);
@@ -82,7 +82,7 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     };
   }
 
-  /** Call this if the stock-take was cancelled or deleted. The typed counts stay visible. */
+  /** Discards unsaved counts. Call this if the stock-take was cancelled or deleted. The typed counts stay visible. */
   function drop() {
     drops += 1;
     clearTimeout(timer);
@@ -90,7 +90,9 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     store.setState({ state: 'idle', error: undefined });
   }
 
-  /** Call this after the stock-take was finalized. Counts that may not be saved are replaced by the stored ones. */
+  /**
+   * Stops saving. Call this after the stock-take was finalized. Fields whose counts may not be saved then show the stored counts.
+   */
   async function close() {
     clearTimeout(timer);
     while (running) await running;

@@ -3,7 +3,8 @@ import type { StockOpnameLine, StockOpnameRecord } from '../records';
 
 /** Returns the line with this barcode or SKU. If there is none, returns the only line that the search found. */
 export function lineForCode(lines: StockOpnameLine[], code: string): StockOpnameLine | undefined {
-  const bears = ({ barcode, sku }: StockOpnameLine) => [barcode, sku].some((own) => own?.toLowerCase() === code.toLowerCase());
+  const bears = ({ barcode, sku }: StockOpnameLine) =>
+    [barcode, sku].some((known) => known?.toLowerCase() === code.toLowerCase());
   return lines.find(bears) ?? (lines.length === 1 ? lines[0] : undefined);
 }
 

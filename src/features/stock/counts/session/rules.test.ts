@@ -6,7 +6,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
-/** A saver whose requests end when the test says so. */
+/** Returns a saver whose requests wait until the test ends them. */
 function slowSaver() {
   const saves: { counts: CountEntry[]; end: () => void; fail: (error: Error) => void }[] = [];
   const saver = createCountSaver((counts) => new Promise<void>((end, fail) => saves.push({ counts, end, fail })));
@@ -61,7 +61,7 @@ test('a failed count is sent only with the next save, and never replaces a newer
   expect(sent()).toEqual(['1=5 2=7', '1=5 2=7', '1=5 2=8']);
 });
 
-test('a save that fails after a cancel restores nothing', async () => {
+test('if a save fails after the stock-take was cancelled, its counts are not sent again', async () => {
   const { setCount, flushCounts, drop, saves, state } = slowSaver();
   setCount(1, '5');
   await pass(AUTOSAVE_MS);
@@ -82,7 +82,7 @@ test.each([
   ['teh', lines.slice(0, 1), 1],
 ])('the code %s finds its line', (code, found, id) => expect(lineForCode(found, code)?.id).toBe(id));
 
-test('the count sheet contains the typed counts, and no formula', () =>
+test('the exported count sheet contains the typed counts, and a name in it cannot run as a formula', () =>
   expect(countSheet({ id: 7, code: '' }, lines, { 2: '' })).toEqual({
     name: 'opname-7-count-sheet.csv',
     text: `product,variant,sku,barcode,system_qty,counted_qty,note\n"Teh, manis",,T-10,,4,3,\n'=Kopi,,T-1,899,9,,`,

@@ -9,10 +9,16 @@ import { opnameKeys, useSaveOpnameCountsMutation } from '../api';
 import { isOpnameOpen } from '../records';
 import { type CountSaver, createCountSaver } from './countSaver';
 
-/** Savers with unsaved counts, by user and stock-take, so that users find their counts when they return to the page. */
+/**
+ * The savers that still had unsaved counts when the user left the page, by user and stock-take. The page uses them again when the
+ * user returns.
+ */
 const leftBehind = new Map<string, CountSaver>();
 
-/** Returns the saver of a stock-take. When the user leaves the page, it saves the remaining counts, and reports a failure. */
+/**
+ * Returns the object that saves the counts of a stock-take. When the user leaves the page, it saves the remaining counts and
+ * reports a failure.
+ */
 export function useCountSaver(id: number, status: string) {
   const t = useT();
   const toast = useToast();
@@ -21,7 +27,8 @@ export function useCountSaver(id: number, status: string) {
   const [key] = useState(() => `${useAuthStore.getState().user?.id}:${id}`);
   const [saver] = useState(() => leftBehind.get(key) ?? createCountSaver(save));
 
-  // Also if another phone has closed the stock-take: counts that can never be saved would block the review for good.
+  // Stop saving if the stock-take has ended, also on another phone. Otherwise, counts that can never be saved would block the
+  // review.
   useEffect(() => {
     if (status === 'FINALIZED') saver.close().then(() => readAgain(cache, opnameKeys.lines(id)));
     else if (!isOpnameOpen(status)) saver.drop();

@@ -10,8 +10,8 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const CODE = '8991234567890';
 
-// Columns: name, stored count (selected on focus), count typed by hand, keys, milliseconds between keys, and the expected
-// results.
+// The columns are: the name of the case, the stored count (selected on focus), a count that is typed by hand first, the keys, the
+// milliseconds between the keys, and the expected count, scans and saved counts.
 test.each([
   ['a scan over the selected count', '5', '', `${CODE}\n`, 10, '5', [CODE], []],
   ['a scan that begins with the selected count', '8', '', `${CODE}\n`, 10, '8', [CODE], []],
@@ -20,7 +20,7 @@ test.each([
   ['a scan without Enter', '', '12', CODE, 10, '12', [CODE], [12]],
   ['a scan of a short SKU', '', '12', 'P-51\n', 10, '12', ['P-51'], [12]],
   ['a long count typed by hand', '5', '', '1250000\n', 200, '1250000', [], [1_250_000]],
-  ['a long count whose keys were held up', '5', '', '125000', 10, '125000', [], [125_000]],
+  ['a long count whose keys arrive late and all at once', '5', '', '125000', 10, '125000', [], [125_000]],
   ['a short count typed fast', '5', '', '120\n', 10, '120', [], [120]],
   ['too large a count typed by hand', '', '', '123456789\n', 200, '10000000', [], [10_000_000]],
 ])('%s', async (_, stored, counted, keys, gap, count, scans, saves) => {
@@ -38,7 +38,7 @@ test.each([
     const typed = (place === 0 ? '' : value) + key;
     act(() => {
       if (key === '\n') return onSubmitEditing();
-      // A browser sends no event if a key leaves the text unchanged.
+      // Skip a key that leaves the text unchanged, because a browser sends no event for it.
       if (typed === value) return;
       onTyped(typed);
       saver.setCount(1, typedQuantity(typed, 10_000_000));
@@ -57,7 +57,7 @@ test('a scan is still recognised if the phone stalls after its first key', () =>
   const { result, rerender } = renderHook((count: string) => useScanInCount(count, options), { initialProps: '' });
   act(() => result.current.onTyped(CODE[0]));
   rerender(CODE[0]);
-  // The clock has moved on, but no timer has fired yet.
+  // The phone has stalled: time has passed, but no timer has fired yet.
   const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 400);
   for (let keys = 2; keys <= CODE.length; keys += 1) act(() => result.current.onTyped(CODE.slice(0, keys)));
   act(() => result.current.onSubmitEditing());

@@ -1,16 +1,18 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** The longest pause between two keys of a scanner. People type more slowly. */
+/** The longest pause between two keys of a scanner, in milliseconds. People type more slowly. */
 const KEY_GAP_MS = 120;
 const SHORTEST_CODE = 6;
-/** Longer than any count. For scanners that do not press Enter at the end. */
+/**
+ * The number of keys that makes a burst a scan even without Enter, because some scanners do not press Enter. No count is as long.
+ */
 const SHORTEST_WITHOUT_ENTER = 8;
-/** A count such as "1,5", typed fast. The count field itself reports it. */
+/** Matches a count such as "1,5". This is never a scan, and the count field itself reports the error. */
 const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
 
 type Burst = { paused: boolean; keys: number; typed: string; from: number; undo: () => void };
 type Options = {
-  /** Called before the first key of a burst changes the count. Returns a function that restores the count. */
+  /** Called before the first key of a fast series changes the count. Returns a function that restores the count. */
   wayBack: () => () => void;
   onScan: (code: string) => void;
   /** Called when the user presses Enter after a count. */
@@ -18,21 +20,27 @@ type Options = {
 };
 
 /**
- * After a scan, the focus is in a count field, so the next scan is typed into that field. This hook recognises the scan by its
- * speed, restores the count and searches for the code.
+ * Recognises a scan in a count field. After a scan, the focus is in the count field of the item, so the next scan is typed into
+ * this field. The hook detects the scan by its speed, restores the count and calls `onScan` with the code.
  */
 export function useScanInCount(count: string, { wayBack, onScan, onDone }: Options) {
   const burst = useRef<Burst>(undefined);
-  /** The count that was selected on focus. The first key replaces it, even if the digit is the same. */
+  /**
+   * The count that was selected when the field got the focus. The first key replaces the whole count, even if the text stays the
+   * same.
+   */
   const selected = useRef<string>(undefined);
-  // The full text of a burst, because a count would be cut to the largest allowed number.
-  const [held, setHeld] = useState<string>();
+  // The full text of a fast series of keys. The count itself would be cut to the largest allowed number.
+  const [burstText, setBurstText] = useState<string>();
 
-  /** Ends a burst and returns whether it was a scan. A short SKU is recognised by its letters. */
+  /**
+   * Ends a fast series of keys. Returns true if it was a scan. A text with letters is always a scan, so a short SKU is recognised
+   * too.
+   */
   function endBurst(shortest: number): boolean {
     const ended = burst.current;
     burst.current = undefined;
-    setHeld(undefined);
+    setBurstText(undefined);
     if (!ended || ended.keys < (/[a-z]/i.test(ended.typed) ? 2 : shortest)) return false;
     ended.undo();
     onScan(ended.typed.slice(ended.from));
@@ -41,10 +49,10 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
 
   const onQuiet = useEffectEvent(() => endBurst(SHORTEST_WITHOUT_ENTER));
   useEffect(() => {
-    if (held === undefined) return;
+    if (burstText === undefined) return;
     const timer = setTimeout(onQuiet, 2 * KEY_GAP_MS);
     return () => clearTimeout(timer);
-  }, [held]);
+  }, [burstText]);
 
   const underWay = () => (burst.current?.paused ? undefined : burst.current);
 
@@ -54,11 +62,12 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
     const soFar = underWay() ?? { keys: 0, from: isBehindCount ? count.length : 0, undo: wayBack() };
     const now: Burst = { ...soFar, paused: false, keys: soFar.keys + 1, typed };
     burst.current = now;
-    // Use a timer instead of the clock: if the phone stalls during a scan, the waiting keys are handled before the timer fires.
+    // Do not compare times here. If the phone stalls during a scan, the waiting keys are handled before this timer fires, so they
+    // still count as fast.
     setTimeout(() => {
       now.paused = true;
     }, KEY_GAP_MS);
-    setHeld((soFar.keys > 0 && !WITH_COMMA.test(typed)) || /[a-z]/i.test(typed) ? typed : undefined);
+    setBurstText((soFar.keys > 0 && !WITH_COMMA.test(typed)) || /[a-z]/i.test(typed) ? typed : undefined);
   }
 
   function onSubmitEditing() {
@@ -70,5 +79,5 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
   }
 
   // Keep the focus, because the next scan is typed into the focused field.
-  return { value: held ?? count, onFocus, onTyped, onSubmitEditing, blurOnSubmit: false };
+  return { value: burstText ?? count, onFocus, onTyped, onSubmitEditing, blurOnSubmit: false };
 }

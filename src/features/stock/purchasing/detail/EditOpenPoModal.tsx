@@ -10,7 +10,7 @@ import { fetchPurchaseOrder, poKeys, updatePurchaseOrder } from '../api';
 import { poErrorMessage } from '../errors';
 import type { PurchaseOrderRecord } from '../records';
 
-/** The only fields that can change after an order is placed. */
+/** The expected date and the notes of an order. No other fields can change after an order is placed. */
 export const openPoRecord = storedRecord({
   values: (po?: PurchaseOrderRecord) => ({
     id: po?.id,

@@ -25,7 +25,7 @@ import { sharePo, supplierChat } from './sharePo';
 type Props = {
   po: PurchaseOrderRecord;
   today: string;
-  /** The form that the route asks to open first. */
+  /** The form to open with the page, from the URL: "receive" or "payment". */
   initialAction?: unknown;
 };
 
@@ -47,10 +47,10 @@ export function PoActions({ po, today, initialAction }: Props) {
   const edit = () => (po.status === 'DRAFT' ? router.push(`/purchase-order-form?id=${po.id}`) : openPo.edit(po));
   const ask = (which: typeof step.values.step) => () => step.open(stepValues(which));
 
-  const arrived = useRef(false);
+  const hasOpenedForm = useRef(false);
   useEffect(() => {
-    if (!initialAction || arrived.current) return;
-    arrived.current = true;
+    if (!initialAction || hasOpenedForm.current) return;
+    hasOpenedForm.current = true;
     if (initialAction === 'receive' && poCan(po, 'receive')) receive();
     if (initialAction === 'payment' && poCan(po, 'payment')) pay();
   });

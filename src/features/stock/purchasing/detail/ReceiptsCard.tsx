@@ -19,12 +19,13 @@ import '@/texts/stock/purchasing';
 import { usePoReceiptsQuery } from '../api';
 import type { PoReceipt, PoReceiptLine, PurchaseOrderRecord } from '../records';
 
-/** Each delivery, with the stock and costs that it has changed. */
+/** Lists the deliveries of an order, with the stock and costs that each has changed. */
 export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord }) {
   const t = useT();
   const full = usePoReceiptsQuery(id, !!receipts?.length);
   if (!receipts?.length) return null;
-  // The re-read order may lack its receipts. A delivery that is missing here would be received a second time.
+  // If the separate request returns fewer receipts than the order contains, show those of the order. The user would receive a
+  // missing delivery a second time.
   const shown = full.data && full.data.length >= receipts.length ? full.data : receipts;
   return (
     <SectionCard title={t('po.receiptsTitle', { count: receipts.length })} subtitle={t('po.receiptsSubtitle')}>

@@ -6,11 +6,11 @@ import { type CostPolicy, PO_COST_MAX, type PoReceiptPayload, type PurchaseOrder
 export type ReceiptRow = { qty: string; cost: string };
 
 export type ReceiptDraft = {
-  /** All requests of one opening of the sheet share this id. */
+  /** The id that all requests share until the sheet is closed. */
   requestId: string;
   /** The received quantity of the order that the user saw last. */
   received: number;
-  /** By line id. */
+  /** The typed quantity and cost of each line, by the id of the line. */
   rows: Record<number, ReceiptRow | undefined>;
   date: string;
   note: string;
@@ -25,11 +25,11 @@ type Line = Pick<PurchaseOrderLine, 'id' | 'qty_remaining' | 'unit_cost'>;
 export const receivableLines = <Each extends Line>(lines?: readonly Each[] | null) =>
   (lines ?? []).filter((line) => line.qty_remaining > 0);
 
-/** Returns the row of a line. A line that can be received only since the sheet was opened starts at 0. */
+/** Returns the typed quantity and cost of a line. If the line became receivable after the sheet was opened, its quantity is 0. */
 export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): ReceiptRow =>
   rows[line.id] ?? { qty: '0', cost: wholeUnlessMissing(line.unit_cost) };
 
-/** Returns the rows with everything that is still to come, or with nothing. Costs stay unchanged. */
+/** Returns rows with the full remaining quantity of each line, or with 0. Typed costs stay. */
 export const filledRows = (
   draft: Pick<ReceiptDraft, 'rows'>,
   lines: readonly Line[],
@@ -49,12 +49,12 @@ export const newReceipt = (lines: readonly Line[], today: string, received = 0):
   showsMore: false,
 });
 
-const arrived = (draft: ReceiptDraft, lines: readonly Line[]) =>
+const receivedRows = (draft: ReceiptDraft, lines: readonly Line[]) =>
   lines.map((line) => ({ line, ...rowOf(draft, line) })).filter(({ qty }) => num(qty) > 0);
 
 export const receiptTotals = (draft: ReceiptDraft, lines: readonly Line[]) => ({
-  qty: sumOf(arrived(draft, lines), ({ qty }) => num(qty)),
-  value: sumOf(arrived(draft, lines), ({ qty, cost }) => num(qty) * num(cost)),
+  qty: sumOf(receivedRows(draft, lines), ({ qty }) => num(qty)),
+  value: sumOf(receivedRows(draft, lines), ({ qty, cost }) => num(qty) * num(cost)),
   allFull: lines.every((line) => num(rowOf(draft, line).qty) === num(line.qty_remaining)),
 });
 
@@ -62,7 +62,7 @@ type Problem = { key: string; values?: Record<string, number>; lineId?: number }
 
 /** Returns the first error that prevents saving the receipt. */
 export function receiptProblem(draft: ReceiptDraft, lines: readonly Line[], today: string): Problem | undefined {
-  const rows = arrived(draft, lines);
+  const rows = receivedRows(draft, lines);
   if (rows.length === 0) return { key: 'po.receive.nothing' };
   if (!isIsoDay(draft.date)) return { key: 'po.validation.receivedAt' };
   if (draft.date > today) return { key: 'po.validation.receivedFuture' };
@@ -79,7 +79,7 @@ export const receiptPayload = (draft: ReceiptDraft, lines: readonly Line[], toda
   note: draft.note.trim() || null,
   cost_policy: draft.policy,
   allow_over_receive: draft.allowOver,
-  lines: arrived(draft, lines).map(({ line, qty, cost }) => ({
+  lines: receivedRows(draft, lines).map(({ line, qty, cost }) => ({
     purchase_order_line_id: line.id,
     qty: num(qty),
     unit_cost: cost === '' ? undefined : num(cost),

@@ -11,7 +11,7 @@ import { readCost } from './lines';
 
 type Props = {
   onSelect: (product: PoProductRow) => void;
-  /** Products that are listed with a tick. They can be chosen again, because each variant has its own line. */
+  /** Products that are listed with a tick. The user can choose them again, because each variant needs its own line. */
   pickedIds: readonly number[];
 };
 

@@ -52,7 +52,7 @@ test('an order with a new supplier, a variant, a branch and a tax rate with a co
   });
 });
 
-test('a draft keeps the typed values after a lost response, and stays saved if marking it as ordered fails', async () => {
+test('the form keeps the typed values after a lost response, and the draft stays saved if marking it as ordered fails', async () => {
   const draft = first('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '45');
@@ -96,7 +96,7 @@ test('a new order counts as saved even if the response does not contain the orde
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(mend);
 });
 
-test('a form that was saved while another page covered it opens the order when the user returns', async () => {
+test('if the user leaves the form during the save, the order opens when the user returns', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
   const letGo = holdReplies(/purchase-orders/);
   await press('Simpan draf');
@@ -127,7 +127,7 @@ test('an order for an ingredient starts with the missing quantity, the last cost
   });
 });
 
-test('failed suggestions show an error, and suggestions can be filtered by supplier and are not added twice', async () => {
+test('the page says if suggestions fail to load, and suggestions can be filtered by supplier and are not added twice', async () => {
   const mend = meddle(/reorder-suggestions/, noLine);
   await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText(/^Tidak ada koneksi/);

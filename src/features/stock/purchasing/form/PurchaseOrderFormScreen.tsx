@@ -19,7 +19,7 @@ import type { PurchaseOrderRecord } from '../records';
 import { lineOfIngredient } from './lines';
 import { PoForm } from './PoForm';
 
-/** Creates an order, creates one for an ingredient, or edits a draft. */
+/** The form for a new purchase order or a draft. The URL may name an ingredient, which is then the first line of a new order. */
 export function PurchaseOrderFormScreen() {
   const t = useT();
   const params = useLocalSearchParams();
@@ -38,7 +38,8 @@ function EditLoader({ id }: { id: number }) {
   const locale = useLocale();
   const { data: order, error, isLoading, isFetching, refetch } = usePurchaseOrderQuery(id);
   const isWaiting = useFirstRead({ isFetching });
-  // Keep the draft: after the order is marked as ordered, it is re-read before the form has closed.
+  // Keep the first version of the draft. When the order is marked as ordered, it is re-read and no longer a draft, but the form
+  // is still open.
   const [draft, setDraft] = useState<PurchaseOrderRecord>();
   if (!draft && !isWaiting && order?.status === 'DRAFT') setDraft(order);
 

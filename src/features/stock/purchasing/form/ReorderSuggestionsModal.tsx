@@ -22,7 +22,7 @@ type Props = {
   onAdd: (picks: ReorderPick[]) => void;
 };
 
-/** Products with low stock, all selected at first. The caller renders this only while it is open. */
+/** Suggests products with low stock for the order. All are selected at first. Render this only while it is open. */
 export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, existingKeys, onClose, onAdd }: Props) {
   const t = useT();
   const locale = useLocale();

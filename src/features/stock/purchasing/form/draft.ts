@@ -7,7 +7,7 @@ import { lineItem, lineOfOrder, type PoFormLine } from './lines';
 export type PoDraft = {
   id?: number;
   supplier: number | null;
-  /** Undefined lets the back end choose. Null is the main stock of an order without a branch. */
+  /** If this is undefined, the back end chooses the branch. Null means the main stock, without a branch. */
   branch: number | null | undefined;
   orderDate: string;
   expectedDate: string;
@@ -60,7 +60,7 @@ export const payloadOf = (draft: PoDraft): PurchaseOrderPayload => ({
   })),
 });
 
-/** Returns the keys of the error texts by field. */
+/** Returns the errors of the form: the text key of each error, by the name of its field. */
 export function validateDraft(draft: PoDraft, ordering: boolean): Record<string, string> {
   const { orderDate, expectedDate } = draft;
   const rate = draft.taxMode === 'rate' ? Number(draft.taxRate) : 0;

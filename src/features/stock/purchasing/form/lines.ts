@@ -10,20 +10,20 @@ import {
 } from '../records';
 import { toWhole } from '../totals';
 
-/** A line in the form. Numbers are the texts of their fields. */
+/** A line in the form. Numbers are texts, as typed. */
 export type PoFormLine = {
   key: string;
   productId: number;
   productName: string;
   sku: string | null;
-  /** Used for a variant without its own cost. */
+  /** The cost of the product. A variant without its own cost uses this cost. */
   productCost: number | null;
   variantId: number | null;
   variantName: string | null;
   qty: string;
   /** An empty cost is not sent. */
   unitCost: string;
-  /** Set after the user has typed a cost. The cost then stays when another variant is chosen. */
+  /** Whether the user has typed the cost. A typed cost stays when the user chooses another variant. */
   costTouched: boolean;
   note: string;
   /** The unit of an ingredient. Empty for a product. */
@@ -32,7 +32,7 @@ export type PoFormLine = {
 
 export type ReorderPick = { suggestion: ReorderSuggestion; qty: number; unitCost: number | null };
 
-/** Returns whole rupiah, or null if the record has no cost. */
+/** Returns a stored cost in whole rupiah, or null if the record has no cost. */
 export const readCost = (value: unknown): number | null =>
   value == null || value === '' || !Number.isFinite(Number(value)) ? null : toWhole(value);
 
@@ -62,7 +62,7 @@ export function lineOfProduct({ id, product_name, sku, cost_price, ingredient_un
   };
 }
 
-/** An unknown cost must not become 0, because that would lower the cost of the product when the goods arrive. */
+/** Leave an unknown cost empty. A cost of 0 would lower the cost of the product when the goods arrive. */
 const costFields = (cost: number | null) => ({ unitCost: String(cost ?? ''), costTouched: cost !== null });
 
 export const lineOfOrder = (line: PurchaseOrderLine): PoFormLine => ({
@@ -80,7 +80,10 @@ type Ingredient = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'stock'> & {
   reorder_point: number | null;
 };
 
-/** Returns a line with the quantity that is missing up to the reorder point, at the last cost. */
+/**
+ * Returns an order line for an ingredient. The quantity fills the stock up to the reorder point. The cost is that of the last
+ * purchase.
+ */
 export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoFormLine {
   const cost = readCost(lastCost) ?? readCost(ingredient.cost_price);
   const missing = ingredient.reorder_point == null ? 0 : toWhole(num(ingredient.reorder_point) - num(ingredient.stock));
@@ -91,7 +94,7 @@ export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoF
   };
 }
 
-/** Returns the fields of the line that change with the variant. */
+/** Returns the changes to a line when the user chooses another variant. */
 export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantId: number): Partial<PoFormLine> {
   const variant = variants.find(({ id }) => id === variantId);
   const cost = readCost(variant?.cost_price) ?? line.productCost;
@@ -100,14 +103,17 @@ export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantI
   return { variantId, variantName, sku, ...(follows && { unitCost: String(cost) }) };
 }
 
-/** An empty quantity means the suggested one. */
+/** Returns a chosen suggestion. If the user has typed no quantity, uses the suggested quantity. */
 export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): ReorderPick => ({
   suggestion,
   qty: clamp(num(typedQty) || num(suggestion.suggested_qty), 1, PO_QTY_MAX),
   unitCost: readCost(suggestion.last_purchase?.unit_cost ?? suggestion.cost_price),
 });
 
-/** Returns the lines for suggestions that are new and fit into the order, and their supplier if they all have the same one. */
+/**
+ * Returns the lines for chosen suggestions, without those that are already in the order or exceed its limit. Also returns their
+ * supplier if all have the same one.
+ */
 export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
   const there = new Set(lines.map(lineItem));
   const kept = picks

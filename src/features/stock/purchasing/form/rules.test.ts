@@ -35,11 +35,11 @@ test.each<[Partial<PoFormLine>, string | null]>([
   [{ qty: '' }, 'po.validation.qty'],
   [{ qty: '2.5' }, 'po.validation.qty'],
   [{ unitCost: '1000000001' }, 'po.validation.cost'],
-])('a second line with %j has the error %s', (changes, fault) => {
+])('an order whose second line has %j is refused with the error %s', (changes, fault) => {
   expect(firstLineFault([line(), line(changes)], (id) => id === WITH_VARIANTS)).toEqual(fault && { index: 1, fault });
 });
 
-test('unset fields are not sent, but a cost of 0 and the main stock are', () => {
+test('empty fields are not sent, but a cost of 0 and the choice of the main stock are', () => {
   const blank = payloadOf(draft({ taxAmount: '500', lines: [line({ unitCost: '' }), line({ unitCost: '0', note: ' dus ' })] }));
   expect(blank).toStrictEqual({
     ...{ supplier_id: 3, order_date: '2025-02-10', expected_date: null, notes: null },
@@ -59,7 +59,7 @@ test.each([
   [{ stock: 3.5, reorder_point: 10, cost_price: 14 }, 16, { qty: '7', unitCost: '16', costTouched: true }],
   [{ stock: 12, reorder_point: 10, cost_price: 13.5 }, undefined, { qty: '1', unitCost: '14', costTouched: true }],
   [{ stock: 0, reorder_point: null, cost_price: null }, null, { qty: '1', unitCost: '', costTouched: false }],
-])('the line for an ingredient with %j, last bought at %j', (figures, lastCost, expected) => {
+])('an ingredient with %j, last bought at the price %j, gets the right order line', (figures, lastCost, expected) => {
   expect(lineOfIngredient({ id: 1, name: 'Beras', sku: null, unit: 'g', ...figures }, lastCost)).toMatchObject(expected);
 });
 
@@ -78,7 +78,7 @@ test.each([
   [{ cost_price: 900, last_purchase: { unit_cost: '1200.50' } }, '8', 8, 1201],
   [{ cost_price: 900 }, '', 6, 900],
   [{ suggested_qty: 2e7 }, undefined, 1e7, null],
-])('the suggestion %j with the typed quantity %j', (changes, typed, qty, unitCost) => {
+])('the suggestion %j with the typed quantity %j is added with the right quantity and cost', (changes, typed, qty, unitCost) => {
   expect(reorderPick(suggestion(changes), typed)).toMatchObject({ qty, unitCost });
 });
 

@@ -46,7 +46,10 @@ const orderRecord = (today: string, start: Partial<PoDraft>) =>
     words: poErrorMessage,
   });
 
-/** The values of an order's form and its save. Later versions of the order do not change the form. */
+/**
+ * Holds the values of the order form and saves them. If the order changes in the back end while the form is open, the form does
+ * not change.
+ */
 export function usePoForm({ existing, initialSupplierId = null, prefillLines = [] }: PoFormStart) {
   const t = useT();
   const toast = useToast();
@@ -61,15 +64,18 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const { lines } = form.values;
   const [highlighted, setHighlighted] = useState<string>();
   const [refusals, setRefusals] = useState(0);
-  /** The page to open after the save. If the user has left during a slow save, this page opens when the user returns. */
+  /**
+   * The page to open after the save. If the user has left the form during a slow save, this page opens when the user returns to
+   * it.
+   */
   const [next, setNext] = useState<Href>();
   const isInSight = useIsFocused();
   useEffect(() => {
-    // Go back to the page of the draft if the form was opened there.
+    // If the page of the draft is open below this form, go back to it instead of opening it twice.
     if (next && isInSight) router.dismissTo(next);
   }, [next, isInSight, router]);
 
-  /** After a change, the error of a line may be wrong, and so may its line number. */
+  /** Changes the lines and clears their errors, because an error and its line number may no longer be right. */
   const { change, setFieldErrors } = form;
   const changeLines = useCallback(
     (how: (lines: PoFormLine[]) => PoFormLine[]) => {
@@ -120,7 +126,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
           options.successMessage = t('po.markedOrdered');
         }
       } catch (error) {
-        // The draft is saved anyway, and its page offers to mark it as ordered again.
+        // The draft is saved even if this step fails. Its page offers to mark it as ordered again.
         toast.error(poErrorMessage(error, locale));
       }
       setNext(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
@@ -128,7 +134,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     if (!(await form.save(options, write))) setRefusals((count) => count + 1);
   }
 
-  // The page still takes taps while it slides away, and each tap would create another order.
+  // Stay busy after the save: the form still accepts taps while the next page opens, and each tap would create another order.
   return { form, highlighted, refusals, busy: form.busy || !!next, changeLines, addProduct, addSuggestions, save };
 }
 

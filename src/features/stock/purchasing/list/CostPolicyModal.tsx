@@ -15,7 +15,7 @@ import { COST_POLICIES, type CostPolicy } from '../records';
 
 export const NO_POLICY_PICKED: { picked?: CostPolicy } = {};
 
-/** How goods receipts change the cost of products, unless a receipt says otherwise. */
+/** Sets how goods receipts change the cost of products. A single receipt can use another policy. */
 export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICKED> }) {
   const t = useT();
   const locale = useLocale();
@@ -26,7 +26,7 @@ export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICK
   const saved = settings.data?.cost_policy ?? 'AVERAGE';
 
   function confirm() {
-    // If the settings could not be loaded, the shown policy is only a guess, so save the choice even if it is the same.
+    // If the settings failed to load, the preselected policy is only a guess, so save the choice even if it looks unchanged.
     if (!picked || (picked === saved && settings.data)) return form.close();
     return form.save(() => saveSettings(picked).catch(inWords(locale)), { successMessage: t('po.costPolicySaved') });
   }

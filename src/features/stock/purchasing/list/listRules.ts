@@ -5,7 +5,7 @@ import { PO_STATUSES, type PoListFilters, type PurchaseOrderRecord } from '../re
 export const PO_TABS = ['all', ...PO_STATUSES, 'payables'] as const;
 export type PoTab = (typeof PO_TABS)[number];
 
-/** Orders that may not be fully paid. */
+/** The filter for placed orders that are not fully paid. */
 export const PAYABLES = { status: 'ORDERED,PARTIALLY_RECEIVED,RECEIVED,CLOSED', payment_status: 'UNPAID,PARTIAL' };
 
 /** The filters of the sheet. Dates are texts as typed. */

@@ -26,7 +26,7 @@ export function SupplierFormModal({ form, onCreated }: Props) {
 
   async function write() {
     const stored = (await form.write()) as Partial<SupplierRecord> | null;
-    // The response may not contain the id of the new supplier.
+    // Check the id, because the response may lack the id of the new supplier.
     if (!id && stored?.id) onCreated?.(stored.id);
   }
 

@@ -43,7 +43,7 @@ export const supplierRecord = plainRecord('suppliers', 'supplier', {
   values: supplierValues,
   payload: supplierPayload,
   together: [['termsChip', 'days']],
-  // An order shows the name of its supplier, and is sent to the supplier's phone number.
+  // Also invalidate the orders, because they contain the name and phone number of the supplier.
   stale: [['suppliers'], poKeys.all],
   words: poErrorMessage,
 });

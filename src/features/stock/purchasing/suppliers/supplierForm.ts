@@ -1,7 +1,7 @@
 import { isMailAddress } from '@/lib/links/mailLink';
 import type { SupplierRecord } from '../records';
 
-/** The back end requires a description. This text means that there is none. */
+/** The text that means "no description", because the back end requires a description. */
 export const NO_DESCRIPTION = '-';
 export const USUAL_TERMS = ['0', '7', '14', '30'];
 
@@ -34,7 +34,7 @@ export const supplierPayload = (values: SupplierValues): Omit<SupplierRecord, 'i
   payment_terms_days: values.days === '' ? null : Number(values.days),
 });
 
-/** Returns the keys of the error texts by field. */
+/** Returns the errors of the form: the text key of each error, by the name of its field. */
 export function validateSupplier(values: SupplierValues): Record<string, string> {
   const { supplier_name, description, phone, email, payment_terms_days: days, notes } = supplierPayload(values);
   const errors: Record<string, string> = {};

@@ -11,7 +11,7 @@ import { useApplyCost } from '../useApplyCost';
 
 type Props = { recipeId: number; currentCost?: number | null; onFold: () => void };
 
-/** Copies the cost of a saved recipe to the cost of its product or variant. */
+/** The button that copies the calculated cost of a saved recipe to the cost of its product or variant, after a preview. */
 export function ApplyCostPanel({ recipeId, currentCost, onFold }: Props) {
   const t = useT();
   const { preview, busy, lines, check, confirm, drop } = useApplyCost(recipeId);

@@ -44,7 +44,7 @@ type Props = {
   isShown: boolean;
 };
 
-/** A saved recipe. It becomes a draft when the user starts typing. */
+/** Shows and edits one recipe. When the user starts typing, the saved recipe becomes a draft. */
 export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored, ...dish }, isShown }: Props) {
   const t = useT();
   const locale = useLocale();
@@ -128,7 +128,8 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
                 disabled={busy}
                 onPress={() => remove(stored.id)}
               />
-              {/* This button appears where the user has just pressed "Discard", and deletes without a question. Ignore a second tap. */}
+              {/* This button deletes without a question, and appears where the user has just pressed "Discard". Ignore a second
+                  tap. */}
               <SlipGuard key={folds} />
             </View>
           </>

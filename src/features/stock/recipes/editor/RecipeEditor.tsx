@@ -9,7 +9,7 @@ import { DishRecipe } from './DishRecipe';
 
 type Props = { kind: RecipeKind; id: number; data: ProductRecipeData };
 
-/** The recipes of a product and its variants. One is visible at a time. */
+/** The recipes of a product and its variants. The user sees one recipe at a time. */
 export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: Props) {
   const t = useT();
   const [chosen, setChosen] = useState('product');
@@ -33,7 +33,7 @@ export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: 
         </>
       )}
       <Txt v="small">{t(kind === 'addon' ? 'recipes.addonHint' : 'recipes.hint')}</Txt>
-      {/* Keep all of them mounted, so that each keeps its unsaved draft. */}
+      {/* Keep the recipes of the product and of all variants mounted, so that no unsaved draft is lost. */}
       <DishRecipe kind={kind} id={id} dish={{ ...product, recipe }} isShown={!variant} />
       {variants.map((each) => (
         <DishRecipe key={each.id} kind={kind} id={id} variantId={each.id} dish={each} isShown={each === variant} />

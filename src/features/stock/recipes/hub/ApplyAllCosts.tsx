@@ -8,7 +8,10 @@ import '@/texts/stock/recipes';
 import { CostChange } from '../pieces';
 import { useApplyCost } from '../useApplyCost';
 
-/** The preview is only for information. On confirmation, the back end calculates the cost of every recipe again. */
+/**
+ * Copies the calculated costs of all recipes to the products. The preview is only for information: on confirmation, the back end
+ * calculates all costs again.
+ */
 export function ApplyAllCosts() {
   const t = useT();
   const { preview, busy, lines, check, confirm, drop } = useApplyCost();

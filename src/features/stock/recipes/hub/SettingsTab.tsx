@@ -7,7 +7,7 @@ import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '@/featu
 import { Answer } from '../pieces';
 import { useOutcome } from '../useOutcome';
 
-/** What happens to an order whose ingredients have run out. The choice changes only after the back end has saved it. */
+/** The setting for orders whose ingredients have run out. The choice changes on the page only after the back end has saved it. */
 export function SettingsTab() {
   const t = useT();
   const settings = useRecipeSettingsQuery();

@@ -43,10 +43,10 @@ function Usage() {
   const t = useT();
   const locale = useLocale();
   const [period, setPeriod] = useState('thisMonth');
-  const asked = presetRange(period, useShopTimezone());
-  const report = useUsageReportQuery(asked);
-  // While another period loads, the title shows the dates of the visible figures.
-  const { date_from = asked.from, date_to = asked.to } = report.data?.range ?? {};
+  const chosenDays = presetRange(period, useShopTimezone());
+  const report = useUsageReportQuery(chosenDays);
+  // While another period loads, the figures of the previous period stay visible, so show the dates of those figures.
+  const { date_from = chosenDays.from, date_to = chosenDays.to } = report.data?.range ?? {};
   const title = getRouteText('/ingredient-usage', locale)?.label ?? 'Ingredient usage';
 
   return (

@@ -28,7 +28,7 @@ import { type ReceiptRow, receiptOf, receiptRows, shortOf } from './receipt';
 
 type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => void };
 
-/** Mount this anew each time it opens, because all tries of one opening share a request id. */
+/** The form that receives a transfer. Mount a new one each time it opens: all attempts of one mounted form share a request id. */
 export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   const { t, qty } = useTransferWords();
   const receive = useReceiveTransferMutation();
@@ -71,8 +71,8 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
         throw failureOf(refusal);
       });
       const missing = num(discrepancy?.qty_short);
-      const told = t(missing > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', { qty: qty(missing), branch });
-      outcome.successMessage = replayed ? t('xfer.receive.replayed') : told;
+      const message = t(missing > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', { qty: qty(missing), branch });
+      outcome.successMessage = replayed ? t('xfer.receive.replayed') : message;
     }, outcome);
     if (done) onClose();
   }
@@ -114,7 +114,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   );
 }
 
-/** Scrolls into view when the user must confirm it. */
+/** Warns that goods are missing. Scrolls into view when the user must confirm the missing quantity. */
 function Shortfall({ text, warned, onAll }: { text: string; warned: boolean; onAll: () => void }) {
   const { t } = useTransferWords();
   return (

@@ -36,7 +36,7 @@ function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) 
   const t = useT();
   const router = useRouter();
   const { data, error, isFetching, refetch } = useStockTransferQuery(id);
-  // The form starts with the latest draft and keeps it, because its own writes cause re-reads.
+  // Keep the first version of the draft that was loaded, because the form's own writes cause re-reads.
   const [opened, setOpened] = useState<TransferWithLines>();
   if (!opened && !isFetching && !error && data?.status === 'DRAFT') setOpened(data);
 

@@ -14,7 +14,7 @@ type Item = Omit<TransferStockItem, 'transferable'>;
 export const transferItemKey = (item: Item): string => itemKey(item.product_id, item.product_variant_id);
 
 export type TransferFormLine = {
-  /** The key of the item. A transfer contains each item once. Errors are stored under this id too. */
+  /** The key of the product or variant, which a transfer can contain only once. The errors of the form use this id too. */
   id: string;
   productId: number;
   variantId: number | null;
@@ -58,13 +58,13 @@ export const draftOf = (transfer?: TransferWithLines): TransferDraft => ({
   })),
 });
 
-/** Adds the draft's own branches to the choices, because the shop may no longer offer them. */
+/** Returns the branches to choose from. Adds the branches of the draft, because the shop may no longer offer them. */
 export function branchesFor(transfer: TransferWithLines, offered: BranchOption[]): BranchOption[] {
-  const own = (['from', 'to'] as const).map((side) => {
+  const draftBranches = (['from', 'to'] as const).map((side) => {
     const value = Number(transfer[`${side}_branch_id`]);
     return { value, label: transfer[`${side}_branch`]?.branch_name || `#${value}` };
   });
-  return [...offered, ...own.filter(({ value }) => value && !offered.some((option) => option.value === value))];
+  return [...offered, ...draftBranches.filter(({ value }) => value && !offered.some((option) => option.value === value))];
 }
 
 export const withSource = (draft: TransferDraft, from: number): TransferDraft => ({

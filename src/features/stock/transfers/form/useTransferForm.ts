@@ -31,10 +31,10 @@ const transferRecord = (request_id: string) =>
     stale: STALE_WITH_TRANSFERS,
   });
 
-/** Whether to save only the draft, or also send the goods. */
+/** "draft" saves only the draft. "send" also sends the goods. */
 type Step = 'draft' | 'send';
 
-/** The form of a transfer. It saves a draft and, on request, sends the goods. Repeated tries never create a second transfer. */
+/** Holds the form of a transfer, saves a draft and can send the goods. Repeated attempts never create a second transfer. */
 export function useTransferForm(existing?: TransferWithLines) {
   const { t, failure } = useTransferWords();
   const locale = useLocale();
@@ -45,7 +45,7 @@ export function useTransferForm(existing?: TransferWithLines) {
   const { busy, run } = useOneAtATime();
   const [request_id] = useState(newRequestId);
   const form = useRecordForm(transferRecord(request_id), { row: existing });
-  /** A new object after each failed try. */
+  /** The message after a failed attempt. Each failure sets a new object, even if the text is the same. */
   const [trouble, setTrouble] = useState<{ notice: string }>();
   const savedId = useRef(existing?.id);
   const isTried = useRef(false);
@@ -64,7 +64,7 @@ export function useTransferForm(existing?: TransferWithLines) {
       const isRepeat = isTried.current;
       isTried.current = true;
       savedId.current = ((await form.write()) as StockTransferRecord).id;
-      // If an earlier try was saved, the back end returns that version, so save the later edits too.
+      // If an earlier attempt was saved, the back end has returned that version. Continue, to save the user's later edits too.
       if (!isRepeat) return savedId.current;
     }
     await form.write(savedId.current, sending);
@@ -97,16 +97,17 @@ export function useTransferForm(existing?: TransferWithLines) {
         toast.success(t(sending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
       } catch (thrown) {
-        // Ignore the warning that the draft may be saved: the next try uses the same request id.
+        // If the response was lost, do not say that the draft may be saved: the next attempt uses the same request id, so it is
+        // safe.
         const { cause } = thrown as Error;
         const error = isUnanswered(cause) ? cause : thrown;
-        // The transfer has already been sent, perhaps by a try without a response. Its page shows the status.
+        // The transfer has already been sent, perhaps by an earlier attempt whose response was lost. Its page shows the status.
         if (savedId.current && isTransferError(error, 'INVALID_STATUS')) openDetail();
         else tell(error, wasSaved);
       }
     });
 
-  // Hide "complete the marked fields" when no field is marked any more.
+  // Hide the message "complete the marked fields" as soon as no field is marked.
   const isMended = trouble?.notice === copy('fixFields') && !Object.values(form.fieldErrors).some(Boolean);
   return { form, trouble: isMended ? undefined : trouble, busy, check, save };
 }

@@ -56,7 +56,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const [filtering, setFiltering] = useState(false);
   const [menuOf, setMenuOf] = useState<StockTransferRecord>();
 
-  // A cashier's list also contains outgoing transfers, but she can receive only incoming ones.
+  // For cashiers, list only transfers to their branch under "in transit", because they cannot receive the outgoing transfers.
   const incoming = canManage ? undefined : { to_branch_id: access.cashierBranchId };
   const filters = {
     ...filtersOf(choices),
@@ -98,7 +98,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
     return actions.filter((action) => !!action);
   }
 
-  /** Go to the first page, because new transfers appear there. */
+  /** Goes to the first page and re-reads it, because new transfers appear there. */
   function refresh() {
     list.toFirstPage();
     readAgain(cache, transferKeys.all);
