@@ -11,9 +11,9 @@ type Props = {
   booking: Booking;
   title: string;
   subtitle?: string;
-  /** The id of the booking that is being marked, which may be another one. */
+  /** The id of the booking that is being marked as attended. It may be a booking in another row. */
   attending: number | null;
-  /** Missing if the booking cannot be marked here. */
+  /** Omit this if the booking cannot be marked as attended here. */
   onAttend?: () => void;
   statusTone?: PillTone;
 };

@@ -31,8 +31,8 @@ export default function CheckinKiosk() {
   const today = useDay();
   const [view, setView] = useState<'checkin' | 'roster'>('checkin');
   const [scanning, setScanning] = useState(false);
-  const [answer, setAnswer] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
-  /** Counts the closed cards. It is the key of the search, which must be empty for the next member. */
+  const [response, setResponse] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
+  /** The number of closed cards. It is the `key` of the search field, so that the field is empty for the next member. */
   const [served, setServed] = useState(0);
   const { busy, run: runCheckin } = useOneAtATime();
   const { subject: attending, run: runAttend } = useOneAtATime<number>();
@@ -42,12 +42,12 @@ export default function CheckinKiosk() {
       const sent = await post(who);
       recent.load();
       if (!sent.ok || !sent.data) return alertFailure(sent, say('{checkin} failed'));
-      setAnswer({ ...sent.data, attendeeSent: 'attendee_id' in who ? who.attendee_id : undefined });
+      setResponse({ ...sent.data, attendeeSent: 'attendee_id' in who ? who.attendee_id : undefined });
     });
 
   const attend = (booking_detail_id: number) =>
     runAttend(async () => {
-      const { member, attendeeSent, today_bookings } = answer!;
+      const { member, attendeeSent, today_bookings } = response!;
       const sent = await post({
         customer_id: member!.customer_id!,
         attendee_id: attendeeSent ?? member!.attendee?.id,
@@ -60,7 +60,7 @@ export default function CheckinKiosk() {
       );
       const { completion } = sent.data;
       // The card may be closed by now, or show the next member.
-      setAnswer((shown) => (shown === answer ? { ...shown, completion, today_bookings: marked } : shown));
+      setResponse((shown) => (shown === response ? { ...shown, completion, today_bookings: marked } : shown));
     }, booking_detail_id);
 
   return (
@@ -95,7 +95,7 @@ export default function CheckinKiosk() {
           {scanning && focused && (
             <View style={{ height: wide ? 320 : 260 }}>
               <BarcodeScannerComponent
-                stopScanner={!!answer || busy}
+                stopScanner={!!response || busy}
                 callback={(token) => {
                   setScanning(false);
                   checkIn({ token });
@@ -107,13 +107,13 @@ export default function CheckinKiosk() {
         <PhoneSearch key={served} busy={busy} onCheckIn={checkIn} />
         <RecentCheckins {...recent} />
       </View>
-      {answer && (
+      {response && (
         <MemberCard
-          answer={answer}
+          response={response}
           attending={attending}
           onAttend={attend}
           onClose={() => {
-            setAnswer(null);
+            setResponse(null);
             setServed(served + 1);
           }}
         />

@@ -18,11 +18,11 @@ import type { CheckinAnswer } from './checkinCalls';
 import { completionNote, reasonMessage, resultOf, timeRange } from './checkinTexts';
 import { Photo } from './Photo';
 
-type Props = { answer: CheckinAnswer; attending: number | null; onAttend: (bookingId: number) => void; onClose: () => void };
+type Props = { response: CheckinAnswer; attending: number | null; onAttend: (bookingId: number) => void; onClose: () => void };
 
 export const useWideDesk = (): boolean => useWindowDimensions().width >= 720;
 
-/** The outcome of a check-in. It fills the screen, so that it can be read from a distance, and stays until it is closed. */
+/** Shows the outcome of a check-in on the whole screen, so that it can be read from a distance. */
 export const MemberCard = (props: Props) => (
   <Modal
     aria-label="Check-in"
@@ -39,18 +39,18 @@ export const MemberCard = (props: Props) => (
   </Modal>
 );
 
-function Outcome({ answer, attending, onAttend, onClose }: Props) {
+function Outcome({ response, attending, onAttend, onClose }: Props) {
   const { color } = useUi();
   const { t, say, passWord, holderWord } = usePassWords();
   const insets = useSafeAreaInsets();
   const wide = useWideDesk();
-  const { member, pass, passes_count = 0 } = answer;
-  const bookings = rowsOf(answer.today_bookings);
-  const note = completionNote(answer.completion, t);
+  const { member, pass, passes_count = 0 } = response;
+  const bookings = rowsOf(response.today_bookings);
+  const note = completionNote(response.completion, t);
 
   return (
     <View style={[styles.fill, { backgroundColor: color.page }]}>
-      <Banner answer={answer} top={insets.top} />
+      <Banner response={response} top={insets.top} />
       <ScrollView contentContainerStyle={[styles.column, styles.cards]}>
         {!!member && (
           <Card style={styles.member}>
@@ -95,7 +95,7 @@ function Outcome({ answer, attending, onAttend, onClose }: Props) {
       <View style={[styles.column, { paddingBottom: 16 + insets.bottom }]}>
         <Button
           size="lg"
-          variant={resultOf(answer).ok ? 'primary' : 'ink'}
+          variant={resultOf(response).ok ? 'primary' : 'ink'}
           label={say('Next {checkin}')}
           iconRight="arrow-right"
           onPress={onClose}
@@ -106,12 +106,12 @@ function Outcome({ answer, attending, onAttend, onClose }: Props) {
   );
 }
 
-function Banner({ answer, top }: { answer: CheckinAnswer; top: number }) {
+function Banner({ response, top }: { response: CheckinAnswer; top: number }) {
   const { color } = useUi();
   const { t, say, passWord } = usePassWords();
   const wide = useWideDesk();
-  const { ok, duplicate } = resultOf(answer);
-  const { created_at, credits_used } = answer.checkin ?? {};
+  const { ok, duplicate } = resultOf(response);
+  const { created_at, credits_used } = response.checkin ?? {};
   const [ground, ink] = ok ? [color.success, color.onSuccess] : [color.danger, color.onDanger];
   const admitted = duplicate
     ? say('Already checked in at {time}. Nothing was charged.', { time: posDateFormat(created_at, 'HH:mm') })
@@ -123,7 +123,7 @@ function Banner({ answer, top }: { answer: CheckinAnswer; top: number }) {
         {ok ? 'OK' : 'DENIED'}
       </Txt>
       <Txt v="heading" color={ink} style={styles.centred}>
-        {ok ? admitted : reasonMessage(answer.reason, answer, t, passWord)}
+        {ok ? admitted : reasonMessage(response.reason, response, t, passWord)}
       </Txt>
     </View>
   );

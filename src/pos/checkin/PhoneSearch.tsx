@@ -39,9 +39,9 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
     Keyboard.dismiss();
     run(async () => {
       const digits = phoneDigits(phone);
-      const answer = await askDesk<CheckinSearchHit[]>((done, session) => searchCheckinByPhone(done, { ...session, digits }));
-      if (answer.ok) setFound({ phone, hits: rowsOf(answer.data) });
-      else alertFailure(answer, 'Search failed');
+      const response = await askDesk<CheckinSearchHit[]>((done, session) => searchCheckinByPhone(done, { ...session, digits }));
+      if (response.ok) setFound({ phone, hits: rowsOf(response.data) });
+      else alertFailure(response, 'Search failed');
     });
   }
   function choose(hit: CheckinSearchHit) {

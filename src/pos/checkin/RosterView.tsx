@@ -23,7 +23,7 @@ import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster 
 import { checkinErrorMessage, completionNote, personName, timeRange } from './checkinTexts';
 import { askDesk, deskContext, useFailureAlert } from './useDesk';
 
-/** The bookings of one day, and who has attended. */
+/** Shows the bookings of one day, and which customers have attended. */
 export function RosterView() {
   const { color } = useUi();
   const { formatDate } = usePassWords();
@@ -60,11 +60,11 @@ function Sessions({ date }: { date: string }) {
 
   const attend = (bookingDetailId: number) =>
     run(async () => {
-      const answer = await askDesk<{ completion?: AttendCompletion }>((done, session) =>
+      const outcome = await askDesk<{ completion?: AttendCompletion }>((done, session) =>
         attendRoster(done, { ...session, bookingDetailId }),
       );
-      if (!answer.ok) return alertFailure(answer, 'Could not mark attendance');
-      setAttendedHere((others) => ({ ...others, [bookingDetailId]: answer.data?.completion ?? null }));
+      if (!outcome.ok) return alertFailure(outcome, 'Could not mark attendance');
+      setAttendedHere((others) => ({ ...others, [bookingDetailId]: outcome.data?.completion ?? null }));
     }, bookingDetailId);
 
   if (data === undefined)

@@ -16,13 +16,15 @@ test.each([
   ['CAP_REACHED', undefined, "Today's limit of this Membership is used up."],
   ['New_reason', undefined, 'New_reason'],
   [null, undefined, ''],
-])('the refusal reason %s with the cap %s', (reason, cap, text) => expect(reasonMessage(reason, { cap })).toBe(text));
+])('the refusal reason %s with the cap %s has the correct text', (reason, cap, text) =>
+  expect(reasonMessage(reason, { cap })).toBe(text),
+);
 
 test.each([
   [503, {}, ERROR_MESSAGES.CHECKIN_NOT_CONFIGURED],
   [503, { code: 'MODULE_OFF' }, ERROR_MESSAGES.MODULE_OFF.replace('{checkin}', 'Door')],
   [422, { code: 'OTHER', message: 'Their words' }, ''],
-])('the message for a failure with status %d and body %j', (status, data, text) =>
+])('a failure with status %d and body %j has the correct message', (status, data, text) =>
   expect(checkinErrorMessage({ response: { status, data } }, undefined, { checkinWord: 'Door' })).toBe(text),
 );
 
@@ -32,7 +34,7 @@ test.each([
   [{ code: 'COMPLETE_TOO_EARLY' }, 'Attended. The booking completes after the session starts.'],
   [{ code: 'COMPLETE_BALANCE_DUE' }, 'Attended. The booking is not completed: its order is not fully paid.'],
   [{ code: 'OTHER' }, 'Attended.'],
-])('the note for the completion %j', (completion, note) => expect(completionNote(completion)).toBe(note));
+])('the completion %j has the correct note', (completion, note) => expect(completionNote(completion)).toBe(note));
 
 test('a search needs 6 digits, times and names are formatted, and only a booked person can attend', () => {
   expect(['0813-11', '0813 1'].map(canSearchPhone)).toEqual([true, false]);

@@ -36,7 +36,7 @@ export const ERROR_MESSAGES = {
   ROLE_FORBIDDEN: 'Your role cannot do this.',
 };
 
-/** Returns why a member was refused. An unknown reason is returned as it is. */
+/** Returns why a member was refused. Returns an unknown reason unchanged. */
 export function reasonMessage(
   reason?: string | null,
   { cap }: { cap?: string | null } = {},
@@ -48,7 +48,7 @@ export function reasonMessage(
   return template ? formatTemplate(t(template), { pass: passWord }) : (reason ?? '');
 }
 
-/** Returns an empty text if the till has no message of its own for this failure. */
+/** Returns the till's message for this failure, or an empty text if there is none. */
 export function checkinErrorMessage(
   refusal: unknown,
   t: Translate = asItIs,

@@ -6,13 +6,13 @@ import { useUserStore } from '@/pos/data/session';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { checkinErrorMessage } from './checkinTexts';
 
-/** Has a short timeout, because a queue is waiting. Sending a check-in again does not charge the member again. */
+/** Sets a short timeout, because a queue is waiting. If a check-in is sent twice, the member is charged only once. */
 export const deskContext = (): Context => ({ token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
 /** Sends a request of the check-in desk. `ok` is false if the request failed or the back end refused it. */
 export async function askDesk<Data>(call: (done: PosCallback<Data>, context: Context) => void) {
-  const answer = await answerOf<Data>((done) => call(done, deskContext()));
-  return { ...answer, ok: wasDone(answer) };
+  const response = await answerOf<Data>((done) => call(done, deskContext()));
+  return { ...response, ok: wasDone(response) };
 }
 
 export function useFailureAlert() {

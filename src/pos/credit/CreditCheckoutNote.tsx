@@ -8,7 +8,7 @@ import { type CreditAccount, type CreditOption, termsLabel } from './creditRules
 
 type Props = { option?: CreditOption | null; account?: CreditAccount | null; total?: number; currency?: string | null };
 
-/** Shown below the payment methods: the customer's credit terms, or why the customer cannot buy on account. */
+/** A note below the payment methods. It shows the customer's credit terms, or why the customer cannot buy on account. */
 export function CreditCheckoutNote({ option, account, total = 0, currency }: Props) {
   const ui = useUi();
   const t = useTranslate();

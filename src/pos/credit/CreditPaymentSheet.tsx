@@ -24,7 +24,7 @@ export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
   const { currency, money } = useCreditMoney();
   const { form, owed, change, record, sending, error, success, unsure } = useCreditPayment({ ...account, isOpen: visible });
   const amount = useTypedNumber(String(form.amount ?? ''), (typed) => change({ amount: parseAmount(typed) }), {
-    write: (held) => commaMoney(held, ''),
+    write: (value) => commaMoney(value, ''),
   });
   const press = usePressAfterRender(record);
   const notes = [

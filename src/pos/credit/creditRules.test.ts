@@ -23,11 +23,11 @@ test.each([
   [{ supported: false }, [false, null, 0, 0, 'none']],
   [{ hasCustomer: false }, [false, null, 0, 0, 'none']],
   [{ account: null }, [false, null, 0, 0, 'none']],
-])('the credit offer for %j', (sale, [show, note, available, shortBy, state]) =>
+])('the credit offer for %j is correct', (sale, [show, note, available, shortBy, state]) =>
   expect(creditOption({ account, graceDays: 3, ...sale })).toEqual({ show, note, available, shortBy, state }),
 );
 
-test('"on account" is offered by some kinds of shops only, and is found by its code', () => {
+test('only some kinds of shops offer "on account", and the payment method is found by its code', () => {
   const shops = [undefined, { shopType: 'DIGITAL' }, { shopType: 'rental' }, { isFnb: true }];
   expect(shops.map((shop) => isCreditSupportedShop(shop))).toEqual([true, true, false, false]);
   const methods = [{ mst_payments: { code: 'ON_ACCOUNT' } }, { code: 'cash' }, { code: 'on_account' }];
@@ -45,7 +45,7 @@ test.each([
   ],
   [{ code: 'credit_blocked', message: 'Their words' }, 'Their words', false],
   [{ code: 'constructor' }, '', false],
-])('the message for the refusal %j', (refusal, text, isOfCredit) => {
+])('the refusal %j has the correct message', (refusal, text, isOfCredit) => {
   expect(creditErrorMessage(refusal)).toBe(text);
   expect(isCreditRefusal(refusal)).toBe(isOfCredit);
 });

@@ -18,10 +18,10 @@ import {
 import { useCreditMoney } from './useCreditMoney';
 
 /**
- * Payments without a response, by shop and customer, with the balance before the payment. They outlive the sheet and the
- * cashier's session, because a retry with a new request id would book the same money twice.
+ * Payments whose response was lost, by shop and customer, with the balance before the payment. They are kept after the sheet
+ * closes and the cashier signs out, because a retry with a new request id would record the same money twice.
  */
-const unanswered = new Map<string, { body: CreditPaymentRequest; owed: number }>();
+const lostPayments = new Map<string, { body: CreditPaymentRequest; owed: number }>();
 
 /** The balance after the last payment, until the account has been re-read. The user may open the next sheet before that. */
 const balances = new Map<string, number>();
@@ -43,7 +43,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   const { currency, money } = useCreditMoney();
   const key = `${useUserStore(({ user }) => shopOf(user))}|${customerId}`;
   const [form, setForm] = useState(() => {
-    const { amount = null, method = 'CASH', reference = '', request_id = newRequestId() } = unanswered.get(key)?.body ?? {};
+    const { amount = null, method = 'CASH', reference = '', request_id = newRequestId() } = lostPayments.get(key)?.body ?? {};
     return { amount, method, reference, requestId: request_id };
   });
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
@@ -65,15 +65,15 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
   }
 
-  // Forget the payment once it is recorded, or nothing is owed. Or else the customer's next equal payment would pass for a retry.
+  // Forget a payment that is recorded. Otherwise, the customer's next payment of the same amount would be taken for a retry.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
-    const earlier = unanswered.get(key);
+    const earlier = lostPayments.get(key);
     if (!earlier || sending) return;
     const { amount } = earlier.body;
     const hasArrived = owed === earlier.owed - amount;
     if (!hasArrived && owed > 0) return;
-    unanswered.delete(key);
+    lostPayments.delete(key);
     startNext(form.amount === amount ? null : form.amount);
     if (hasArrived) tellReceived(amount, owed);
   }, [owed, key, sending]);
@@ -89,7 +89,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   async function record() {
     if (underWay.current) return;
     const body = paymentBody({ ...form, customerId });
-    const earlier = unanswered.get(key);
+    const earlier = lostPayments.get(key);
     // If the earlier payment was recorded, this amount may exceed the balance. Only the back end knows.
     const code = earlier?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: shown });
     if (code) return tell({ error: creditErrorMessage({ code, outstanding: shown }, t, currency) });
@@ -108,51 +108,51 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     // The balance is lower by exactly this amount: the payment was recorded, here or by another device. Do not send it again.
     if (earlier?.body.amount === body.amount && now && left === earlier.owed - body.amount) {
       underWay.current = false;
-      unanswered.delete(key);
+      lostPayments.delete(key);
       startNext();
       invalidateCreditAccount(customerId);
       return tellReceived(body.amount, left);
     }
-    // A payment without a response may be retried under its request id, even if the balance has changed. A new one may not.
+    // If the balance has changed, only a payment whose response was lost may be retried, with its old request id.
     if (earlier ? !now : !isAsShown) {
       underWay.current = false;
       invalidateCreditAccount(customerId);
       return tell({ error: now ? formatTemplate(t(left > before ? OWES_MORE : OWES_LESS), { amount: money(left) }) : t(FAILED) });
     }
 
-    unanswered.set(key, { body, owed: before });
-    const answer = await answerOf<{ balance_after?: unknown }>((done) =>
+    lostPayments.set(key, { body, owed: before });
+    const response = await answerOf<{ balance_after?: unknown }>((done) =>
       recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
     );
     underWay.current = false;
 
-    const refusal = answer.error ?? (answer.reply?.status === false ? answer.reply : null);
-    const earlierArrived = refusalCode(refusal) === 'REQUEST_ID_MISMATCH';
-    if (!refusal || earlierArrived) {
-      unanswered.delete(key);
+    const refusal = response.error ?? (response.reply?.status === false ? response.reply : null);
+    const earlierWasSaved = refusalCode(refusal) === 'REQUEST_ID_MISMATCH';
+    if (!refusal || earlierWasSaved) {
+      lostPayments.delete(key);
       startNext();
-    } else if (!wentUnanswered(answer.error)) {
+    } else if (!wentUnanswered(response.error)) {
       // Only this request was refused. The earlier payment still has no response.
-      if (earlier) unanswered.set(key, earlier);
-      else unanswered.delete(key);
+      if (earlier) lostPayments.set(key, earlier);
+      else lostPayments.delete(key);
     }
-    // Also if the response was lost: the new balance then shows whether the payment was recorded.
+    // Re-read the balance also if the response was lost: the new balance shows whether the payment was recorded.
     invalidateCreditAccount(customerId);
 
-    if (earlierArrived) {
-      const said = t(
+    if (earlierWasSaved) {
+      const text = t(
         'An earlier payment was recorded after all. {amount} was not: check what is owed before you enter it again.',
       );
-      return tell({ error: formatTemplate(said, { amount: money(body.amount) }) });
+      return tell({ error: formatTemplate(text, { amount: money(body.amount) }) });
     }
     if (refusal) {
-      const said = creditErrorMessage(refusal, t, currency);
-      return tell({ error: said || t(FAILED) });
+      const text = creditErrorMessage(refusal, t, currency);
+      return tell({ error: text || t(FAILED) });
     }
-    // The back end had this payment already. Say so, because the customer may really have paid a second time.
-    if (answer.reply?.replayed)
+    // The back end had already recorded this payment. Tell the cashier, because the customer may really have paid twice.
+    if (response.reply?.replayed)
       return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
-    tellReceived(body.amount, answer.data?.balance_after ?? Math.max(0, left - body.amount));
+    tellReceived(body.amount, response.data?.balance_after ?? Math.max(0, left - body.amount));
   }
 
   return {
@@ -163,7 +163,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     sending,
     error,
     success,
-    /** Whether the last payment may be recorded although its response was lost. */
-    unsure: !sending && unanswered.has(key),
+    /** Whether the response to the last payment was lost, so that the payment may or may not be recorded. */
+    unsure: !sending && lostPayments.has(key),
   };
 }

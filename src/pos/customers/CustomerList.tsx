@@ -20,7 +20,7 @@ import { type CustomerView, customerKey } from './customerRules';
 
 type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: PosCustomer) => void };
 
-/** In a narrower window, the table scrolls sideways. */
+/** In a window that is narrower than this, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
 /** Stops the list from keeping its scroll position when its data change: other matches start at the top. */
 const FROM_THE_TOP = { disabled: true };
@@ -70,7 +70,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
   );
   if (view !== 'table') return rows;
 
-  // With few matches, the card is only as high as its rows.
+  // If there are few customers, the card is only as high as its rows.
   const maxHeight = (customers.length + 1) * (TABLE_ROW_HEIGHT + 1);
   return (
     <Card padded={false} style={[styles.table, { marginHorizontal: space.page, marginBottom: bottom, maxHeight }]}>

@@ -61,16 +61,16 @@ test('customers are found by name, e-mail or phone number in every view, and kep
   await gone('Points');
 
   screen.unmount();
-  const asked = jest.spyOn(globalThis, 'fetch');
+  const requests = jest.spyOn(globalThis, 'fetch');
   show();
   screen.getByText('24 customers');
-  // The list that another page has read recently is used too.
+  // The tab also uses the list that another page has read recently.
   screen.unmount();
   useListedCustomers.getState().setCustomers([]);
   show();
   screen.getByText('24 customers');
   await act(async () => {});
-  expect(asked).not.toHaveBeenCalled();
+  expect(requests).not.toHaveBeenCalled();
 
   // The owner goes to the dashboard, renames a customer, and comes back.
   screen.unmount();
@@ -92,7 +92,7 @@ test('a failed read is not shown as an empty list', async () => {
   await screen.findByText('24 customers');
 });
 
-test('a list that could not be read is read once more automatically', async () => {
+test('if the list cannot be read, the read is retried once', async () => {
   await signInAt('kasir@melati.test');
   const line = badLine('pos/customers');
   show();
@@ -136,7 +136,7 @@ test('a payment is not recorded if another device has changed the debt since', a
   await press('Record payment');
   await screen.findByText('Received Rp5,000. Balance now Rp85,000.');
 
-  // The same holds if the account was re-read behind the sheet.
+  // The payment is also not recorded if the account was re-read while the sheet was open.
   await type('Amount', '5.000');
   testShop().store.change(invoice, { amount_paid: 15_000 });
   await act(async () => invalidateCreditAccount(invoice.customer_id));
@@ -213,7 +213,7 @@ describe('a payment whose response is lost', () => {
     expect(booked()).toEqual([...before, 20_000]);
   });
 
-  test('blocks no payment of another amount, and is not mistaken for the next one', async () => {
+  test('does not block a payment of another amount, and a later payment is not mistaken for it', async () => {
     const before = await pay('1000');
     await type('Amount', '1500');
     await press('Record payment');
@@ -228,7 +228,7 @@ describe('a payment whose response is lost', () => {
   });
 
   /** Records a payment by Rina at another device. */
-  function takeElsewhere(amount: number) {
+  function payAtAnotherDevice(amount: number) {
     const { id } = rows('customers').find(({ fullname }) => fullname === 'Rina Wijaya')!;
     const paidOf = (invoice: Record<string, unknown>) => Number(invoice.amount_paid);
     const invoice = rows('credit-receivables').find(
@@ -239,15 +239,15 @@ describe('a payment whose response is lost', () => {
 
   test('is not recorded again if another device has recorded the same amount', async () => {
     const before = await pay('2500', { arrives: false });
-    takeElsewhere(2500);
+    payAtAnotherDevice(2500);
     await press('Record payment');
     await screen.findByText(/^Received Rp2,500\. Balance now/);
     expect(booked()).toEqual(before);
   });
 
-  test('is reported as already recorded if the balance cannot tell', async () => {
+  test('is reported as already recorded, even if another payment has changed the balance since', async () => {
     const before = await pay('2000');
-    takeElsewhere(500);
+    payAtAnotherDevice(500);
     await press('Record payment');
     await screen.findByText('Already recorded at the first try: Rp2,000.');
     expect(booked()).toEqual(before);
@@ -292,7 +292,7 @@ test.each([
   ],
   [{}, 700_000, /^Over the credit limit by Rp200,000\. Choose/, 'Available credit: Rp500,000 · This order: Rp700,000'],
   [{ overdue_days: 4 }, 0, 'Credit unavailable: an invoice is overdue by 4 days. Collect payment first.', null],
-])('the note at the checkout for %j', (figures, total, first, second) => {
+])('the checkout shows the correct note for %j', (figures, total, first, second) => {
   const account = { available_credit: 500_000, ...figures };
   render(<CreditCheckoutNote account={account} total={total} option={creditOption({ account, total })} />, { wrapper: PosKit });
   screen.getByText(first);
@@ -333,7 +333,7 @@ test('a renewal whose response arrives after its sheet was closed reports the in
   expect(mockNavigation.dispatch).not.toHaveBeenCalled();
 });
 
-test('passes that could not be read are not "none"', async () => {
+test('if the passes cannot be read, the card does not say that there are none', async () => {
   const line = badLine('api/passes');
   await openCustomer('owner@anggrek.test', 'Joko Susilo');
   await screen.findByText('Could not load the Paket Perawatan list.');

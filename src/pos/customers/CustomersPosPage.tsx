@@ -74,7 +74,7 @@ export function CustomersPosPage() {
   );
 }
 
-/** Holds the typed text, so that a key re-renders only this field. See `useTrailing` for the reason not to defer the list. */
+/** Holds the typed text, so that a typed letter re-renders this field before the list. */
 function Search({ onSearch }: { onSearch: (text: string) => void }) {
   const [text, setText] = useState('');
   useEffect(() => onSearch(text), [text, onSearch]);

@@ -15,8 +15,8 @@ export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
 const isEmpty = () => useListedCustomers.getState().customers.length === 0;
 
 /**
- * Returns the shop's customers. Re-reads them when the tab opens if they are older than five minutes. If there are none, retries
- * once after a moment.
+ * Returns the shop's customers. Re-reads them when the tab opens if they are older than five minutes. If the list is empty,
+ * re-reads it once after a moment.
  */
 export function useCustomerList() {
   const navigation = useNavigation();

@@ -40,14 +40,14 @@ test.each([
   ['this till', orderOfThisTill],
   ['another till', orderOfAnotherTill],
 ])('an order of %s is included in the figures of today', async (_, tell) => {
-  const own = await open();
+  const shop = await open();
   const revenue = () => Number(screen.getAllByText(/^Rp/)[0].props.children.replace(/\D/g, ''));
   const before = revenue();
   const product = testShop()
     .store.rows('products')
-    .find((row) => row.shop_id === own.id && row.stock > 1)!;
-  const sale = recordSale(testShop(), own, { products: [{ id: product.id, qty: 1 }] }, { status: 'PAID' });
-  tell(own.id);
+    .find((row) => row.shop_id === shop.id && row.stock > 1)!;
+  const sale = recordSale(testShop(), shop, { products: [{ id: product.id, qty: 1 }] }, { status: 'PAID' });
+  tell(shop.id);
   await waitFor(() => expect(revenue()).toBe(before + sale.gross_total));
 });
 

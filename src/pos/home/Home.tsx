@@ -28,7 +28,7 @@ function Footer() {
   );
 }
 
-/** Always the same element, so that BentoHome re-renders only when its figures change. */
+/** Created only once, so that `BentoHome` re-renders only when its figures change. */
 const FOOTER = <Footer />;
 
 /** The first tab of the till. */

@@ -18,7 +18,7 @@ const resize = (width: number) => {
 };
 const names = (role: 'tab' | 'button') => screen.getAllByRole(role).map((one) => one.props.accessibilityLabel);
 const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
-/** The last selected tab is that of the bar, because a page may have tabs too. */
+/** Returns the selected tab of the tab bar. A page may have tabs too, but the tab bar comes last. */
 const selected = () => screen.getAllByRole('tab', { selected: true }).at(-1)?.props.accessibilityLabel;
 const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 
@@ -94,7 +94,7 @@ test('Android’s back button leads to the first tab, then out of the till', asy
   expect(host.exit).toHaveBeenCalledTimes(1);
 });
 
-test('the owner’s till uses the dashboard’s language, also for dates, and offers no other', async () => {
+test('the owner’s till uses the dashboard’s language, also for dates, and has no language setting', async () => {
   resize(800);
   await openTill({ as: 'owner@melati.test', language: 'id' });
   expect(await screen.findByText(/^(Min|Sen|Sel|Rab|Kam|Jum|Sab), \d+ \w{3} · /)).toBeTruthy();

@@ -81,7 +81,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
       <View style={styles.fill}>
         <ShellHeader
           title={(current.name === 'HomePos' && verbatim(shopName)) || current.label}
-          // A phone has space only for the name. Beside the back button, the name is in the "More" sheet instead.
+          // A phone has space only for the user's name. If there is a back button, the name is in the "More" sheet instead.
           subtitle={[today, wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}

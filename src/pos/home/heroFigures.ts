@@ -25,7 +25,7 @@ export type HeroFigures = {
 
 const listOf = <Row>(value?: Row[]): Row[] => (Array.isArray(value) ? value : []);
 
-/** The report's days are in the shop's time zone. Without one, the device's time zone is used. */
+/** The days of the report are in the shop's time zone. If `timeZone` is missing, uses the device's time zone. */
 export function changeVsYesterday(overview: PosOverviewReport, now = Date.now(), timeZone?: string): number | undefined {
   const yesterday = addDays(shopToday(timeZone, now), -1);
   const before = num(listOf(overview.charts?.sales_trend).find(({ date }) => String(date).startsWith(yesterday))?.gross_revenue);
@@ -52,7 +52,7 @@ export function heroFigures(overview?: PosOverviewReport, now = Date.now(), time
   };
 }
 
-/** The SVG path of a line through the values, over the whole width: "M0.0 36.0 L104.0 4.0". */
+/** Returns the SVG path of a line through the values, such as "M0.0 36.0 L104.0 4.0". */
 export function sparkPath(values: number[], width: number, height: number, pad = 4): string {
   if (values.length < 2) return '';
   const top = Math.max(1, ...values);

@@ -11,7 +11,7 @@ function shaded(ground: string, toward: string, most: number, text: string): str
   return colour;
 }
 
-/** Returns the colours of a card in the shop's colour. `shift` turns the hue of its second colour by so many degrees. */
+/** Returns the colours of a card in the shop's colour. `shift` turns the hue of its second colour by this many degrees. */
 export function heroLook(primary: string, onPrimary: string, shift = 0) {
   const dark = onPrimary === '#000000';
   const from = shaded(primary, '#FFFFFF', 0.22, onPrimary);

@@ -7,7 +7,7 @@ import { OutlinedIcon } from '@/pos/kit/OutlinedIcon';
 
 type GlyphSet = ComponentType<{ name: string; size: number; color: string }>;
 
-/** Loaded when it is first shown, because the set is large and the till uses only one of its icons. */
+/** This icon set is loaded when it is first shown, because it is large and the till uses only one of its icons. */
 const Ionicons = late(async () => (await import('@expo/vector-icons/Ionicons')).default as GlyphSet);
 
 const ICONS: Record<string, [set: GlyphSet, glyph: string]> = {

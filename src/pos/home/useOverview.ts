@@ -9,7 +9,7 @@ import { useRead } from '@/pos/data/useRead';
 import { getPosOverviewReport } from './api';
 import type { PosOverviewReport } from './heroFigures';
 
-/** One order causes several events. */
+/** Wait this long after an event before a re-read, because one order causes several events. */
 const QUIET_MS = 600;
 
 /**

@@ -4,7 +4,7 @@ import { clockIn, formatClock } from '@/lib/time/dates';
 
 const PATTERN: Record<AppLocale, string> = { id: 'ddd, D MMM', en: 'ddd, MMM D' };
 
-/** "Thu, Dec 17" or "Kam, 17 Des", in the device's time zone. */
+/** Returns today's date in the device's time zone, such as "Thu, Dec 17" or "Kam, 17 Des". */
 export function useTodayText(language: AppLocale = 'en'): string {
   // Re-renders at midnight.
   useDay();

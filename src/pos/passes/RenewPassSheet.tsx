@@ -40,9 +40,9 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
 
   async function makeInvoice() {
     if (!chosen) return;
-    const answer = answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
-    noteOwnSale(answer.then(({ data }) => salesIdOf(data)));
-    const { data, reply, error } = await answer;
+    const response = answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
+    noteOwnSale(response.then(({ data }) => salesIdOf(data)));
+    const { data, reply, error } = await response;
     ordersChanged();
     if (reply?.status === false || !data) {
       const message = wentUnanswered(error)
@@ -50,7 +50,7 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
         : renewalErrorMessage(error ?? reply, t, passWord) || PosAlerts.apiErrorMessage(reply, error);
       return PosAlerts.error(message, say('Could not renew the {pass}'));
     }
-    // After a slow response, do not open the invoice if the cashier has closed this sheet meanwhile.
+    // Do not open the invoice if the cashier has closed this sheet before the response arrived.
     const awaited = inSight.current === chosen.id;
     if (awaited) onClose();
     const salesId = salesIdOf(data);

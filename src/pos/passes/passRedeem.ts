@@ -40,7 +40,7 @@ export const redeemCartRows = (
 
 export const hasPicks = (picks?: PassPicks | null): boolean => Object.values(picks ?? {}).some(Boolean);
 
-/** Removes the passes that were chosen for deleted lines. Returns the same object if there are none. */
+/** Removes the passes that were chosen for deleted lines. Returns the same object if there is nothing to remove. */
 export function prunePicks<Picks extends PassPicks>(picks: Picks, lines: readonly { _key: string }[]): Picks {
   const all = Object.entries(picks);
   const kept = all.filter(([key, pick]) => pick && lines.some((line) => line._key === key));

@@ -45,7 +45,7 @@ export type CustomerPass = {
   credits_left?: Count;
   credits_total?: Count;
   holder_label?: string | null;
-  /** The name of the pass. A customer's list has it here, the response to a check-in in `product_name`. */
+  /** The name of the pass. In the response to a check-in, the name is in `product_name` instead. */
   product?: { product_name?: string | null } | null;
   product_name?: string | null;
 };
@@ -106,7 +106,7 @@ export function buildPassLineFields(
   return { ok: true, fields };
 }
 
-/** Two lines with the same key sell the same pass to the same holder from the same day. */
+/** Returns a key that two lines share if they sell the same pass to the same holder from the same day on. */
 export const passLineKey = (line: PassLine): string =>
   [
     line.product_id,
@@ -140,7 +140,7 @@ const LIVE_STATUSES = ['ACTIVE', 'PENDING', 'FROZEN', 'PAST_DUE'];
 
 export const isLivePass = (pass?: Pick<CustomerPass, 'status'> | null): boolean => LIVE_STATUSES.includes(upper(pass?.status));
 
-/** Usable passes first, then the newest. */
+/** Sorts usable passes first. Passes with the same status are sorted by age, the newest first. */
 export function sortCustomerPasses(passes: readonly CustomerPass[]): CustomerPass[] {
   const rank = (pass: CustomerPass) => (isLivePass(pass) ? LIVE_STATUSES.indexOf(upper(pass.status)) : LIVE_STATUSES.length);
   return [...passes].sort((a, b) => rank(a) - rank(b) || b.id - a.id);

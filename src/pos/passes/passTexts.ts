@@ -122,7 +122,7 @@ export function isPassRefusal(refusal: unknown): boolean {
   return code.startsWith('PASS_') || code === 'JOINING_FEE_REQUIRED';
 }
 
-/** Returns an empty text if the refusal has nothing to do with passes. */
+/** Returns the message for a refusal because of a pass. For any other refusal, returns an empty text. */
 export function passErrorMessage(refusal: unknown, t: Translate = asItIs, passWord = DEFAULT_PASS_WORD): string {
   if (!isPassRefusal(refusal)) return '';
   const template = textOfCode(ERROR_MESSAGES, refusalCode(refusal));

@@ -136,7 +136,7 @@ export function StepsCard({ title, steps, tint = 0.12, icon }: StepsProps) {
   );
 }
 
-/** A card with a heading and a text. Draws nothing without a text. */
+/** A card with a heading and a text. Shows nothing if the text is missing. */
 export function TextCard({ title, text }: { title: string; text?: string | null }) {
   if (!text) return null;
   return (

@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   qris: { alignSelf: 'flex-start', fontSize: 26, letterSpacing: 1 },
   gpn: { color: RED },
   slot: { padding: 6, borderRadius: 12, backgroundColor: '#FFFFFF', boxShadow: '0 1px 4px rgba(17,24,39,0.16)' },
-  // Keeps clear of the red corner.
+  // Keep the text away from the red corner.
   foot: { maxWidth: 170, marginBottom: 34 },
   footText: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
 });

@@ -9,7 +9,7 @@ export const INK = '#111827';
 export const MUTED = '#5B6472';
 export const RULE = '#E8E8E8';
 
-/** The shop's colour, darkened until it is readable on white. */
+/** Returns the shop's colour, darkened until it is readable on white. */
 export const usePaperAccent = () =>
   darkenTo(
     useGlobalStore(({ state }) => state.color.primary),

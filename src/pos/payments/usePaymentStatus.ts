@@ -12,7 +12,7 @@ export function usePaymentStatus(order: PosOrder) {
   const [status, setStatus] = useState(order.status || 'PAYMENT-WAITING');
   const [opened] = useState(() => performance.now());
 
-  // Each status is numbered when it is requested or received. An outdated one could make a paid order look unpaid again.
+  // Numbers each status when it is requested or received. An outdated status could make a paid order look unpaid again.
   const turns = useRef({ given: 0, shown: 0 }).current;
   const show = useCallback(
     (turn: number, news?: string | null) => {
