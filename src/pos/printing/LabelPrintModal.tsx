@@ -55,7 +55,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
     setFirstFree(1);
   }
 
-  // On a phone, the buttons that solve a refusal are below the visible part, so scroll to them.
+  // If labels are refused, buttons for solving the problem appear at the bottom. On a phone, scroll to these buttons.
   const refused = !!message && summary.total > 0;
   useEffect(() => {
     if (refused) body.current?.scrollToEnd();
@@ -89,7 +89,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
       <VStack space={3}>
         <LabelPicker products={products} search={search} onSearch={setSearch} selection={selection} onChange={setSelection} />
 
-        {/* Not in the phrase table, which would also translate a shop's own "Template". */}
+        {/* This text is not in the phrase table, which would also translate the name of a label template "Template". */}
         <Txt v="smallBold">{ownWords({ id: 'Ukuran label', en: 'Template' })}</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (

@@ -6,14 +6,14 @@ const PATIENCE_MS = 5000;
 
 const downloaded = new Map<string, string>();
 
-/** Returns a picture as Base64, or null. Only complete downloads are kept, so the next print retries a failed one. */
+/** Returns a picture as Base64, or null. Keeps only complete downloads, so the next print retries a failed download. */
 export async function readUrlAsBase64(address?: string | null): Promise<string | null> {
   if (!address) return null;
   if (!downloaded.has(address))
     try {
-      const reply = await fetch(address, { signal: AbortSignal.timeout(PATIENCE_MS) });
-      const file = new Uint8Array(await reply.arrayBuffer());
-      if (reply.ok && file.length > 0 && !isCutShort(reply, file)) downloaded.set(address, bytesToBase64(file));
+      const response = await fetch(address, { signal: AbortSignal.timeout(PATIENCE_MS) });
+      const file = new Uint8Array(await response.arrayBuffer());
+      if (response.ok && file.length > 0 && !isCutShort(response, file)) downloaded.set(address, bytesToBase64(file));
     } catch {
       // Print without the logo.
     }

@@ -2,7 +2,7 @@ import { BluetoothEscposPrinter, BluetoothManager, type EscposPrinter } from '@/
 import type { PrinterSettings } from './printerSettings';
 
 export type PrintFailure = 'disabled' | 'no-device' | 'unavailable' | 'connect' | 'failed';
-/** `message` is the printer module's own description of the error, if it has one. */
+/** `message` is the error text of the printer module, if there is one. */
 export type PrintOutcome = { ok: true } | { ok: false; reason: PrintFailure; message?: string };
 
 /** The message for the reason "unavailable". */

@@ -7,7 +7,7 @@ import { labelTextLines } from './labelJob';
 import { loadPrinterSettings } from './printerSettings';
 import { type PrintOutcome, runPrintJob } from './printJob';
 
-/** Replaces no-break spaces, which some prices contain and printers print as question marks. */
+/** Prints a line of text. Replaces the no-break spaces of some prices, which printers print as question marks. */
 const printLine = (printer: EscposPrinter, text: string) => printer.printText(`${oneLine(text).replaceAll('\u00a0', ' ')}\r\n`);
 
 /** Prints a value as text if it cannot be printed as a barcode. */

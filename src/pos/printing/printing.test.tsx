@@ -36,7 +36,7 @@ describe('the printer settings', () => {
     expect(await loadPrinterSettings()).toEqual({ ...DEFAULT_PRINTER_SETTINGS, ...read });
   });
 
-  test('keep two changes at the same time, and fields that a newer version has stored', async () => {
+  test('keep two simultaneous changes, and fields that a newer version has stored', async () => {
     device.set(BLUETOOTH_PRINTER_SETTING_KEY, '{"paperWidth":80}');
     await Promise.all([
       savePrinterSettings({ deviceAddress: 'AA' }),

@@ -49,7 +49,7 @@ export function buildReceiptExtraInfoLines(settings: Partial<PrinterSettings> = 
   return ['', RULE, ...(title ? [toCenteredText(title.toUpperCase())] : []), ...wrapped(message), ...thanks(language)];
 }
 
-/** An order as plain text for a printer of 32 columns. */
+/** Returns the receipt of an order as plain text for a printer with 32 columns. */
 export function buildInvoiceReceiptText(input: ReceiptInput): string {
   const { order, customer, currency, language = DEFAULT_LANGUAGE, passWord = DEFAULT_PASS_WORD, holderWord } = input;
   const t = (text: string) => translateText(text, language);
@@ -70,12 +70,12 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
       row(`${before}${receiptMoney(currency, price)} x ${receiptMoney('', qty)}`, price * qty);
     const addons = Number(line.addon_price) || 0;
     const refunded = num(line.refunded_qty) > 0 && `${t('Refunded')}: ${line.refunded_qty}`;
-    const told = [addonNamesOf(line.addon_data).join(', '), bookingText(line, { t }).replaceAll(' • ', ', '), refunded];
+    const details = [addonNamesOf(line.addon_data).join(', '), bookingText(line, { t }).replaceAll(' • ', ', '), refunded];
     return [
       oneLine(line.products?.product_name) || '-',
       ...(line.product_varian_id ? [`  ${oneLine(line.product_variants?.product_variant_name)}`] : []),
       ...(seller ? [oneLine(seller)] : []),
-      ...wrapped(told.flatMap((text) => (text ? `  ${text}` : []))),
+      ...wrapped(details.flatMap((text) => (text ? `  ${text}` : []))),
       ...wrapped(receiptLineDetails(line, t, input.attendeeLabel, order.status)),
       ...wrapped(receiptPassLines(line, t, { passWord, holderWord, formatDate })),
       times(Number(line.price) || 0),

@@ -17,7 +17,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
   failed: 'Printing failed. Please try again.',
 };
 
-/** Checks the labels for problems after each change, and prints them. `message` is the result of the last check or print. */
+/** Checks the labels after each change, and returns a function that prints them. `message` is the result of the last step. */
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
   const [message, setMessage] = useState<{ text: string; ok?: boolean; printed?: string }>();
@@ -28,13 +28,13 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
     if (!previewed) return setPreview(null);
     let wanted = true;
     const timer = setTimeout(async () => {
-      const answer = await answerOf<LabelPreviewResult>((done) => labelPreview(done, { token }, JSON.parse(previewed)));
+      const response = await answerOf<LabelPreviewResult>((done) => labelPreview(done, { token }, JSON.parse(previewed)));
       if (!wanted) return;
-      const failure = failureOf(answer);
-      setPreview(failure ? null : answer.data);
+      const failure = failureOf(response);
+      setPreview(failure ? null : response.data);
       // Keep the message of the print if the check of the same labels finishes later.
-      const said = failure ? { text: labelErrorMessage(failure) } : undefined;
-      setMessage((told) => (told?.printed === previewed ? told : said));
+      const newMessage = failure ? { text: labelErrorMessage(failure) } : undefined;
+      setMessage((shownMessage) => (shownMessage?.printed === previewed ? shownMessage : newMessage));
     }, PREVIEW_DELAY_MS);
     return () => {
       wanted = false;
@@ -43,10 +43,10 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
   }, [previewed, token]);
 
   async function renderAndPrint() {
-    const answer = await answerOf<LabelRenderData>((done) => labelRenderData(done, { token, timeoutMs: REPEATABLE_MS }, job));
-    const failure = failureOf(answer);
+    const response = await answerOf<LabelRenderData>((done) => labelRenderData(done, { token, timeoutMs: REPEATABLE_MS }, job));
+    const failure = failureOf(response);
     if (failure) return { text: labelErrorMessage(failure) };
-    const outcome = await printLabels(answer.data);
+    const outcome = await printLabels(response.data);
     return outcome.ok ? { text: 'Sent to the printer.', ok: true } : { text: PRINT_FAILURES[outcome.reason] };
   }
 

@@ -6,7 +6,7 @@ import { labelTemplates } from './labelApi';
 
 export const TEMPLATE_STORAGE_KEY = 'pos_label_template';
 
-/** Used until the back end has returned its own templates. */
+/** The templates that the sheet shows until the back end has returned its list. */
 const BUILT_IN: LabelTemplate[] = [
   { id: 'roll_2x1in', name: 'Roll 2 x 1 in' },
   { id: 'roll_40x30mm', name: 'Roll 40 x 30 mm' },

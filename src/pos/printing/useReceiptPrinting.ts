@@ -25,7 +25,7 @@ const COMPLAINTS: Record<PrintFailure, string> = {
   failed: 'Failed to print receipt. Please check printer compatibility.',
 };
 
-/** Prints the receipt of an order. While it prints, the button shows `label`. Afterwards `message` names the printer for 3 seconds. */
+/** Returns a function that prints the receipt, the `label` of its button, and a `message` that names the printer afterwards. */
 export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashTaken = false } = {}) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();

@@ -35,15 +35,15 @@ export function PinSettingsCard() {
     if (!wholeCode) return;
     setNote(undefined);
     const { ok, status, body } = await enrolDevice(wholeCode, label.trim());
-    let said: typeof note = { message: 'Till enrolled. Use Lock to switch staff.' };
+    let newNote: typeof note = { message: 'Till enrolled. Use Lock to switch staff.' };
     const record = await saveDevice(ok ? body?.data : null, () => {
-      said = { failed: true, message: 'Till enrolled until the app is closed: this device could not store it.' };
+      newNote = { failed: true, message: 'Till enrolled until the app is closed: this device could not store it.' };
     });
     if (record) {
       setDevice(record);
       setCode('');
     }
-    setNote(record ? said : { failed: true, message: pinFailure(status, ok ? null : body, say).message });
+    setNote(record ? newNote : { failed: true, message: pinFailure(status, ok ? null : body, say).message });
   }
 
   async function remove() {

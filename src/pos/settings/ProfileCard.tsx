@@ -12,7 +12,7 @@ import { useLock } from '@/pos/signin/StaffLockButton';
 import { firstLetter, isPinSession, roleLabel, servingStaff } from '@/pos/signin/staff';
 import { Block } from './blocks';
 
-/** The signed-in user. */
+/** Shows the name and e-mail address of the signed-in user. */
 export function Person({ withoutEmail = '-', children }: { withoutEmail?: string; children?: ReactNode }) {
   const person = useUserStore(({ user }) => user.user);
   return (

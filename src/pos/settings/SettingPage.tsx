@@ -19,10 +19,10 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
   { title: 'Selling', keys: ['performance'] },
 ];
 
-/** The owner's till uses the session and the language of the dashboard. */
+/** Hides the sections for PIN and language in the owner's till, which uses the session and the language of the dashboard. */
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
-/** The open section. A store, because the screen is mounted again after a change of language. */
+/** The open section. It is in a store, because a change of the language mounts the screen again. */
 const useShown = create<SectionKey>(() => 'printer');
 onIdentityChange(() => useShown.setState('printer', true));
 

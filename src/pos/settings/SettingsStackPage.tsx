@@ -33,8 +33,8 @@ const LINKS = [
 ] as const;
 
 /**
- * The settings as a pushed page, with a way back to the order below it. The page opens at the printer, because printing a receipt
- * without one leads here.
+ * The settings as a pushed page, from which the user returns to the order. The page opens at the printer settings, because it
+ * also opens if the user prints a receipt before a printer is set up.
  */
 export function SettingsStackPage() {
   useStoredSettings();
@@ -42,10 +42,10 @@ export function SettingsStackPage() {
   const pushPage = usePushPage();
   const [leaving, setLeaving] = useState(false);
   const page = useRef<ScrollView>(null);
-  const arrived = useRef(false);
+  const hasScrolled = useRef(false);
   function goToPrinter({ nativeEvent }: LayoutChangeEvent) {
-    if (!arrived.current) page.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
-    arrived.current = true;
+    if (!hasScrolled.current) page.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
+    hasScrolled.current = true;
   }
   return (
     <Screen scrollRef={page} contentStyle={styles.column}>

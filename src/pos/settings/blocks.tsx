@@ -54,7 +54,7 @@ export function SwitchRow({
   ...words
 }: Worded & { value: unknown; onValueChange: (on: boolean) => void }) {
   const { color, dark } = useUi();
-  // On a dark card, a thumb in the card's colour would look like a hole. On the web, the thumb has a second colour while it is on.
+  // The thumb of the switch must be visible on a dark card. In a browser, `activeThumbColor` is its colour while it is on.
   const thumbColor = dark ? color.text : color.surface;
   const thumb = { thumbColor, activeThumbColor: thumbColor };
   return (

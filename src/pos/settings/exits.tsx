@@ -7,7 +7,7 @@ import { endTillSession } from '@/pos/signin/endTillSession';
 import { RowsCard } from './blocks';
 import { SettingRow } from './SettingRow';
 
-/** The last row of the settings. Inside the dashboard it returns there, because the till has no session of its own. */
+/** The last row of the settings. It signs out. In a till that the dashboard has opened, it returns to the dashboard instead. */
 export function ExitRow({ onLogout }: { onLogout: () => void }) {
   const { color } = useUi();
   return (

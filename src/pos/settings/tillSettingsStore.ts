@@ -57,6 +57,6 @@ async function change<Part extends keyof TillSettings>(
 export const changePrinter = (patch: Partial<PrinterSettings>) => change('printer', patch, savePrinterSettings);
 export const changeWorkflow = (patch: Partial<PosPerformanceSettings>) => change('workflow', patch, savePosPerformanceSettings);
 
-/** Says `done` only if the setting was stored. */
+/** Shows the message `done` if the setting was stored, otherwise the message `failed`. */
 export const tellSaved = (stored: boolean, title: string, done: string, failed = NOT_SAVED) =>
   PosAlerts.info(stored ? done : failed, title);

@@ -63,7 +63,7 @@ export function usePrinterChoice() {
     tellSaved(stored, PRINTER, 'Saved printer has been removed.', 'Failed to forget device.');
   }
 
-  /** Works also while printing is switched off. */
+  /** Prints a test page, also while printing is switched off. */
   async function tryPrintNative() {
     if (!BluetoothManager) return tell("Bluetooth printing isn't available in this build.");
     if (!deviceAddress) return tell('No printer selected. Tap Connect Bluetooth Device first.');

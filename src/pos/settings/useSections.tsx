@@ -23,7 +23,7 @@ export type Section = {
   tone: number;
   title: string;
   subtitle: string;
-  /** Shown at the end of the row. */
+  /** An element at the right end of the row. */
   right?: ReactNode;
   body: ReactNode;
   footer?: ReactNode;

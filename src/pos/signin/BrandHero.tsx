@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   well: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   mark: { width: 26, height: 26 },
-  // The picture file has an empty margin.
+  // Moves the logo to the left, because its picture file has an empty margin.
   wordmark: { width: 96, height: 22, marginLeft: -4 },
   caption: { letterSpacing: 1.6, marginTop: 2 },
   greeting: { gap: 4, marginVertical: 4 },

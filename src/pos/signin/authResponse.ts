@@ -41,7 +41,7 @@ export function readAuthResponse({ reply, text }: Exchanged, t = asItIs): SignIn
 
 export type StaffNames = { shop_username: string; staff_username: string };
 
-/** Resolves in any case. The outcome says whether it worked. */
+/** Signs a staff member in by password. Never rejects: the outcome says whether the sign-in worked. */
 export const staffLogin = (names: StaffNames, password: string, t = asItIs): Promise<SignInOutcome> =>
   sendPlain('pos/staff/login', { body: { password, ...names } }).then(
     (exchanged) => readAuthResponse(exchanged, t),

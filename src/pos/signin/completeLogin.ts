@@ -8,13 +8,13 @@ import { SESSION_KEY } from './storedSession';
 
 /** Signs in with a session from the back end, until `expires`. The root then shows the home tab. */
 export function completeLogin(data: PosSession, expires: number, extra: PosSession = {}) {
-  // If someone has signed in meanwhile, this is the late response to an earlier attempt.
+  // If a user is already signed in, this is the late response to an earlier attempt.
   if (useUserStore.getState().user.token) return;
   const session = { ...data, expired: new Date(expires).toISOString(), ...extra };
   useUserStore.getState().setUser(session);
   writeSecure(SESSION_KEY, JSON.stringify(session)).catch(() => {});
 
-  // Leave `shop_username` to `useShopLook`, which uses it to know whose look is applied.
+  // Do not set `shop_username` here: `useShopLook` sets it when it applies the look of the shop.
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, shop_name: data.shop?.shop_name || state.shop_name, shop_type: data.shop?.shop_type || state.shop_type });
   if (!isKitchenRole(session)) ensureCatalog().catch(() => {});

@@ -25,7 +25,7 @@ export type CommissionSummary = { totals?: JsonRecord | null; staff?: { sales_co
 
 type Request = { body?: object; device?: string; token?: string; seconds?: number };
 
-/** Sends a POST request if there is a body, otherwise a GET request. Rejects without a response. */
+/** Sends a POST request if there is a body, otherwise a GET request. Rejects if no response arrives. */
 export const sendPlain = (path: string, { body, device, token, seconds = READ_SECONDS }: Request) =>
   exchange(
     `${apiRoot.API_URL}api/${path}`,
@@ -54,7 +54,7 @@ async function ask<Data>(path: string, request: Request): Promise<DeviceApiReply
   }
 }
 
-/** Has a longer timeout, because a code can be used only once, even if the response is lost. */
+/** Enrols this till. The timeout is longer, because a code can be used only once, even if the response is lost. */
 export const enrolDevice = (code: string, label = '') =>
   ask<Enrolled>('pos/pos-devices/enrol', { body: label ? { code, label } : { code }, seconds: LONG_SECONDS });
 

@@ -8,7 +8,7 @@ import { endTillSession } from './endTillSession';
 const PATIENCE_MS = 3000;
 const locking = createSingleFlight();
 
-/** Signs out for the next colleague, also without a connection. Runs once at a time, or it could sign out that colleague. */
+/** Signs out, also without a connection. Simultaneous calls share one run, because a second run could sign out the next user. */
 export const lockTill = (): Promise<void> =>
   locking.run(async () => {
     const { device } = useDeviceStore.getState();

@@ -11,12 +11,12 @@ export const isPinComplete = (pin: string, exact = 0, least = PIN_MIN): boolean 
 
 const codeCharacters = (text: string) => text.toUpperCase().replace(/[^A-Z0-9]/g, '');
 
-/** Formats an enrolment code while it is typed: "AB12-C". */
+/** Formats an enrolment code while the user types it, for example as "AB12-C". */
 export const formatEnrolCodeInput = (text: string): string =>
   codeCharacters(text)
     .slice(0, 8)
     .replace(/^(.{4})(?=.)/, '$1-');
 
-/** Returns the complete code, or null. */
+/** Returns the formatted enrolment code, or null if the code is incomplete. */
 export const normalizeEnrolCode = (text: string): string | null =>
   codeCharacters(text).length === 8 ? formatEnrolCodeInput(text) : null;

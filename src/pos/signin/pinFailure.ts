@@ -9,13 +9,13 @@ export type PinFailureInfo = {
   /** Set if the till is no longer enrolled. */
   clearDevice?: true;
   attemptsLeft?: number | null;
-  /** In whole seconds. 0 if the response does not contain it. */
+  /** The wait time in whole seconds, or 0 if the response does not contain it. */
   retryAfter?: number;
 };
 
 const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used. Ask the owner for a new one.';
 
-/** Returns the kind and message of a failed request of an enrolled till. Only the back end knows its limits. */
+/** Returns the kind and message of a failed request of an enrolled till. The back end decides how many wrong PINs it accepts. */
 export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs): PinFailureInfo {
   const retryAfter = waitOf(body);
   const waiting = (kind: PinFailureInfo['kind'], beforeWait: string, otherwise: string) => ({

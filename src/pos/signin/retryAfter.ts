@@ -10,11 +10,11 @@ export function waitOf(body?: JsonRecord | null): number {
   return Number.isFinite(seconds) && seconds > 0 ? Math.ceil(seconds) : 0;
 }
 
-/** Like `waitOf`, but also reads the response's "Retry-After" header, which contains seconds or a date. */
-export function retryAfterSeconds(reply: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
-  const header = reply.headers.get('Retry-After')?.trim() ?? '';
-  const told = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);
-  return waitOf(body) || Math.max(0, told || 0);
+/** Returns the same as `waitOf`. If that is 0, reads the "Retry-After" header, which contains seconds or a date. */
+export function retryAfterSeconds(response: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
+  const header = response.headers.get('Retry-After')?.trim() ?? '';
+  const seconds = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);
+  return waitOf(body) || Math.max(0, seconds || 0);
 }
 
 export const minutesOf = (seconds: number): number => Math.max(1, Math.ceil(seconds / 60));

@@ -41,13 +41,13 @@ test.each([
   expect(pinFailure(status, body)).toMatchObject({ kind, message });
 });
 
-const reply = (status: number, wait = '') => ({ status, headers: new Headers({ 'Retry-After': wait }) });
+const response = (status: number, wait = '') => ({ status, headers: new Headers({ 'Retry-After': wait }) });
 
 test.each([
   ['{}', 90, 'Too many attempts. Try again in 2 min.'],
   ['', 0, FALLBACK],
 ])('the wait time in the header of a 429 response with the body %j is read as %i seconds', async (text, retryAfter, message) => {
-  globalThis.fetch = async () => new Response(text, reply(429, '90'));
+  globalThis.fetch = async () => new Response(text, response(429, '90'));
   const { status, body } = await fetchRoster('device');
   expect(pinFailure(status, body)).toMatchObject({ retryAfter, message });
 });
@@ -59,7 +59,7 @@ test.each([
   ['Wed, 31 Dec 2025 00:00:00 GMT', {}, 0],
   ['soon', {}, 0],
 ])('the header Retry-After %j with the body %j means %i seconds', (header, body, seconds) => {
-  expect(retryAfterSeconds(reply(429, header), body, Date.parse('2026-01-01'))).toBe(seconds);
+  expect(retryAfterSeconds(response(429, header), body, Date.parse('2026-01-01'))).toBe(seconds);
 });
 
 test.each([
@@ -68,7 +68,7 @@ test.each([
   [502, 'Bad gateway', FAILED],
   [200, '{"status":true,"message":"OK","data":{}}', FAILED],
 ])('after the response %i %j to a password, nobody is signed in', (status, text, message) => {
-  expect(readAuthResponse({ reply: reply(status, '61'), text })).toMatchObject({ status: false, message });
+  expect(readAuthResponse({ reply: response(status, '61'), text })).toMatchObject({ status: false, message });
 });
 
 test.each([null, '{', '[]', '{"token":""}', '{"token":5}'])('the stored text %j is not read as an enrolment', (stored) => {

@@ -111,7 +111,7 @@ test('a short wait time counts down, and then the keys work again', async () => 
   clock.mockRestore();
 });
 
-test('if the shop uses only PINs, a short PIN is sent once, with the button', async () => {
+test('if staff sign in with a PIN alone, a PIN of the minimum length is sent with the button, and only once', async () => {
   const settings = { pin_only_login: true, min_length: 4, max_length: 6 };
   store.add('staff-pin-settings', { shop_id: 2, ...settings, session_hours: 8 });
   const send = globalThis.fetch;
@@ -152,15 +152,15 @@ test('a till is locked and stays enrolled even if the response is lost', async (
   await enterPin('2580');
   await home();
   const send = globalThis.fetch;
-  let answer = (_: Response) => {};
+  let respond = (_: Response) => {};
   const late = new Promise<Response>((resolve) => {
-    answer = resolve;
+    respond = resolve;
   });
   globalThis.fetch = (address, init) => (String(address).endsWith('/lock') ? late : send(address, init));
   await press('Lock');
   await screen.findByText('Choose your name');
   expect(device.get('user')).toBe('{}');
-  answer(Response.json({ status: true }));
+  respond(Response.json({ status: true }));
 });
 
 test('the password form says which details are missing, and how long to wait after too many attempts', async () => {

@@ -3,7 +3,7 @@ import type { PosSession } from '@/pos/data/session';
 
 export const isPinSession = ({ via, session }: PosSession): boolean => via === 'pin' || session?.via === 'pin';
 
-/** The first letter of a person's name, for the avatar. */
+/** Returns the first letter of a person's name, or `withoutName` if there is no name. */
 export const firstLetter = (name: unknown, withoutName: string): string => Array.from(initialsOf(name))[0] ?? withoutName;
 
 /** Returns the signed-in staff member, and whether they used a PIN or a password. */
@@ -16,7 +16,7 @@ export function servingStaff({ user, staff, ...session }: PosSession) {
   };
 }
 
-/** "Cashier" for "CASHIER". */
+/** Formats "CASHIER" as "Cashier". */
 export function roleLabel(role?: string | null): string {
   const [first = '', ...rest] = role?.trim().toLowerCase() ?? '';
   return first.toUpperCase() + rest.join('');

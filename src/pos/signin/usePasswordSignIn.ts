@@ -6,7 +6,7 @@ import { say } from '@/pos/language/current';
 import { failureTitle, type StaffNames, staffLogin } from './authResponse';
 import { completePasswordLogin } from './completeLogin';
 
-/** Stores the shop and user name of the last sign-in, but no password. */
+/** The storage key for the shop and user name of the last sign-in. The password is not stored. */
 const LAST_LOGIN_KEY = 'pos-last-login';
 
 export function usePasswordSignIn(given: Partial<StaffNames> = {}) {

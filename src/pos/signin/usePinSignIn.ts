@@ -39,7 +39,7 @@ function useRoster({ device, onDeviceInvalid }: PinSignInOwner) {
   return { ...state, reload: () => setQuestion((count) => count + 1) };
 }
 
-/** Counts down the seconds of a wait time. `left` is 0 if there is none. */
+/** Counts down the seconds of a wait time. `left` is 0 if the user does not have to wait. */
 function useCountdown(onEnd: () => void) {
   const [{ until, left }, setWait] = useState({ until: 0, left: 0 });
   const ended = useEffectEvent(onEnd);
@@ -66,7 +66,7 @@ export function usePinSignIn(owner: PinSignInOwner) {
   const [submitting, setSubmitting] = useState(false);
   const [message, setMessage] = useState('');
   const { left, wait } = useCountdown(() => setMessage(''));
-  // A ref, because a cashier may type faster than a cheap phone renders.
+  // Keep the PIN in a ref, because a cashier may type faster than a slow phone renders.
   const now = useRef({ pin: '', onItsWay: false }).current;
   const setPin = (next: string) => {
     now.pin = next;

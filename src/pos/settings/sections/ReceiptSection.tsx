@@ -8,13 +8,13 @@ import { changePrinter, tellSaved, useTillSettings } from '../tillSettingsStore'
 
 type Footer = Pick<PrinterSettings, 'receiptFooterEnabled' | 'receiptFooterTitle' | 'receiptFooterMessage'>;
 
-/** The footer of receipts. It is the only setting with a "Save" button. */
+/** Returns the stored footer of receipts with the user's unsaved edits, and a function that saves them. */
 export function useReceiptFooter() {
   const stored: Footer = useTillSettings(({ printer }) => printer);
   const [draft, setDraft] = useState<Partial<Footer>>({});
   async function saveReceiptFooterConfig() {
     const saved = await changePrinter(draft);
-    // If the user has typed more meanwhile, or the footer could not be stored, keep the typed text.
+    // If the user has typed more during the write, or the footer could not be stored, keep the typed text.
     if (saved) setDraft((typed) => (typed === draft ? {} : typed));
     tellSaved(saved, 'Receipt Footer', 'Additional receipt content saved.');
   }
