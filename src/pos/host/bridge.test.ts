@@ -1,6 +1,6 @@
 import { exitPos, hostLanguage, hostUserSession, isHosted, isOwnerMode, isPosActive, type PosHost, setPosHost } from './bridge';
 
-const host = (answers: object) => answers as PosHost;
+const host = (functions: object) => functions as PosHost;
 afterEach(() => setPosHost(null));
 
 test('a till without a host is always active, and `exitPos` does nothing', () => {

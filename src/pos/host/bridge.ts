@@ -2,15 +2,15 @@ import type { AppLocale } from '@/lib/texts';
 
 type HostSession = { token?: string | null; refresh_token?: string | null; user?: object | null; shop?: object | null };
 
-/** What the dashboard does for the till inside it. */
+/** The functions and data with which the dashboard supports the till that it contains. */
 export type PosHost = {
   mode: 'owner';
   /** The address of the back end for both apps. Ends with "/". */
   apiUrl: string;
   getSession: () => HostSession;
-  /** Calls `listener` after each change of the session. Returns a function that stops this. */
+  /** Calls `listener` after each change of the session. Returns a function that removes the listener. */
   subscribe: (listener: () => void) => () => void;
-  /** Resolves to the renewed token, or to nothing if the host has signed out. Rejects without a response. */
+  /** Resolves to the renewed token, or to nothing if the host has signed out. Rejects if no response arrives. */
   refresh: () => Promise<string | null | undefined>;
   /** Closes the till. */
   exit: () => void;
@@ -39,7 +39,7 @@ export const setPosActive = (flag: unknown) => {
 /** How often the dashboard has opened the till. Between two openings, the owner may have changed the shop's settings. */
 export const posOpenings = () => openings;
 
-/** Returns the host's session in the form of the till's own, or an empty record if nobody is signed in. */
+/** Returns the host's session in the format of the till's sessions, or an empty record if nobody is signed in. */
 export function hostUserSession(): HostSession & { via?: 'owner' } {
   const { token, refresh_token, user, shop } = host?.getSession() ?? {};
   return token ? { token, refresh_token, user, shop, via: 'owner' } : {};

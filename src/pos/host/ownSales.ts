@@ -9,5 +9,5 @@ export function noteOwnSale(salesId: Promise<SalesId>) {
   newest = salesId;
 }
 
-/** Waits for the response to an order that is being placed. */
+/** Resolves to whether this device has placed the order. Waits for the response if an order is being placed. */
 export const isOwnSale = async (salesId: SalesId): Promise<boolean> => !!salesId && String(await newest) === String(salesId);

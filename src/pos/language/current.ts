@@ -10,7 +10,7 @@ export const inTillLanguage = <Props>(props: Props): Props => translateProps(pro
 /** Translates a text to the current language. */
 export const say = (text: string): string => translateText(text, currentLanguage());
 
-/** "7,5%" or "7.5%", depending on the language. */
+/** Formats a percentage as "7,5%" or "7.5%", depending on the language. */
 export const sayPercent = (value: Parameters<typeof percentText>[0]): string =>
   percentText(value, normalizeLanguage(currentLanguage()));
 

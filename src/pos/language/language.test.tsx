@@ -68,7 +68,7 @@ test.each([
   screen.getByText(word);
 });
 
-test('a factory is patched once, and translates only while the till is active', () => {
+test('`createElement` is patched only once, and translates only while the till is active', () => {
   const create = jest.fn((...element) => element);
   const factory = { createElement: create };
   let active = true;

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { usePushPage } from './usePushPage';
 
-/** Shown instead of a page that needs a signed-in user. */
+/** Replaces a page that needs a signed-in user if nobody is signed in. */
 export function NotLogin() {
   const { color, radius } = useUi();
   const push = usePushPage();

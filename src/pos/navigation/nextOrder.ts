@@ -1,6 +1,6 @@
 import type { PaymentFlow } from '@/pos/data/payment';
 
-/** Passed from the checkout to the page of the new order. */
+/** The result of a sale. The checkout passes it to the page of the new order. */
 export type PosSaleHandoff = {
   cart_session: string;
   flow: PaymentFlow | 'pass' | 'credit';
@@ -17,13 +17,13 @@ export type PosSaleHandoff = {
 
 type Next = { routeName?: string; params?: object };
 
-/** Replaces the last order's page and all pages above it with a new order. The pages below stay. */
+/** Replaces the last page named `routeName`, and all pages above it, with a page for the next order. */
 export function buildNextOrderState<State extends { routes?: readonly { name: string }[] }>(
   state: State | null | undefined,
   { routeName = 'AddOrderPosPage', params = {} }: Next = {},
 ) {
   const before = state?.routes ?? [];
-  // Without such a route the index is -1, and `slice` removes only the last page.
+  // If no page has this name, the index is -1, and `slice` removes only the topmost page.
   const kept = before.slice(0, before.map(({ name }) => name).lastIndexOf(routeName));
   return { ...state, routes: [...kept, { name: routeName, params }], index: kept.length };
 }

@@ -8,7 +8,7 @@ import type { TabParams } from '@/pos/navigation/tabs';
 type Id = number | string;
 /** A page without parameters. */
 type Plain = undefined;
-/** Each parameter is optional. */
+/** A page whose parameters are all optional. */
 type May<Params> = Partial<Params> | undefined;
 type OfOrder = May<{ orders: PosOrder }>;
 
@@ -54,7 +54,7 @@ export type RootStackParams = {
     customer_id: Id | null;
     initialOrderType: string;
     initialTable: { id?: Id; table_number?: Id | null; area?: string | null; capacity?: number | string | null };
-    /** Has no effect, because the search field always takes the focus. */
+    /** This parameter has no effect, because the search field always takes the focus. */
     focusSearch: boolean;
   }>;
 };

@@ -12,7 +12,7 @@ export type TabParams = {
 };
 export type TabName = keyof TabParams;
 
-/** The tabs in the bar on a phone. All others are under "More". */
+/** The tabs in the bar of a phone. All other tabs are in the "More" sheet. */
 export const PHONE_BAR: readonly string[] = ['HomePos', 'Transaction', 'Products'];
 export const RAIL_BOTTOM: readonly string[] = ['Notifications', 'Setting'];
 
@@ -23,6 +23,6 @@ export type TabItem = {
   label: string;
   focused: boolean;
   onPress: () => void;
-  /** Shown below the label if there is space. */
+  /** A short text below the label. It is shown only if there is space. */
   hint?: string;
 };

@@ -12,7 +12,7 @@ function Page() {
   return <Button title="Orders" onPress={() => openTab('Transaction', { autoOpenSavedOrder: true })} />;
 }
 
-test('a page returns to the tabs below it instead of opening a second set of tabs', () => {
+test('opening a tab from a page returns to the existing tabs instead of opening a second set of tabs', () => {
   const navigation = createNavigationContainerRef<RootStackParams>();
   render(
     <NavigationContainer ref={navigation}>

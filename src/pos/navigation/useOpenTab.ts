@@ -2,7 +2,7 @@ import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { TabName, TabParams } from '@/pos/navigation/tabs';
 
-/** Opens a tab and closes the pages above the tabs. A plain `navigate` would open a second set of tabs. */
+/** Returns a function that opens a tab and closes the pages above the tabs. `navigate` would open a second set of tabs. */
 export function useOpenTab() {
   const navigation = useNavigation();
   return useCallback(

@@ -3,8 +3,8 @@ import { useCallback, useLayoutEffect, useRef } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 
 /**
- * Handles Android's back button while the page is visible. Android calls the newest listener first, so this one is added only
- * once: after that of the navigation container, which would close the first page, and before that of any page above this one.
+ * Calls `press` for Android's back button while the page is visible. Android calls the newest listener first, so add this one
+ * only once: after the listener of the navigation container, which would close the first page, and before those of later pages.
  */
 export function usePageBack(press: () => void) {
   const latest = useRef(press);

@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { RootStackParams, RouteParams } from './stackRoutes';
 
-/** Opens a page above this one. The second tap of a double tap does nothing, because this page is then no longer focused. */
+/** Returns a function that opens a page above this one. It ignores the second tap of a double tap. */
 export function usePushPage() {
   const navigation = useNavigation();
   return useCallback(

@@ -13,7 +13,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A red count. The caller positions it. */
+/** A number on a red background. The caller sets its position with `style`. */
 export function CountBadge({ count = 0, max = 9, size = 18, square, borderColor, style }: Props) {
   const { color, face } = useUi();
   if (!(count > 0)) return null;

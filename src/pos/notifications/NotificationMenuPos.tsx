@@ -18,14 +18,14 @@ import { useOpenNotice } from './useNotices';
 const WIDTH = 320;
 const SHOWN = 8;
 
-/** A bell that opens a panel with the newest notifications. Reading one here marks it as read on this till only. */
+/** A bell that opens a panel with the newest notifications. Opening one here marks it as read on this till only. */
 export function NotificationMenuPos() {
   const { color } = useUi();
   const unread = useNotificationsStore(selectUnreadNotificationCount);
   const window = useWindowDimensions();
   const bell = useRef<View>(null);
   const [corner, setCorner] = useState<{ top: number; right: number }>();
-  // Not `measureInWindow`: on Android it measures from below the status bar, but the panel's window starts above the status bar.
+  // Do not use `measureInWindow`: on Android, it leaves out the height of the status bar, which the panel's window includes.
   const open = () =>
     bell.current?.measure((_x, _y, width, height, x, y) =>
       setCorner({ top: y + height + 8, right: Math.max(8, window.width - x - width) }),
@@ -103,7 +103,7 @@ function PanelItem({ row, language, onPress }: { row: PosNotification; language?
 }
 
 const styles = StyleSheet.create({
-  // On Android, `elevation` decides what is on top, and the bell has one.
+  // On Android, the view with the highest `elevation` is on top, and the bell has an `elevation` too.
   badge: { position: 'absolute', top: -6, right: -6, elevation: 2 },
   panel: { position: 'absolute', width: WIDTH },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },

@@ -49,8 +49,8 @@ beforeEach(async () => {
   add('ORDER-NEW', 'Seen order', { reference_id: 56, recipients_read: { id: 1 } });
   add('ORDER-NEW', 'Fresh order', { reference_id: 55 });
   const body = JSON.stringify({ email: 'kasir@melati.test', password: 'korvanta-demo' });
-  const reply = await testShop().api.request('/api/login', { method: 'POST', body });
-  useUserStore.getState().setUser((await reply.json()).data);
+  const response = await testShop().api.request('/api/login', { method: 'POST', body });
+  useUserStore.getState().setUser((await response.json()).data);
 });
 
 test('a tap marks a notification as read, also on the back end, and opens its order', async () => {

@@ -20,7 +20,7 @@ import { useFeedSession, useOpenNotice } from './useNotices';
 
 const WIDE = 900;
 
-/** Re-reads the shop's notifications when the page opens. */
+/** Re-reads the notifications when the page opens, and returns the functions of its buttons. */
 function useNotificationList() {
   const { token, shopId } = useFeedSession();
   const [loading, setLoading] = useState(true);

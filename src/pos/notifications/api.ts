@@ -9,7 +9,7 @@ type Rest = Pick<PosRequest, 'body' | 'share'>;
 const call = <Data>(method: PosRequest['method'], path: string, callback: PosCallback<Data>, { token }: Session, rest: Rest) =>
   posFetch<Data>({ method, url: `${apiRoot.API_URL}api/notifications${path}`, callback, token, ...rest });
 
-/** Newest first. */
+/** Reads the notifications, newest first. */
 export const allNotifications = (
   callback: PosCallback<PosNotification[]>,
   session: Session,

@@ -6,9 +6,9 @@ import { useNotificationsStore } from './notificationStore';
 /** The notifications of the back end. The newest `unread` of them are unread. */
 let server: { total: number; unread: number };
 let online: boolean;
-let asked: string[];
-/** While this is an array, responses wait in it. */
-let held: (() => void)[] | undefined;
+let requests: string[];
+/** Set this to an array to hold back responses. Each function in it releases one response. */
+let waiting: (() => void)[] | undefined;
 let session: { token: string; shopId: number };
 let shops = 0;
 
@@ -24,14 +24,14 @@ const settled = () => new Promise(setImmediate);
 beforeEach(() => {
   server = { total: 3, unread: 1 };
   online = true;
-  asked = [];
-  held = undefined;
+  requests = [];
+  waiting = undefined;
   signIn();
   globalThis.fetch = async (input) => {
     const query = new URL(String(input)).searchParams;
-    asked.push(query.get('recipients_read:isNull') ? 'unread' : `page ${query.get('page')}`);
+    requests.push(query.get('recipients_read:isNull') ? 'unread' : `page ${query.get('page')}`);
     const { total, unread } = { ...server };
-    if (held) await new Promise<void>((resolve) => held?.push(resolve));
+    if (waiting) await new Promise<void>((resolve) => waiting?.push(resolve));
     if (!online) throw new TypeError('Network request failed');
     const [limit, page] = [Number(query.get('limit')), Number(query.get('page'))];
     const rows = Array.from({ length: total }, (_, i) => ({
@@ -46,27 +46,27 @@ beforeEach(() => {
 test('one request is enough for a short list, which is not re-read for ten seconds', async () => {
   const now = jest.spyOn(performance, 'now').mockReturnValue(1000);
   expect(await Promise.all([refreshNotifications(session), refreshNotifications(session)])).toEqual([true, true]);
-  expect([asked, ids(), selectUnreadNotificationCount(list())]).toEqual([['page 1'], [3, 2, 1], 1]);
+  expect([requests, ids(), selectUnreadNotificationCount(list())]).toEqual([['page 1'], [3, 2, 1], 1]);
   now.mockReturnValue(10_999);
   expect(await refreshNotifications(session)).toBe(true);
-  expect(asked).toHaveLength(1);
+  expect(requests).toHaveLength(1);
   now.mockReturnValue(11_000);
   await refreshNotifications(session);
-  expect(asked).toHaveLength(2);
+  expect(requests).toHaveLength(2);
   now.mockRestore();
   expect(await refreshNotifications({ token: '' })).toBe(false);
 });
 
-test('for a long list, the back end counts the unread ones, and more pages load one by one', async () => {
+test('for a long list, the back end counts the unread notifications, and more pages load one by one', async () => {
   server = { total: 120, unread: 70 };
   await refreshNotifications(session);
-  expect([asked, ids().length, selectUnreadNotificationCount(list())]).toEqual([['page 1', 'unread'], 50, 70]);
+  expect([requests, ids().length, selectUnreadNotificationCount(list())]).toEqual([['page 1', 'unread'], 50, 70]);
   expect([await loadMoreNotifications(session), await loadMoreNotifications(session)]).toEqual([true, true]);
   expect([ids().length, selectUnreadNotificationCount(list())]).toEqual([120, 70]);
   expect(await loadMoreNotifications(session)).toBe(false);
 });
 
-test('a failed read keeps the list, and the next one sends a request again', async () => {
+test('a failed read keeps the list, and the next read sends a request again', async () => {
   online = false;
   expect(await refreshNotifications(session)).toBe(false);
   online = true;
@@ -77,43 +77,43 @@ test('a failed read keeps the list, and the next one sends a request again', asy
 });
 
 test('a slow response does not replace a newer one', async () => {
-  held = [];
+  waiting = [];
   const slow = refreshNotifications(session);
   await settled();
   useUserStore.getState().setUser({ ...useUserStore.getState().user, token: 'renewed' });
   server = { total: 4, unread: 2 };
   const quick = refreshNotifications({ ...session, token: 'renewed', force: true });
   await settled();
-  held[1]();
+  waiting[1]();
   expect(await quick).toBe(true);
-  held[0]();
+  waiting[0]();
   expect(await slow).toBe(false);
   expect(ids()).toEqual([4, 3, 2, 1]);
 });
 
-test('a response for the last shop does not reach the next shop', async () => {
+test('a late response for the previous shop is not shown in the next shop', async () => {
   server = { total: 120, unread: 0 };
   await refreshNotifications(session);
-  held = [];
+  waiting = [];
   const loads = [refreshNotifications({ ...session, force: true }), loadMoreNotifications(session)];
   refreshNotificationsSoon(session);
   await settled();
   signIn();
-  for (const answer of held) answer();
-  held = undefined;
+  for (const respond of waiting) respond();
+  waiting = undefined;
   expect(await Promise.all(loads)).toEqual([false, false]);
   await new Promise((resolve) => setTimeout(resolve, 320));
-  expect([ids(), asked.slice(2)]).toEqual([[], ['page 1', 'page 2', 'unread']]);
+  expect([ids(), requests.slice(2)]).toEqual([[], ['page 1', 'page 2', 'unread']]);
 });
 
-test('a burst of events causes one re-read, after the last event', async () => {
+test('several quick events cause only one re-read, after the last event', async () => {
   jest.useFakeTimers();
   for (let event = 0; event < 3; event += 1) {
     refreshNotificationsSoon(session);
     jest.advanceTimersByTime(200);
   }
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
   await jest.advanceTimersByTimeAsync(100);
-  expect(asked).toEqual(['page 1']);
+  expect(requests).toEqual(['page 1']);
   jest.useRealTimers();
 });

@@ -11,7 +11,7 @@ const PAUSE_IN_BURST = 300;
 
 type FeedSession = { token?: string; shopId?: number };
 
-/** The state of one session's notifications. Reads are numbered, so that a slow one does not replace a newer one. */
+/** The state of one session's notifications. Reads are numbered, so that a slow response does not replace a newer response. */
 type Feed = {
   started: number;
   applied: number;
@@ -24,7 +24,7 @@ const NEW_FEED: Feed = { started: 0, applied: 0, loadedAt: 0 };
 let feed = { ...NEW_FEED };
 let pause: ReturnType<typeof setTimeout> | undefined;
 
-/** Ignore responses for the last session. */
+/** Ignore late responses for the previous session. */
 onIdentityChange(() => {
   feed = { ...NEW_FEED };
   clearTimeout(pause);
@@ -38,7 +38,8 @@ type Page = { rows: PosNotification[]; meta: NonNullable<PosReply['metadata']> }
 const readPage = (token: string | undefined, page: { limit?: number; page?: number; query?: string }) =>
   new Promise<Page | undefined>((resolve) =>
     allNotifications(
-      (rows, reply) => resolve(reply?.status ? { rows: Array.isArray(rows) ? rows : [], meta: reply.metadata ?? {} } : undefined),
+      (rows, response) =>
+        resolve(response?.status ? { rows: Array.isArray(rows) ? rows : [], meta: response.metadata ?? {} } : undefined),
       { token },
       undefined,
       { limit: NOTIFICATIONS_PAGE_SIZE, ...page },
@@ -68,7 +69,7 @@ async function loadFirstPage(session: FeedSession): Promise<boolean> {
   return true;
 }
 
-/** Reads the newest notifications, unless that has just been done. Resolves to whether the list is up to date. */
+/** Reads the newest notifications, unless they were read a moment ago. Resolves to whether the list is up to date. */
 export async function refreshNotifications({ force = false, ...session }: FeedSession & { force?: boolean }): Promise<boolean> {
   if (!session.token) return false;
   const key = keyOf(session);
@@ -84,7 +85,7 @@ export async function refreshNotifications({ force = false, ...session }: FeedSe
   return done;
 }
 
-/** Re-reads once, shortly after the last of several events. */
+/** Re-reads the notifications after a pause. Each call restarts the pause, so that several quick events cause one re-read. */
 export function refreshNotificationsSoon(session: FeedSession) {
   if (!session.token) return;
   clearTimeout(pause);
@@ -103,5 +104,5 @@ export async function loadMoreNotifications({ token, shopId }: FeedSession): Pro
   return true;
 }
 
-/** Whether this session has read its notifications. Until then, an empty list means nothing. */
+/** Whether the list was read in this session. Before the first read, the list is empty, although there may be notifications. */
 export const feedHasLoaded = (): boolean => feed.applied > 0;

@@ -26,7 +26,7 @@ const LOOKS: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
 };
 const PLAIN = { icon: 'bell', tone: 4 };
 
-/** Whether the notification was made by the till itself after a live event, before the back end's list contained it. */
+/** Whether the till has created this notification after a live event. The back end's list may contain the same one later. */
 export const isLocal = ({ type }: PosNotification): boolean => type === 'new_order';
 
 function localNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {
@@ -50,7 +50,7 @@ export function noticeOf(row: PosNotification, language?: AppLocale): Notice {
   };
 }
 
-/** "10:05" today, then "Yesterday 23:50", then "5 Jan, 10:05". */
+/** Returns a time such as "10:05" for today, "Yesterday 23:50", or "5 Jan, 10:05" for an earlier day. */
 export function noticeTime(createdAt: string | undefined, now: number, language: AppLocale = 'en'): string {
   const instant = readInstant(createdAt);
   if (instant === undefined) return createdAt || '-';

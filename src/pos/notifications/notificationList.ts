@@ -1,4 +1,4 @@
-/** A notification of the back end, or one that the till made after a live event. The latter has a text as its id. */
+/** A notification of the back end, or one that the till has created after a live event. The id of a created one is a text. */
 export type PosNotification = {
   id?: number | string;
   type?: string;
@@ -9,7 +9,7 @@ export type PosNotification = {
   reference_id?: number | string | null;
   sales_id?: number;
   sales_no?: string;
-  /** Empty while nobody has read the notification, according to the back end. */
+  /** Empty if the back end knows of nobody who has read the notification. */
   recipients_read?: unknown;
   /** Whether this shop has read the notification on this till. */
   read?: boolean;

@@ -13,7 +13,7 @@ type NotificationsStore = NotificationList & {
   setNotificationsFirstPage: (page: FirstPage) => void;
   appendNotificationsPage: (page: NextPage) => void;
   addNotification: (item: PosNotification) => void;
-  /** These two only change the list on this till. The requests of the same name tell the back end. */
+  /** The two functions below change only the list on this till. The requests with the same names inform the back end. */
   markNotificationAsRead: (id: PosNotification['id']) => void;
   markAllNotificationsAsRead: () => void;
 };

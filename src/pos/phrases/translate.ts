@@ -3,18 +3,18 @@ import { PHRASE_PAIRS } from './phrases';
 
 export const SUPPORTED_LANGUAGES: readonly AppLocale[] = ['id', 'en'];
 export const DEFAULT_LANGUAGE: AppLocale = 'en';
-/** The storage keys of the till's language. A browser stores it under both. */
+/** The storage keys of the till's language. A browser stores the language under both keys. */
 export const LANGUAGE_SETTING_KEY = 'language_setting';
 export const WEB_LANGUAGE_SETTING_KEY = 'languageSetting';
 
-/** For each language, a map from the texts of the other language. */
+/** The dictionaries by target language. Each one maps the texts of the other language to this language. */
 export const DICTIONARIES: Record<AppLocale, ReadonlyMap<string, string>> = {
   en: new Map(PHRASE_PAIRS),
   id: new Map(PHRASE_PAIRS.map(([id, en]) => [en, id])),
 };
 
 const INDONESIAN = ['id', 'indo', 'indonesian', 'bahasa', 'bahasa indonesia'];
-/** Caches the last result, because each rendered element asks for it, almost always with the same value. */
+/** The last result of `normalizeLanguage`. Each rendered element calls that function, almost always with the same value. */
 let last: { value: unknown; language: AppLocale } = { value: DEFAULT_LANGUAGE, language: DEFAULT_LANGUAGE };
 
 export function normalizeLanguage(value: unknown): AppLocale {
@@ -27,7 +27,7 @@ export function normalizeLanguage(value: unknown): AppLocale {
   return last.language;
 }
 
-/** Translates a whole text. Returns it unchanged if the phrase table lacks it. */
+/** Translates a text. Returns the text unchanged if the phrase table does not contain it. */
 export const translateText = <Text>(text: Text, language: unknown = DEFAULT_LANGUAGE): Text =>
   (typeof text === 'string' && (DICTIONARIES[normalizeLanguage(language)].get(text) as Text)) || text;
 
@@ -47,7 +47,7 @@ export function translateNode<Node>(node: Node, language: unknown): Node {
 
 const TEXT_PROPS = ['title', 'placeholder', 'accessibilityLabel', 'label', 'alt', 'aria-label', 'children'];
 
-/** Runs for each rendered element, so it copies the props only if one of them was translated. */
+/** Translates the texts in an element's props. Copies the props only if a text was translated, because this runs very often. */
 export function translateProps<Props>(props: Props, language: unknown): Props {
   if (typeof props !== 'object' || props === null) return props;
   const given = props as Record<string, unknown>;

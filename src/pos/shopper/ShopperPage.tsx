@@ -40,7 +40,7 @@ export function ShopperPage({ title, right, header, actions, busy, maxWidth = PA
   );
 }
 
-/** Shows its children to a signed-in shopper, and a sign-in page to others. Set `bare` if the navigator draws the header. */
+/** Shows its children to a signed-in shopper. Asks anyone else to sign in. Set `bare` if the navigator draws the header. */
 export function ForShopper({ bare, children }: { bare?: boolean; children: ReactNode }) {
   if (useShopperToken()) return children;
   return (

@@ -9,7 +9,7 @@ type Props = {
   count: number;
   least: number;
   onStep: (by: 1 | -1) => void;
-  /** If set, replaces the minus button at the lowest count. */
+  /** Set this to show a delete button instead of the minus button at the lowest count. */
   onDelete?: () => void;
 };
 

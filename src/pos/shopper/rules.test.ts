@@ -19,7 +19,7 @@ test('only late imports of the till load the pages of the online store', () => {
   expect(imports).toEqual([]);
 });
 
-test('each shop has its own stored session without the coupon, and a damaged one is ignored', async () => {
+test('the session of each shop is stored without its coupon, and a damaged session is ignored', async () => {
   await ShopStores.save({ shop_username: 'a' });
   await CustomerStores.save({ token: 't', couponCustomer: { id: 1, coupon_id: 1 } });
   expect(await CustomerStores.read()).toEqual({ token: 't' });
@@ -44,13 +44,13 @@ test.each([
   ['no main', [0, 0], ['0', '1']],
   ['two mains', [1, 0, 1], ['2', '1']],
   ['no picture', [], ['']],
-])('with %s, the slides show the product first and then its variants', (_, marks, own) => {
+])('with %s, the slides show the product first and then its variants', (_, marks, marked) => {
   const product_images = marks.map((is_main, i) => ({ is_main, url: String(i) }));
   const slides = choiceSlides({ id: 1, product_images, product_variants: [{ id: 7, url: 'v' }, { id: 8 }] });
-  expect(slides.map(({ url, variant }) => variant?.id ?? url)).toEqual([...own, 7, 8]);
+  expect(slides.map(({ url, variant }) => variant?.id ?? url)).toEqual([...marked, 7, 8]);
 });
 
-test('the last default add-on is used, a single choice stays chosen, and a count of 0 is kept', () => {
+test('the last default add-on is preselected, a single choice stays chosen, and a quantity of 0 is kept', () => {
   const [a, b] = [1, 2].map((id) => ({ id, price: `${id}000.00`, is_default: '1' }));
   const [single, counted] = ['SELECT', 'MULTISELECTQTY'].map((addon_type, i) => ({
     addon_id: i + 1,
@@ -78,7 +78,7 @@ test('a variant has its own price, a product without variants has its discount',
 test.each([
   [50, { points: 50, due: 70 }],
   [200, { points: 120, due: 0 }],
-])('with %i points, an order of 120 uses the right number of them', (balance, expected) => {
+])('a shopper with %i points uses the right number of points for an order of 120', (balance, expected) => {
   const coupon = { id: 1, coupon_id: 1, coupons: { type: 2, amount: 10 } };
   expect(
     totalsOf(100, { delivery: { id: 1, fee: '25.00' }, payment: { id: 1, fee: 5 }, coupon, usePoints: true }, balance),
@@ -113,7 +113,7 @@ test.each([
   expect(contactLinks({ shop_facebook })[0].address).toBe(`https://www.facebook.com/${page}`),
 );
 
-test('an entry shows what its points were for, and the highest level has a full progress bar', () => {
+test('an entry of the history shows why points were earned or spent, and the highest level has a full progress bar', () => {
   const t = (text: string) => text;
   expect(referenceOf({ id: 1, sales_id_earn: 0, reward_point_id: 2, reward_points: { coupons: { coupon_name: 'A' } } }, t)).toBe(
     'Coupon A',

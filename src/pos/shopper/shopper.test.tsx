@@ -25,11 +25,11 @@ jest.mock('@/pos/home/HomeRoutes', () => ({ HomeRoutes: () => null }));
 const alert = jest.spyOn(Alert, 'alert');
 
 const { store } = testShop();
-const own = store.rows('shops').find((shop) => shop.shop_username === 'kenanga')!;
-const rows = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id);
+const shop = store.rows('shops').find((shop) => shop.shop_username === 'kenanga')!;
+const rows = (table: string) => store.rows(table).filter((row) => row.shop_id === shop.id);
 const product = (name: string) => rows('products').find((row) => row.product_name === name)!;
 const customer = rows('customers')[2];
-const rupiah = (amount: number) => money(own.shop_currency, amount);
+const rupiah = (amount: number) => money(shop.shop_currency, amount);
 const session = () => useCustomerStore.getState().customer;
 
 const navigation = createNavigationContainerRef<RootStackParams>();
@@ -45,8 +45,8 @@ async function open(
   const host = hostWith(owner);
   setPosHost(host);
   useUserStore.getState().setUser(owner);
-  wearLook(own);
-  await ShopStores.save(own);
+  wearLook(shop);
+  await ShopStores.save(shop);
   useCustomerStore.getState().setCustomer(shopper);
   render(
     <PosKit>
@@ -109,7 +109,7 @@ test('a shopper can search a product, use a coupon and points, and order once', 
   expect(JSON.stringify(detail.addon_data)).toContain('Sedikit gula');
   await waitFor(() => expect([session().customer?.points, session().couponCustomer]).toEqual([0, undefined]));
 
-  act(() => void changeSaleStatus(testShop(), own, sale, 'PAID'));
+  act(() => void changeSaleStatus(testShop(), shop, sale, 'PAID'));
   push('TransactionDetailPage', { sales_id: sale.id });
   await press('View Receipt');
   await screen.findByText(`${rupiah(17_000)} x 3`);
@@ -230,7 +230,7 @@ test('the PDF contains every text of the receipt, with its HTML escaped', async 
 });
 
 test('an article shows its Markdown as formatted text, and its HTML tags as plain text', async () => {
-  const { id } = store.add('blogs', { shop_id: own.id, title: 'Kabar', article: '**Baru** di <etalase> kami' });
+  const { id } = store.add('blogs', { shop_id: shop.id, title: 'Kabar', article: '**Baru** di <etalase> kami' });
   await open('ArticleDetailPage', { blog_id: id });
   await screen.findByText('Baru di <etalase> kami');
 });
@@ -291,8 +291,8 @@ test('a visitor can register from the cart, and the fields stay filled if the re
   expect(rows('customers').at(-1)).toMatchObject({ fullname: 'Ani', username: 'ani' });
 });
 
-test('the questions are searched on submit, and a tap opens an answer', async () => {
-  store.add('faqs', { shop_id: own.id, question: 'Teh & kopi?', answer: 'Ada.' });
+test('the questions are searched when the user presses Enter, and a tap on a question opens its answer', async () => {
+  store.add('faqs', { shop_id: shop.id, question: 'Teh & kopi?', answer: 'Ada.' });
   const [{ question }] = rows('faqs');
   await open('FaqPage', undefined, {});
   await screen.findByText(question);

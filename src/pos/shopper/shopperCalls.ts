@@ -1,10 +1,10 @@
 import { type Callback, type Context, call, part, store } from '@/pos/data/api';
 
-/** Requests for the lists of the online store, and for what a shopper can claim there. */
+/** Requests that read the lists of the online store, or claim coupons and rewards. */
 
 type Id = number | string;
 
-/** These lists have no pages. `query` adds filters, whose values the caller has encoded. */
+/** Reads a whole list, without pages. `query` adds filters, whose values must be encoded. */
 const list =
   (resource: string, order: string) =>
   (callback: Callback, context: Context, _body?: unknown, { query = '' }: { query?: string } = {}) =>

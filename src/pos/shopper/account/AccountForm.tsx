@@ -7,7 +7,7 @@ import { useShopperToken } from '@/pos/data/shopperSession';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { ShopperPage } from '../ShopperPage';
 
-/** The body of the response, whatever its HTTP status. Undefined if no response arrived. */
+/** Returns the body of the response, also if the request was refused. Returns undefined if no response arrived. */
 export const saidIn = ({ reply, error }: PosAnswer): PosReply | undefined => reply ?? error?.response?.data;
 
 type Props = { title: string; submit: () => Promise<PosReply | undefined>; children: ReactNode };
@@ -16,10 +16,10 @@ const NOBODY = { status: false, message: 'No customer is signed in to the online
 
 /** A card with fields and a button. The message of the last response is shown above the fields. */
 export function AccountForm({ title, submit, children }: Props) {
-  const [reply, setReply] = useState<PosReply>();
+  const [response, setResponse] = useState<PosReply>();
   const isSignedIn = !!useShopperToken();
   const { busy, run } = useOneAtATime();
-  const send = () => run(async () => setReply(await submit()));
+  const send = () => run(async () => setResponse(await submit()));
   return (
     <ShopperPage
       title={title}
@@ -27,7 +27,7 @@ export function AccountForm({ title, submit, children }: Props) {
       busy={busy}
       actions={<Button size="lg" block icon="check" label="Submit" loading={busy} onPress={send} />}
     >
-      <ResponseBanner response={reply ?? (isSignedIn ? undefined : NOBODY)} />
+      <ResponseBanner response={response ?? (isSignedIn ? undefined : NOBODY)} />
       <Card>{children}</Card>
     </ShopperPage>
   );

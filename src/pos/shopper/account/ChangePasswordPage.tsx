@@ -10,16 +10,16 @@ const EMPTY = { old_password: '', password: '', confirmation: '' };
 
 export function ChangePasswordPage() {
   const { values, setValues, field } = useFields(EMPTY);
-  // Part of the fields' key: after each attempt, new fields hide their text again.
+  // The number of attempts is in the `key` of the fields, so that each attempt creates new fields, which hide their text.
   const [tries, setTries] = useState(0);
 
   async function fetchChangePassword() {
     const { confirmation, ...body } = values;
     if (body.password !== confirmation) return { status: false, message: 'new password and confirm password does not match' };
-    const answer = await answerOf((done) => changePasswordCustomer(done, shopperContext(), body));
+    const response = await answerOf((done) => changePasswordCustomer(done, shopperContext(), body));
     setValues(EMPTY);
     setTries(tries + 1);
-    return saidIn(answer);
+    return saidIn(response);
   }
 
   return (

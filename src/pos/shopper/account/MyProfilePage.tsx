@@ -29,17 +29,17 @@ export function MyProfilePage() {
     const context = shopperContext();
     const shown = fieldsOf(profile);
     const edits = Object.entries(values).filter(([name, text]) => text !== shown[name as keyof typeof shown]);
-    // The request contains all four fields. Re-read those that the user has not edited: another device may have changed them.
+    // The request contains all four fields. Re-read the unedited fields first, because another device may have changed them.
     const read = await answerOf<ShopperProfile>((done) => getDetailCustomer(done, context));
     const wanted = read.data && fieldsOf({ ...read.data, ...Object.fromEntries(edits) });
-    const answer = wanted ? await answerOf((done) => updateCustomer(done, context, wanted)) : read;
-    const saved = answer.reply?.status ? wanted : undefined;
+    const response = wanted ? await answerOf((done) => updateCustomer(done, context, wanted)) : read;
+    const saved = response.reply?.status ? wanted : undefined;
     if (saved) {
       const expired = new Date(Date.now() + SESSION_MS).toISOString();
       await rewriteSession(context.token, { customer: { ...profile, ...saved }, expired });
     }
     setValues(saved ?? shown);
-    return saidIn(answer);
+    return saidIn(response);
   }
 
   return (

@@ -22,7 +22,7 @@ import { useFields } from './useFields';
 
 const EMPTY = { customer_name: '', customer_username: '', customer_email: '', password: '', confirmation: '' };
 
-/** Creates an account in the shop's online store, without signing in. */
+/** Creates an account in the shop's online store. The shopper is not signed in afterwards. */
 export function RegisterPage() {
   const t = useTranslate();
   const push = usePushPage();
@@ -35,13 +35,13 @@ export function RegisterPage() {
     const { confirmation, ...body } = values;
     if (Object.values(body).includes('')) return PosAlerts.info('fullname/email/username/password is empty');
     if (body.password !== confirmation) return PosAlerts.info('password and confirm password is not match');
-    const answer = await posAsk({
+    const response = await posAsk({
       method: 'post',
       url: `${builtIn()}${store({ shop_username: shopUsername() })}/register`,
       body,
     });
-    const said = saidIn(answer);
-    if (!said || Object.keys(said).length === 0) return PosAlerts.error(PosAlerts.apiErrorMessage(null, answer.error));
+    const said = saidIn(response);
+    if (!said || Object.keys(said).length === 0) return PosAlerts.error(PosAlerts.apiErrorMessage(null, response.error));
     const done = said.status === true;
     const verify = formatTemplate(t("Please check your inbox '{email}' to verify your account"), { email: body.customer_email });
     setResult({ open: true, done, text: done ? verify : (said.message ?? '') });

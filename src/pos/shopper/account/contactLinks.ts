@@ -3,11 +3,11 @@ import { mailLink } from '@/lib/links/mailLink';
 import { buildWhatsAppLink } from '@/lib/links/phone';
 import type { PosShopLook } from '@/pos/data/globalState';
 
-/** Owners enter a handle, with or without "@", or paste the address of their page. A query is removed unless it holds the page's id. */
+/** Accepts a user name, with or without "@", or the address of a page. Removes its query, unless that contains the page's id. */
 const pageOf = (site: string, name?: string | null) =>
   name && site + encodeURI(name.trim().replace(/^.*?\.com\/|\/?\?(?!id=).*$|\/$|^@/g, ''));
 
-/** The links of a shop's contact data. */
+/** Returns links to the shop's WhatsApp number, e-mail address and social media pages. */
 export const contactLinks = (shop: PosShopLook) =>
   [
     { icon: 'message-circle', label: 'WhatsApp', address: buildWhatsAppLink(shop.shop_phone ?? '') },

@@ -12,7 +12,7 @@ import { type AddonSelection, clickAddon, pickOf } from './productChoice';
 
 type VariantProps = { slides: Slide[]; imageNo: number; setImageNo: (imageNo: number) => void };
 
-/** One chip for each variant. A tap moves the slider to that variant, and the chip of the visible slide is marked. */
+/** Shows one chip for each variant. A tap moves the slider to the variant. The chip of the visible variant is marked. */
 export function VariantChips({ slides, imageNo, setImageNo }: VariantProps) {
   const shown = slides[imageNo - 1]?.variant ?? null;
   return (
@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: { maxWidth: '100%' },
   name: { flex: 1, alignItems: 'flex-start', gap: 2 },
-  // Below the name, because beside it the price would cut the name on a small phone.
+  // The price is below the name. Beside the name, it would leave too little space for the name on a small phone.
   price: { marginLeft: 16 },
 });

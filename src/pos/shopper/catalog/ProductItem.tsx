@@ -12,7 +12,7 @@ import { PAGE_WIDTH } from '../ShopperPage';
 import { lastMainImage } from './productChoice';
 import type { WebProduct } from './publicCatalog';
 
-/** Two cards with a gap of 4 points fill a row between margins of 5 %. */
+/** Returns the width of a card. Two cards with a gap of 4 points fill a row, which has margins of 5 %. */
 const cardSide = (window: number): number => Math.floor((Math.min(window, PAGE_WIDTH) * 0.9 - 4) / 2);
 
 export const ProductItem = memo(function ProductItem({ product }: { product: WebProduct }) {
@@ -48,7 +48,7 @@ export const ProductItem = memo(function ProductItem({ product }: { product: Web
   );
 });
 
-/** The price before the discount, and the percentage of the discount. */
+/** Shows the price before the discount, and the percentage of the discount. */
 export function FormerPrice({ product }: { product: WebProduct }) {
   const { color } = useUi();
   const money = useMoney();

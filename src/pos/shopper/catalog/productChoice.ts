@@ -5,7 +5,7 @@ import type { Slide } from '@/pos/catalog/addSheet/slides';
 import type { ProductImage } from '@/pos/goods/types';
 import type { WebProduct } from './publicCatalog';
 
-/** The choices of a shopper for a product. Unlike at the till, the app does not check their limits. The back end does. */
+/** The choices of a shopper for a product. Unlike in the till, only the back end checks the limits of add-ons. */
 
 export type AddonSelection = AddonSelections;
 
@@ -18,7 +18,7 @@ const imageSlides = (images?: ProductImage[] | null): Slide[] =>
     image?.url ? { url: image.url, variant: null } : [],
   );
 
-/** The visible slide is the choice. So the product and each variant have a slide, even without a picture of their own. */
+/** Returns a slide for the product and each variant, even if it has no picture: the visible slide is the shopper's choice. */
 export function choiceSlides({ product_images, product_variants }: WebProduct): Slide[] {
   const [first = { url: '', variant: null }, ...others] = imageSlides(product_images);
   return [first, ...others, ...(product_variants ?? []).map((variant) => ({ url: variant.url || first.url, variant }))];
@@ -28,7 +28,7 @@ export function choiceSlides({ product_images, product_variants }: WebProduct): 
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 
-/** A single choice cannot be removed. A group stays in the result once it was changed, even if it is empty. */
+/** Changes the chosen add-ons after a tap. A single choice stays chosen. A changed group stays in the result, even if empty. */
 export function clickAddon(addons: AddonSelection, group: AddonGroupLink, option: AddonOption, tap: AddonTap): AddonSelection {
   const addon_id = getAddonGroupId(group) ?? '';
   const addon_type = group.addons?.addon_type ?? '';

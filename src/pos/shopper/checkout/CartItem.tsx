@@ -18,11 +18,11 @@ type Props = {
   line: ShopperLine;
   checked: boolean;
   onCheck: (checked: boolean) => void;
-  /** Called after a response to a write, or after it failed. */
+  /** Called after each write, also if it failed. */
   onWritten: () => void;
 };
 
-/** A row of the cart. It holds its quantity and sends each change at once. */
+/** A row of the cart. Each change of its quantity is sent at once. */
 export function CartItem({ line, checked, onCheck, onWritten }: Props) {
   const push = usePushPage();
   const name = verbatim(line.products?.product_name ?? '');

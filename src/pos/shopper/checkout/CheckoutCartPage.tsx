@@ -10,7 +10,7 @@ import type { ShopperLine } from './lineAmounts';
 import { fetchCart, fetchUpdateCart, readLines } from './shopperCart';
 import { cartGoods } from './webOrder';
 
-/** The checkout for the selected rows of the cart, or for all of them if none were passed. */
+/** The checkout for the rows of the cart in `cart_ids`, or for all rows if `cart_ids` is missing. */
 export function CheckoutCartPage() {
   const ids = useRoute<RouteProp<RootStackParams, 'CheckoutCartPage'>>().params?.cart_ids?.map(part).join();
   const cart = useRows<ShopperLine>(useCallback((done) => readLines(done, ids ? `id:in=${ids}` : ''), [ids]));

@@ -25,7 +25,7 @@ export function CheckoutProductPage() {
   const [product] = read.rows;
   const variantId = Number(product_varian_id) || 0;
   const variant = product?.product_variants?.find((one) => Number(one.id) === variantId);
-  // If the variant no longer exists, do not sell the product without it.
+  // If the chosen variant no longer exists, do not sell the product without a variant.
   const found = !!product && (!variantId || !!variant);
   const lines = found
     ? [

@@ -26,9 +26,9 @@ export function CheckoutScreen({ read, renderLine, ...purchase }: Props) {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (leaving) => {
-        // The loader does not cover Android's back button. A user who leaves now would not learn that the order was placed.
+        // The loader does not block Android's back button. A user who leaves now would not learn that the order was placed.
         if (ordering && leaving.data.action.type === 'GO_BACK') return leaving.preventDefault();
-        // Remove the coupon however the page is left, so that the till's next sale does not use it.
+        // Always remove the coupon when the page closes. Otherwise, the next sale of the till would use it.
         dropCoupon();
       }),
     [navigation, ordering],

@@ -11,7 +11,7 @@ import { pieceAmount, type ShopperLine } from './lineAmounts';
 
 const cut = (name?: string | null) => TextHelper.trimText(name ?? '', 20);
 
-/** The picture, name, choices and unit price of a line. With `counted`, also its quantity. */
+/** Shows the picture, name, choices and unit price of a line. Set `counted` to show its quantity too. */
 export function LineFace({ line, counted }: { line: ShopperLine; counted?: boolean }) {
   const t = useTranslate();
   const money = useMoney();

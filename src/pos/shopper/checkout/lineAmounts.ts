@@ -2,7 +2,7 @@ import { sumOf } from '@/lib/numbers/number';
 import type { AddonSelections } from '@/lib/sale/addonRule';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** Calculates the amounts that the shopper sees. The back end calculates those of the order itself. */
+/** Calculates the amounts that the shopper sees before the order. The back end calculates the amounts of the order. */
 
 /** A row of the cart, or a product that is ordered without the cart. */
 export type ShopperLine = {
@@ -17,13 +17,13 @@ export type ShopperLine = {
 export const sellingPrice = (product?: PosCatalogProduct | null): number =>
   Number(product?.discount_price) || Number(product?.price) || 0;
 
-/** The price of the add-ons for one unit. */
+/** Returns the price of the add-ons for one unit. */
 export const addonTotal = (addons?: AddonSelections | null): number =>
   Object.values(addons ?? {})
     .flatMap((group) => Object.values(group?.addon_details ?? {}))
     .reduce((sum, pick) => sum + (Number(pick?.price) || 0) * Number(pick?.qty ?? 1), 0);
 
-/** The price of one unit with its add-ons. A product's discount does not apply to its variants. */
+/** Returns the price of one unit with its add-ons. The discount of a product does not apply to its variants. */
 export const pieceAmount = (line: ShopperLine): number =>
   (line.product_varian_id ? Number(line.product_variants?.price) || 0 : sellingPrice(line.products)) +
   addonTotal(line.addon_data);

@@ -5,7 +5,7 @@ import { useUserStore } from '@/pos/data/session';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ShopperLine } from './lineAmounts';
 
-/** The cart is read with the till's token, but changed with the shopper's. */
+/** Requests for the shopper's cart. The till's token is used to read it, but the shopper's token to change it. */
 
 export const readLines = (done: PosCallback<ShopperLine[]>, query = '') =>
   allCart(done, { token: useUserStore.getState().user.token }, { query });

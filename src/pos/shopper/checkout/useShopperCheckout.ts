@@ -23,7 +23,7 @@ import {
   webOrderOf,
 } from './webOrder';
 
-/** Reads the delivery or payment methods. The first one is chosen until the shopper chooses another. */
+/** Reads the delivery or payment methods. The first method is preselected. */
 function useMethods<Method extends { id: number }>(list: typeof allPayments) {
   const methods = useRows<Method>(useCallback((done) => list(done, shopperContext()), [list]));
   const [pickedId, pick] = useState<number>();
@@ -78,7 +78,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
     setNote: (id: number, text: string) => setNotes((now) => ({ ...now, [id]: text })),
     canOrder,
     ordering,
-    // After a quick response, the order's page is open before the second tap of a double tap. Ignore that tap.
+    // After a quick response, the order's page may already be open at the second tap of a double tap. Ignore this second tap.
     confirm: () => canOrder && navigation.isFocused() && run(submitOrder),
   };
 }

@@ -10,7 +10,7 @@ import { claimCoupon, getCouponsList, getMyCoupons } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';
 import { useClaim } from './useClaim';
 
-/** The shopper's coupons. Opened from a checkout, the page also lets the shopper use one. */
+/** Shows the shopper's coupons. If a checkout has opened this page, the shopper can also choose a coupon for the order. */
 export const CouponsPage = () => (
   <ForShopper bare>
     <Coupons />
@@ -23,7 +23,7 @@ function Coupons() {
   const available = useShopperList<CouponRecord>(getCouponsList);
   const { claiming, claim } = useClaim(claimCoupon, mine, available);
   const [tab, setTab] = useState<(typeof COUPON_TABS)[number]['key']>('mine');
-  const [asked, setAsked] = useState<CouponRecord | null>(null);
+  const [chosen, setChosen] = useState<CouponRecord | null>(null);
   return (
     <ShopperPage busy={claiming || (mine.loading && available.loading)}>
       <Segmented options={COUPON_TABS} value={tab} onChange={setTab} />
@@ -33,10 +33,10 @@ function Coupons() {
             {(row) => <HeldTicket key={row.id} row={row} totalCart={isFromCheckout ? totalCart : undefined} />}
           </Listed>
         ) : (
-          <Listed list={available}>{(coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setAsked} />}</Listed>
+          <Listed list={available}>{(coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setChosen} />}</Listed>
         )}
       </View>
-      <ClaimSheet coupon={asked} onClose={() => setAsked(null)} onClaim={({ id = 0 }) => claim(id)} />
+      <ClaimSheet coupon={chosen} onClose={() => setChosen(null)} onClaim={({ id = 0 }) => claim(id)} />
     </ShopperPage>
   );
 }

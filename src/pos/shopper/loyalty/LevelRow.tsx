@@ -96,7 +96,7 @@ function LevelCard({
   );
 }
 
-/** How much the shopper has spent, and how much is missing for the next level. */
+/** Shows how much the shopper has spent, and how much is missing for the next level. */
 export function OwnLevel({ level, next, spent }: { level: MemberLevel; next?: MemberLevel; spent: number }) {
   const { color } = useUi();
   const t = useTranslate();

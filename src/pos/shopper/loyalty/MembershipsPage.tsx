@@ -32,13 +32,13 @@ function Memberships() {
   const levels = useShopperList<MemberLevel>(getMembershipList);
   const challenges = useShopperList<RewardChallenge>(getChallengeList);
   const [swipedTo, setSwipedTo] = useState<number>();
-  const own = levels.rows.findIndex(({ id }) => String(id) === String(profile.membership_id));
-  const selected = swipedTo ?? own;
+  const currentLevel = levels.rows.findIndex(({ id }) => String(id) === String(profile.membership_id));
+  const selected = swipedTo ?? currentLevel;
   const level: MemberLevel | undefined = levels.rows[selected];
   const rewards = useShopperList<MembershipReward>(getMembershipRewards, level ? `membership_id:eq=${level.id}` : null);
   const { claiming, claim } = useClaim(claimReward, rewards);
   const [tab, setTab] = useState<(typeof TABS)[number]['key']>('rewards');
-  const [asked, setAsked] = useState<MembershipReward | null>(null);
+  const [chosen, setChosen] = useState<MembershipReward | null>(null);
 
   const busy = claiming || rewards.loading || (levels.loading && challenges.loading);
   useEffect(() => {
@@ -49,30 +49,30 @@ function Memberships() {
   const spent = Number(profile.total_transaction) || 0;
   const claimable = !!level && spent >= Number(level.minimum_transaction);
   const reward =
-    asked?.reward_type === 'COUPON' ? `Voucher '${asked.coupons?.coupon_name ?? ''}'` : `'${pointsText(asked?.qty, t)}'`;
+    chosen?.reward_type === 'COUPON' ? `Voucher '${chosen.coupons?.coupon_name ?? ''}'` : `'${pointsText(chosen?.qty, t)}'`;
 
   return (
     <ShopperPage>
       <NotRead of={levels} />
       {levels.rows.length > 0 && <LevelRow levels={levels.rows} selected={selected} onSelect={setSwipedTo} />}
-      {level && selected === own && <OwnLevel level={level} next={levels.rows[own + 1]} spent={spent} />}
+      {level && selected === currentLevel && <OwnLevel level={level} next={levels.rows[currentLevel + 1]} spent={spent} />}
       <Segmented options={TABS} value={tab} onChange={setTab} />
       <View>
         {tab === 'rewards' ? (
           <Listed list={rewards}>
-            {(row) => <RewardRow key={row.id} reward={row} claimable={claimable} onClaim={() => setAsked(row)} />}
+            {(row) => <RewardRow key={row.id} reward={row} claimable={claimable} onClaim={() => setChosen(row)} />}
           </Listed>
         ) : (
           <Listed list={challenges}>{(row) => <ChallengeCard key={row.id} challenge={row} />}</Listed>
         )}
       </View>
       <ChoiceSheet
-        visible={!!asked}
+        visible={!!chosen}
         title="Claim Membership Reward"
         maxWidth={400}
         label="Proceed"
-        onClose={() => setAsked(null)}
-        onConfirm={() => asked && claim(asked.id)}
+        onClose={() => setChosen(null)}
+        onConfirm={() => chosen && claim(chosen.id)}
       >
         <Question template="Do you want claim {reward}?" values={{ reward }} />
       </ChoiceSheet>

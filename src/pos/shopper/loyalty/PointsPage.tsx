@@ -25,7 +25,7 @@ const TABS = [
   { key: 'rewards', label: 'Exchange Points', icon: 'gift' },
 ] as const;
 
-/** The shopper's points, their history, and the coupons that they can buy. */
+/** Shows the shopper's points with their history, and the coupons that cost points. */
 export const PointsPage = () => (
   <ForShopper bare>
     <Points />
@@ -39,7 +39,7 @@ function Points() {
   const rewards = useShopperList<PointReward>(getPointRewardList);
   const { claiming, claim: submitExchange } = useClaim(exchangePoints, usages);
   const [tab, setTab] = useState<(typeof TABS)[number]['key']>('usages');
-  const [asked, setAsked] = useState<PointReward | null>(null);
+  const [chosen, setChosen] = useState<PointReward | null>(null);
 
   function rewardTicket(reward: PointReward) {
     const affordable = balance >= Number(reward.price_point);
@@ -54,7 +54,7 @@ function Points() {
         key={reward.id}
         coupon={reward.coupons ?? {}}
         stub={stub}
-        onPress={affordable ? () => setAsked(reward) : undefined}
+        onPress={affordable ? () => setChosen(reward) : undefined}
       />
     );
   }
@@ -74,18 +74,18 @@ function Points() {
         )}
       </View>
       <ChoiceSheet
-        visible={!!asked}
+        visible={!!chosen}
         title="Exchange Points"
         maxWidth={400}
         label="Proceed"
-        onClose={() => setAsked(null)}
-        onConfirm={() => asked && submitExchange(asked.id)}
+        onClose={() => setChosen(null)}
+        onConfirm={() => chosen && submitExchange(chosen.id)}
       >
         <Question
           template="Do you want to exchange {coupon} using {points}?"
           values={{
-            coupon: `'${asked?.coupons?.coupon_name ?? ''}'`,
-            points: formatTemplate(t('{points} points'), { points: Number(asked?.price_point) || 0 }),
+            coupon: `'${chosen?.coupons?.coupon_name ?? ''}'`,
+            points: formatTemplate(t('{points} points'), { points: Number(chosen?.price_point) || 0 }),
           }}
         />
       </ChoiceSheet>

@@ -1,7 +1,7 @@
 import { Txt } from '@/kit/Txt';
 import { useTranslate } from '@/pos/language/useTranslate';
 
-/** Translates a template as a whole, and shows its filled-in values in bold. */
+/** Translates a template, fills in its values, and shows the values in bold. */
 export function Question({ template, values }: { template: string; values: Record<string, string> }) {
   const parts = useTranslate()(template).split(/\{(\w+)\}/);
   return (

@@ -45,7 +45,7 @@ export type RewardChallenge = Reward & {
 export const pointsText = (points: Amount | undefined, t: Translate) =>
   formatTemplate(t('{points} Points'), { points: Number(points) || 0 });
 
-/** Returns what the points were earned or spent for. */
+/** Returns the reason why the points were earned or spent, such as the name of a coupon. */
 export function referenceOf(row: PointHistoryEntry, t: Translate): string {
   const coupon = row.reward_points?.coupons?.coupon_name;
   const references = [

@@ -6,7 +6,7 @@ import { refetchDataCustomer } from '@/pos/data/shopperCopy';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ClaimCall } from '../shopperCalls';
 
-/** Claims a coupon or a reward. After any response, re-reads the lists and the profile, because they show whether it worked. */
+/** Returns a function that claims a coupon or reward, and then re-reads `lists` and the profile, also after a refusal. */
 export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
   const { busy: claiming, run } = useOneAtATime();
   const claim = (id: number) =>
