@@ -35,7 +35,7 @@ test('a code that stays in view is reported only once in a while, and a new code
   expect(camera().barcodeScannerSettings).toEqual({ barcodeTypes: ['qr'] });
 });
 
-test('without permission for the camera, it asks again or opens the settings', async () => {
+test('without permission for the camera, the scanner asks again or opens the settings', async () => {
   const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();
   const showWith = (permission: object | null) => {
     mockPermission = permission;

@@ -16,7 +16,7 @@ type Props = {
   /** "barcode" reads product codes. Any other value reads QR codes. */
   type?: string;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Only its `borderRadius` is used. */
+  /** The scanner uses only the `borderRadius` of this style. */
   videoStyle?: StyleProp<ViewStyle>;
   /** The time before a code that stays in view is reported again. */
   scanLockMs?: number;

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { Animated, Text } from 'react-native';
 import { FadeIn } from './FadeIn';
 
-test('plays when it first appears and when the key changes, later for later list items', () => {
+test('the animation plays at the start and when the key changes, and each list item starts later than the one before', () => {
   const timing = jest.spyOn(Animated, 'timing');
   const delays = () => timing.mock.calls.map(([, { delay }]) => delay);
   const item = (props: object) => (

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 
-/** In a list, each item starts a little after the one before, up to item `LAST_STAGGERED`. */
+/** In a list, each item starts this long after the one before. Items after number `LAST_STAGGERED` all start together. */
 const STAGGER_MS = 28;
 const LAST_STAGGERED = 8;
 
@@ -15,9 +15,9 @@ type Props = {
   duration?: number;
   /** The distance from which the content moves up. */
   rise?: number;
-  /** Makes the content grow from this scale instead. */
+  /** Set this to make the content grow from this scale, instead of moving up. */
   scaleFrom?: number;
-  /** Plays again when this value changes. */
+  /** The animation plays again when this value changes. */
   replayKey?: unknown;
 };
 

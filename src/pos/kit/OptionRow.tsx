@@ -9,10 +9,10 @@ import { Txt } from '@/kit/Txt';
 type Props = {
   role?: 'radio' | 'checkbox';
   label: string;
-  /** Shown below the label. `children` are below `detail`. */
+  /** A text below the label. `children` are shown below this text. */
   detail?: string;
   children?: ReactNode;
-  /** Shown at the end of the row. */
+  /** A text at the right end of the row. */
   price?: string;
   /** Buttons beside the row, which can be pressed separately. */
   keys?: ReactNode;

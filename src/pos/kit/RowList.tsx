@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/kit/ListRow';
 import { useLook } from '@/pos/theme/active';
 
-/** Themes with thin lines show a list as a table: its rows touch each other and share their lines. */
+/** Whether the theme shows a list as a table, in which the rows touch each other and share their lines. */
 const useTable = () => useLook(({ theme }) => theme.border.style === 'hairline');
 
 const Fills = createContext(false);
 
-/** With `fills`, the rows share the remaining height. */
+/** A list of rows. Set `fills` if the rows should share the remaining height. */
 export const RowList = ({ children, fills = false }: { children: ReactNode; fills?: boolean }) => (
   <View style={[!useTable() && styles.apart, fills && styles.grows]}>
     <Fills value={fills}>{children}</Fills>

@@ -7,12 +7,12 @@ import { setLoader } from '@/pos/data/busyLayer';
 import { PosKit } from './PosKit';
 import { Sheet } from './Sheet';
 
-const asked = jest.fn();
+const onClose = jest.fn();
 
 function Owner() {
   const [open, setOpen] = useState(true);
   const close = () => {
-    asked();
+    onClose();
     setOpen(false);
   };
   return (
@@ -47,7 +47,7 @@ test.each([
   { travel: 100, speed: 1000, closes: true },
   { travel: 100, speed: 800, closes: false },
   { travel: 6, speed: 2000, closes: false },
-])('released after a distance of $travel at a speed of $speed, it closes: $closes', async ({ travel, speed, closes }) => {
+])('a sheet that is released after $travel points at a speed of $speed closes: $closes', async ({ travel, speed, closes }) => {
   await open();
   drag('head', [travel], speed);
   expect(isOpen()).toBe(!closes);
@@ -72,7 +72,7 @@ test('pulling the list down scrolls it to its top first, and then moves the shee
   expect(isOpen()).toBe(false);
 });
 
-test('the backdrop, the close button and Android’s back button close it, unless `onClose` is missing', async () => {
+test('the backdrop, the close button and Android’s back button close the sheet, unless `onClose` is missing', async () => {
   await open();
   fireEvent.press(screen.getAllByLabelText('Close')[0]);
   expect(isOpen()).toBe(false);

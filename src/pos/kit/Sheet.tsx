@@ -4,24 +4,24 @@ import { late } from '@/kit/late';
 
 export type SheetProps = {
   visible: boolean;
-  /** Called when the user closes the sheet. Then set `visible` to false. Without this, the user cannot close it. */
+  /** Called when the user closes the sheet. It must set `visible` to false. If it is missing, the user cannot close the sheet. */
   onClose?: () => void;
   title?: string;
   subtitle?: string;
-  /** Shown before the close button. */
+  /** An element to the left of the close button. */
   headerRight?: ReactNode;
   /** Stays visible below the body. */
   footer?: ReactNode;
   children?: ReactNode;
-  /** Set this to false if the body scrolls by itself or never needs to. */
+  /** Set this to false if the body contains its own scrolling list, or is always short. */
   scroll?: boolean;
-  /** For scrolling the body from outside. */
+  /** Set this to scroll the body from outside the sheet. */
   scrollRef?: Ref<ScrollView>;
   /** The maximum width of the dialog in a wide window. */
   maxWidth?: number;
 };
 
-/** Loaded with the first sheet, because the gesture libraries are larger than the rest of the till's start. */
+/** This loads with the first sheet, because the gesture libraries are larger than all other code that the till needs to start. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
 /** Loads the sheet in advance, so that the first one opens without a delay. */

@@ -114,7 +114,7 @@ type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: Share
 
 function ScrollingBody({ scrollTop, list, scrollRef, children }: BodyProps) {
   const [atTop, setAtTop] = useState(true);
-  // Once a browser may scroll, it does not pass the gesture on. At the top of the list, leave pulling down to the sheet.
+  // At the top of the list, pulling down moves the sheet. The browser must not handle this gesture, or the app would not get it.
   const touchAction = atTop ? 'pan-down' : 'pan-y';
   return (
     <GestureDetector gesture={list}>

@@ -20,7 +20,7 @@ const SHAKE = 8;
 
 type Owner = Pick<SheetProps, 'visible' | 'onClose'> & { onClosed: () => void };
 
-/** Animates the opening and closing of a sheet. With `drags`, the sheet also follows the finger. */
+/** Animates the opening and closing of a sheet. Set `drags` to let the sheet follow the finger. */
 export function useSheetMotion({ visible, onClose, onClosed }: Owner, drags: boolean) {
   const still = useReducedMotion();
   /** 0 is closed, 1 is open. */

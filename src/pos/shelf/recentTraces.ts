@@ -1,6 +1,6 @@
 import { setRecentTraces, type TraceListener, tellTraces, traceListeners } from '@/pos/catalog/performanceTraces';
 
-/** For a page that shows the measured waiting times. */
+/** Functions for a page that shows the measured waiting times. */
 
 export function subscribePosPerformanceTraces(listener: TraceListener): () => void {
   if (typeof listener !== 'function') return () => {};

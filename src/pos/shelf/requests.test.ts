@@ -23,12 +23,12 @@ test.each([
     `GET web/products/kopi%20nusa?status=1&${RELATED}&limit=2&deleted_at:isNull=true `,
     () => requests.allProductsPos(done, shop, '&limit=2'),
   ],
-])('sends the request %s', async (asked, ask) => {
+])('sends the request %s', async (address, ask) => {
   await signInAt('owner@melati.test');
   const fetched = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('{"status":true}'));
   ask();
   await Promise.resolve();
   const [url, init] = fetched.mock.calls[0];
   fetched.mockRestore();
-  expect(`${init?.method?.toUpperCase() ?? 'GET'} ${String(url).split('/api/')[1]} ${init?.body ?? ''}`).toBe(asked);
+  expect(`${init?.method?.toUpperCase() ?? 'GET'} ${String(url).split('/api/')[1]} ${init?.body ?? ''}`).toBe(address);
 });

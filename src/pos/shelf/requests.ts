@@ -12,7 +12,7 @@ export const kitchenItemRecall = (callback: Callback, context: Context & { id: I
 export const kitchenTicketVoid = (callback: Callback, context: Context & { id: Id }, body?: { reason?: string }) =>
   call('post', `api/kitchen/tickets/${part(context.id)}/void`, callback, context, { body });
 
-/** These requests need a shopper's own token. */
+/** This request and the next three need the token of a shopper. */
 export const cancelOrder = (callback: Callback, context: Context & { id: Id }, body: object) =>
   call('post', `${store(context)}/order/cancel/${part(context.id)}`, callback, context, { body });
 export const allWishlist = (callback: Callback, context: Context) =>
@@ -22,7 +22,7 @@ export const toggleWishlistProduct = (callback: Callback, context: Context & { p
 export const checkCoupons = (callback: Callback, context: Context, body: object) =>
   call('post', `${store(context)}/coupons/check`, callback, context, { body });
 
-/** Has the same arguments as the shopper's other lists. */
+/** `_body` is unused: it is here because the requests for all lists of the online store take the same arguments. */
 export const allBlogCategories = (callback: Callback, context: Context, _body?: unknown, { query = '' } = {}) =>
   call('get', `${store(context)}/blog-categories?orderByDesc=created_at&${query}`, callback, context);
 

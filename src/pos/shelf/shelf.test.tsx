@@ -32,7 +32,7 @@ test('the summary of a line shows the price of one unit, and a booking only in a
   screen.getByText('Booking: 05 Mar 2024');
 });
 
-test('each listener hears that the cart was published, even if another one throws', () => {
+test('each listener is called after the cart was published, even if another listener throws an error', () => {
   const heard = jest.fn();
   onPosCartPublish(() => {
     throw new Error('broken');
@@ -46,7 +46,7 @@ test('each listener hears that the cart was published, even if another one throw
   expect(selectPosCartSyncing({ ...usePosCartStore.getState(), syncing: true })).toBe(true);
 });
 
-test('the theme is that of the shop or the classic one, which needs no special header', () => {
+test('without a theme, the till has the classic theme, which does not change the layout of a header', () => {
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, theme: POS_THEMES.neo });
   expect(heroLayout(getThemeTokens()).row).toEqual({ flexWrap: 'wrap', style: { rowGap: 12 } });

@@ -14,7 +14,7 @@ export const getReachedTier = (ladder: TierLadderRow[] | null | undefined, qty: 
   ladder?.filter(({ minQty }) => minQty <= (toPrice(qty) ?? 0)).pop() ?? null;
 
 export function getNextLadderRow(ladder: TierLadderRow[] | null | undefined, qty: unknown) {
-  const held = toPrice(qty) ?? 0;
-  const next = ladder?.find(({ minQty }) => minQty > held);
-  return next ? { ...next, qtyNeeded: next.minQty - held } : null;
+  const units = toPrice(qty) ?? 0;
+  const next = ladder?.find(({ minQty }) => minQty > units);
+  return next ? { ...next, qtyNeeded: next.minQty - units } : null;
 }

@@ -118,13 +118,13 @@ function themedButtonProps(theme: PosTheme, shape: StyleProps, c: string, varian
         _focusVisible: { borderColor: outline.color },
       };
     if (variant === 'subtle') return subtleLook(c, line);
-    const own = variant === 'pay' ? pay : undefined;
-    const fill = own?.fill ?? (variant === 'pay' ? c : (button.fill ?? c));
+    const payRules = variant === 'pay' ? pay : undefined;
+    const fill = payRules?.fill ?? (variant === 'pay' ? c : (button.fill ?? c));
     const shade = (share: number) => mix(fill, dark || (brightness(fill) ?? 255) < 60 ? WHITE : BLACK, share);
     return {
       bg: fill,
       ...(shadow.style === 'tinted' && { style: shadowStyle() }),
-      _text: label(own?.fg ?? onPrimary(fill, theme), {
+      _text: label(payRules?.fg ?? onPrimary(fill, theme), {
         ...(mono && { textTransform: 'uppercase', letterSpacing: 0.8 }),
         ...(outline && upper),
       }),

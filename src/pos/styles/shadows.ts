@@ -6,10 +6,10 @@ export const SOFT_SHADOW = shadowRecord('#000000', [0, 8], 0.08, 24, 4);
 export const SMALL_SHADOW = shadowRecord('#000000', [0, 3], 0.07, 10, 2);
 export const HAIRLINE_SHADOW = shadowRecord('#000000', [0, 1], 0.1, 2, 1);
 
-/** A solid shadow, moved to the right and down by `offset`. 0 is the pressed state, without a visible shadow. */
+/** Returns a solid shadow, moved to the right and down by `offset`. An offset of 0 hides the shadow of a pressed element. */
 export const hardShadow = (offset: number, colour = '#000000') => shadowRecord(colour, [offset, offset], 1, 0, offset ? 3 : 0);
 
-/** Returns the theme's tinted shadow, scaled by `factor`. Themes with another kind of shadow return none, here and below. */
+/** Returns the theme's tinted shadow, scaled by `factor`. Returns no shadow if the theme's shadows are not tinted. */
 export function glowOf({ shadow }: PosTheme, colour?: string, factor = 1): Shadow {
   if (shadow.style !== 'tinted') return NO_SHADOW;
   const { color, y = 0, blur = 0, alpha = 0 } = shadow;
@@ -17,7 +17,7 @@ export function glowOf({ shadow }: PosTheme, colour?: string, factor = 1): Shado
   return shadowRecord(tint, [0, Math.round(y * factor)], alpha, Math.round(blur * factor), factor >= 1 ? 4 : 2);
 }
 
-/** Like `glowOf`, but the shadow is always a little below the element. */
+/** Returns the shadow from `glowOf`, moved so that it is always a little below the element. */
 export function liftOf(theme: PosTheme, factor = 1, colour?: string): Shadow {
   if (theme.shadow.style !== 'tinted') return NO_SHADOW;
   const { shadowColor, shadowOffset, shadowOpacity, shadowRadius, elevation } = glowOf(theme, colour, factor);
@@ -30,7 +30,7 @@ export function liftOf(theme: PosTheme, factor = 1, colour?: string): Shadow {
   );
 }
 
-/** The shadow of an element that floats above the page. */
+/** Returns the shadow of an element that floats above the page. */
 export function floatOf({ shadow }: PosTheme): Shadow {
   if (shadow.style !== 'tinted') return NO_SHADOW;
   return shadowRecord(shadow.color || '#000000', [0, 16], Math.min(0.16, (shadow.alpha ?? 0) * 2.4), 40, 8);

@@ -24,13 +24,13 @@ export const paperOf = ({ paper, colors }: PosTheme) =>
 export const tableOf = ({ table, colors }: PosTheme) =>
   table ?? { zebra: colors.subtle, head: colors.subtle, rule: colors.divider };
 
-/** The colours of the selected option, for the recipe with black lines on white. */
+/** Returns the colours of the selected option, for the recipe with black lines on white. */
 export const selectionOf = ({ selection }: PosTheme) => selection ?? { fill: WHITE, fg: BLACK, ring: 2 };
 
-/** White mixed with a share of the colour. */
+/** Returns white mixed with a share of the colour. */
 export const tinted = (colour: string, share: number) => mix(WHITE, colour, share);
 
-/** The colour, made lighter until it is readable on a dark background. */
+/** Returns the colour, made lighter until it is readable on a dark background. */
 export const onDark = (colour: string, ground = '#171B22') => accentOn(colour, ground, true);
 
 export const pastelFill = (theme: PosTheme, colour = getActivePrimary(), index = 0) =>

@@ -59,7 +59,7 @@ export type PosTheme = {
   selection?: { fill: string; fg: string; ring: number; ringColor: string };
   pay?: { fill: string; fg: string };
   focusRing?: { color?: string; width: number; offset: number };
-  /** The keyboard shortcut of each action. They are shown if `layout.shortcutHints` is set. */
+  /** The keyboard shortcuts by action. Buttons show them if `layout.shortcutHints` is set. */
   hints?: Record<string, string>;
   layout: {
     originalRadii?: boolean;

@@ -24,7 +24,7 @@ export const getActiveTheme = (): PosTheme => useLook.getState().theme;
 export const getActivePrimary = (): string => useLook.getState().primary;
 export const setActiveFaces = (faces: FontFaces) => useLook.setState({ faces });
 
-/** Changes whenever styles that were built with the functions of `mapping.ts` are outdated. */
+/** Returns a key that changes whenever styles that were built with the functions of `mapping.ts` are outdated. */
 export function themeKey(): string {
   const { theme, generation } = useLook.getState();
   return `${theme.id}:${generation}`;
@@ -44,7 +44,7 @@ export function setActivePrimary(primary?: string | null) {
   useLook.setState({ primary, generation: now.generation + (now.theme.pageTint ? 1 : 0) });
 }
 
-/** A style sheet that rebuilds itself when it is read after the look has changed. */
+/** Returns a style sheet that is rebuilt when it is read after the look has changed. */
 export function themedSheet<Sheet extends object>(factory: () => Sheet): Sheet {
   let sheet = factory();
   let key = themeKey();

@@ -8,7 +8,7 @@ const DESKTOP = { radius: 18, image: 138, compactImage: 96, listImage: 92 };
 const TABLET = { radius: 17, image: 132, compactImage: 88, listImage: 78 };
 const PHONE = { radius: 16, image: 118, compactImage: 78, listImage: 78 };
 
-/** Returns the sizes of the classic product card. Its placeholder uses them too. */
+/** Returns the sizes of the classic product card. The placeholder of the card uses these sizes too. */
 export function productCardMetrics(viewMode?: string, layout = 'tablet', theme: PosTheme = CLASSIC): ProductCardMetrics {
   const sizes = layout === 'desktop' ? DESKTOP : layout === 'tablet' ? TABLET : PHONE;
   const compact = viewMode === 'compact';

@@ -25,7 +25,7 @@ export function P(colour: string, kind?: FillKind): string {
   return ownFill(kind)?.fill ?? (kind ? colour : (button.fill ?? colour));
 }
 
-/** Returns the text colour on that fill. */
+/** Returns the text colour for a control that has the fill from `P`. */
 export function PText(colour: string, kind?: FillKind): string {
   const fill = P(colour, kind);
   return ownFill(kind)?.fg ?? (fill === colour ? onPrimary(colour) : readableOn(fill));
@@ -35,7 +35,7 @@ export function PText(colour: string, kind?: FillKind): string {
 export const hintOf = ({ layout, hints }: PosTheme, name: string): string | null =>
   (layout.shortcutHints && hints?.[name]) || null;
 
-/** A very light tint of the colour, for secondary fills. */
+/** Returns a very light tint of the colour, for secondary fills. */
 export function softAccentOf(colour: string): string {
   if (!parseColor(colour)) return '#F3F4F6';
   const tint = mix('#FFFFFF', colour, 0.1);
@@ -51,6 +51,6 @@ function turned(hues: number[], colour: string, index: unknown): string {
 export const pastelOf = ({ pastel }: PosTheme, colour: string, index: unknown = 0): string | null =>
   pastel && parseColor(colour) ? mix(turned(pastel.hues, colour, index), '#FFFFFF', pastel.lift) : null;
 
-/** Lighter than `pastelOf`: white with a small share of the colour. */
+/** Returns a lighter colour than `pastelOf`: white with a small share of the colour. */
 export const washOf = ({ wash }: PosTheme, colour: string, index: unknown = 0): string | null =>
   wash && parseColor(colour) ? mix('#FFFFFF', turned(wash.hues, colour, index), wash.alpha) : null;

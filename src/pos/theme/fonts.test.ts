@@ -13,7 +13,7 @@ beforeEach(() => {
   setActiveFaces(SYSTEM_FACES);
 });
 
-test('texts keep their font until the files of the next one have loaded', async () => {
+test('texts keep their font until the files of the next font have loaded', async () => {
   let arrive = () => {};
   load.mockReturnValue(new Promise((resolve) => (arrive = () => resolve())));
   const first = applyThemeFonts('outfit');
@@ -24,7 +24,7 @@ test('texts keep their font until the files of the next one have loaded', async 
   expect([await waitForFonts(), fontsReady(), faces()]).toEqual([true, true, FONT_SETS.outfit]);
 });
 
-test('if a font cannot be loaded, the old one stays and the till opens', async () => {
+test('if a font cannot be loaded, the old font stays and the till opens', async () => {
   load.mockRejectedValue(new Error('offline'));
   const before = faces();
   expect([await applyThemeFonts('rubik'), fontsReady(), faces()]).toEqual([false, true, before]);

@@ -23,7 +23,7 @@ async function load(set: FontSetId): Promise<boolean> {
   }
 }
 
-/** Loads the font of a theme. Until it has loaded, or if that fails, texts keep their font. */
+/** Loads the font of a theme. Texts keep the old font until the new font has loaded, or if it cannot be loaded. */
 export function applyThemeFonts(setId?: string | null): Promise<boolean> {
   const set = isFontSet(setId) ? setId : DEFAULT_FONT_SET;
   if (latest && set === applied) return latest;

@@ -6,7 +6,7 @@ import type { PosTheme } from './PosTheme';
 import { fs } from './readers';
 import { NO_SHADOW, type Shadow, shadowRecord } from './shadowRecord';
 
-/** Like `mix`, but returns lower-case digits, as in the palettes. */
+/** Mixes two colours. Unlike `mix`, returns lower-case digits, because the palettes contain lower-case digits. */
 export const mixHex = (from: string, to: string, amount: number) => mix(from, to, amount).toLowerCase();
 
 const SHADES = [50, 100, 200, 300, 400, 500, 600, 700, 800, 900] as const;
@@ -29,10 +29,10 @@ function palettesOf({ button, colors, dark }: PosTheme, primary?: string | null)
   const { surface, subtle, track, borderStrong, faint, textMuted, text } = colors;
   const between = [0.35, 0.6, 0.8].map((share) => mixHex(textMuted, text, share));
   const greys = palette([surface, subtle, track, borderStrong, faint, textMuted, ...between, text]);
-  const own = paletteFrom(primary);
+  const primaryPalette = paletteFrom(primary);
   return {
     ...(dark && Object.fromEntries(GREYS.map((name) => [name, greys]))),
-    ...(own && { primary: own }),
+    ...(primaryPalette && { primary: primaryPalette }),
     ...(button.style === 'black' && { dark: BLACKS }),
   };
 }
@@ -79,7 +79,7 @@ const FONT_SIZES = {
 
 const WEIGHTS = { 300: 'Lato-Light', 400: 'Lato-Regular', 500: 'Lato-Medium', 700: 'Lato-Bold' };
 
-/** The corner radius of dialogs and bottom sheets, for the kinds of sheets that have their own. */
+/** The corner radius of dialogs and bottom sheets, by the theme's variant of the sheet. */
 const DIALOG_RADIUS: Record<string, number> = { block: 16, glass: 24, paper: 0, bubble: 28, calm: 20, form: 8, dialog: 10 };
 const SHEET_RADIUS: Record<string, number> = { ...DIALOG_RADIUS, rounded: 28, bubble: 32, calm: 24 };
 

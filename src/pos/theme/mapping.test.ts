@@ -111,7 +111,7 @@ test('the text colour on the shop’s colour depends on the contrast if the them
   expect([softAccentOf(primary), softAccentOf('?')]).toEqual(['#EDECFF', '#F3F4F6']);
 });
 
-test('tints turn around the colour wheel and start again after the last one', () => {
+test('each item of a list gets the next hue of the theme, and the first hue follows the last', () => {
   const [kawaii, soft] = [getPosTheme('kawaii'), getPosTheme('soft')];
   expect([pastelOf(kawaii, '#FF0000', 1), pastelOf(kawaii, '#FF0000', -6.5)]).toEqual(['#FFECC7', '#FFECC7']);
   expect([washOf(soft, '#FF0000', 1), washOf(soft, '?'), washOf(kawaii, '#FF0000')]).toEqual(['#FFF7E0', null, null]);

@@ -20,7 +20,7 @@ export function T(token: Token): string {
   return token === 'pageBg' ? pageColor(theme, getActivePrimary()) : theme.colors[token];
 }
 
-/** For each role, the theme colours that replace greys, by the minimum lightness of the grey. */
+/** The theme colours that replace greys, by the role of the colour and the minimum lightness of the grey. */
 const GREYS: Record<ColorRole, [from: number, token: Token][]> = {
   fg: [
     [0.95, 'onAccent'],

@@ -38,7 +38,7 @@ test('a category always has the same colour', () => {
   expect(hashId('abc')).toBe(96354);
 });
 
-test('the classic theme has no corners and recipe of its own', () => {
+test('the classic theme keeps the corners of the caller, and the theme "bento" uses the recipe "calm"', () => {
   expect([rad(CLASSIC, 'card', 7), rad(POS_THEMES.neo, 'card', 7), rad(null, 'card', 7)]).toEqual([7, 6, 7]);
   expect([kitRecipeOf(POS_THEMES.bento), kitRecipeOf(CLASSIC), kitRecipeOf(null)]).toEqual(['calm', 'classic', 'classic']);
 });

@@ -20,7 +20,7 @@ function frozen<T extends object>(record: T): T {
   return Object.freeze(record);
 }
 
-function theme(id: PosThemeId, own: Own): PosTheme {
+function theme(id: PosThemeId, changes: Own): PosTheme {
   const { name, tagline, dark = false, fontScale, radius, colors, highlight } = POS_THEME_BASES[id];
   const { line, pageBg = '#FFFFFF', border = GREYS.border, ...base } = colors;
   const { card, button, input, full } = radius;
@@ -33,9 +33,9 @@ function theme(id: PosThemeId, own: Own): PosTheme {
     fontScale,
     layout: {},
     components: {},
-    ...own,
-    ink: own.ink && { highlight, ...own.ink },
-    colors: { ...GREYS, ...base, pageBg, border, borderStrong: line, ...own.colors },
+    ...changes,
+    ink: changes.ink && { highlight, ...changes.ink },
+    colors: { ...GREYS, ...base, pageBg, border, borderStrong: line, ...changes.colors },
     radius: {
       card,
       button,
@@ -44,7 +44,7 @@ function theme(id: PosThemeId, own: Own): PosTheme {
       pill: full,
       scale: { none: 0, xs: part(0.2), sm: part(0.4), md: part(0.6), lg: part(0.8), xl: card, full },
     },
-    button: { darkTextOnPrimary: true, ...own.button },
+    button: { darkTextOnPrimary: true, ...changes.button },
   });
 }
 
@@ -365,6 +365,6 @@ export const CLASSIC = POS_THEMES.classic;
 
 export const getPosTheme = (value?: unknown): PosTheme => POS_THEMES[normalizePosThemeId(value) ?? DEFAULT_POS_THEME_ID];
 
-/** If the shop has no known theme, the previous one stays. */
+/** Returns the id of the shop's theme. If the shop has no known theme, returns the previous theme, or else the default. */
 export const resolvePosThemeId = (shopValue: unknown, previous?: unknown): PosThemeId =>
   normalizePosThemeId(shopValue) ?? normalizePosThemeId(previous) ?? DEFAULT_POS_THEME_ID;

@@ -36,7 +36,7 @@ export type ButtonProps = PressableBoxProps & {
 
 const SIZES = { sm: { minHeight: 36, fontSize: 12 }, md: { minHeight: 44, fontSize: 14 } };
 
-/** Has the shop's colour unless its props set another one. Text children become the label. */
+/** A button in the shop's colour, unless its props set another colour. Text children become the label. */
 export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, leftIcon, children, ...props }: ButtonProps) {
   const overrides = useOverrides();
   const primary = useLook((look) => look.primary);
@@ -47,8 +47,8 @@ export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, left
 
   const off = isDisabled || isLoading;
   const { looks, handlers } = usePressStates({ _pressed: { ...DIMMED, style: [pressed, solidPressed] }, ...props }, off);
-  const own = [styles.button, { minHeight, backgroundColor: fill }, themed, outlined, props.h !== undefined && styles.sized];
-  const { style, rest } = useStyleProps(props, own, [...looks, isDisabled && DISABLED]);
+  const look = [styles.button, { minHeight, backgroundColor: fill }, themed, outlined, props.h !== undefined && styles.sized];
+  const { style, rest } = useStyleProps(props, look, [...looks, isDisabled && DISABLED]);
 
   const label: TextStyle = StyleSheet.flatten([
     styles.label,

@@ -58,7 +58,7 @@ export function ModalContent(props: BoxProps) {
   return <View accessibilityViewIsModal {...rest} style={style} />;
 }
 
-/** A text inside becomes the title. */
+/** The header of a modal. A text inside becomes the title. */
 export function ModalHeader({ children, ...props }: BoxProps) {
   const { style, rest } = useStyleProps(props, [styles.header, useThemed('dialogHeader')]);
   const isTitle = Children.toArray(children).every((child) => typeof child !== 'object');
@@ -75,7 +75,7 @@ export function ModalHeader({ children, ...props }: BoxProps) {
   );
 }
 
-/** Scrolls between the header and the footer. */
+/** The body of a modal. It scrolls between the header and the footer. */
 export function ModalBody(props: BoxProps) {
   const { style, rest } = useStyleProps(props, styles.body);
   return (
@@ -90,7 +90,7 @@ export function ModalFooter(props: BoxProps) {
   return <View {...rest} style={style} />;
 }
 
-/** Shown at the right end of the header. */
+/** The close button at the right end of the header. */
 export function ModalCloseButton(props: PressableBoxProps) {
   const { text, borderRadius = 4 } = useOverrides()?.components.dialogClose ?? {};
   return (

@@ -32,7 +32,7 @@ test.each<[string, BoxProps, object]>([
   expect(screen.toJSON()).toHaveStyle(style);
 });
 
-test('of values for several widths, the one for the largest reached width is used', () => {
+test('if a prop has values for several window widths, the value for the largest reached width is used', () => {
   expect([400, 767, 768, 1400].map((width) => atWidth({ md: 6, base: 4 }, width))).toEqual([4, 4, 6, 6]);
 });
 
@@ -47,7 +47,7 @@ test.each([
   expect(scaleSpace(value, factor)).toEqual(scaled);
 });
 
-test('shadows leave no elevation behind, and a later style without a shadow removes an earlier one', () => {
+test('a converted shadow has no `elevation`, and a later style without a shadow removes an earlier shadow', () => {
   const tinted = {
     shadowColor: '#3B2F8F',
     shadowOffset: { width: 0, height: 4 },

@@ -18,7 +18,7 @@ export function useOverrides(): Overrides {
   return last.overrides;
 }
 
-/** Combines the style of an element: its own, then the caller's props, then those of its current states. */
+/** Returns the style of an element. The caller's props override `own`, and the styles of the current states override both. */
 export function useStyleProps<Props extends Look>(
   props: Props,
   own?: StyleProp<ViewStyle>,

@@ -1,17 +1,17 @@
 import { type PosCartState, publishListeners } from '@/pos/cart/cartStore';
 import { changeQueue, type Draft, queueOf } from '@/pos/cart/syncQueue';
 
-/** For screens that show or change the cart without its store. */
+/** Functions for screens that show or change the cart without its store. */
 
 export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 
-/** Calls `listen` after the cart was written to the shared list or found unchanged there. Returns a function that stops this. */
+/** Calls `listen` after each update of the shared list, even if nothing has changed. Returns a function that removes it. */
 export function onPosCartPublish(listen: () => void): () => void {
   function listener() {
     try {
       listen();
     } catch {
-      // An error in one listener must not stop the others.
+      // Ignore an error in one listener, so that all other listeners are still called.
     }
   }
   publishListeners.add(listener);

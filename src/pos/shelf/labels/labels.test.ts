@@ -43,7 +43,7 @@ describe('the document', () => {
     expect(html).not.toContain('script');
   });
 
-  test('places the labels on a sheet as its pages say', () => {
+  test('places the labels of a sheet in the order of `pages`, with gaps for null', () => {
     const items = [item({ name: 'Satu', copies: 9, price_display: 'Rp 1' }), item({ name: 'Dua' })];
     const html = buildLabelsHtml(job(items, { template: { id: 't', kind: 'SHEET' }, pages: [[0, null, 1]], show_price: false }));
     expect(html.match(/Satu|Dua|Rp 1|25.4mm"><\/div>/g)).toEqual(['Satu', '25.4mm"></div>', 'Dua']);

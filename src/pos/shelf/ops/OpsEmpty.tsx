@@ -13,11 +13,11 @@ type Props = {
   hint?: string;
   /** The name of an icon in the outlined set. */
   icon?: string;
-  /** Shown in the classic theme. The default is the picture of two clipboards. */
+  /** The picture in the classic theme. The default picture shows two clipboards. */
   children?: ReactNode;
 };
 
-/** Shown instead of an empty list, in the recipe of the theme. */
+/** Replaces an empty list with a picture and a message, in the design of the theme. */
 export function OpsEmpty({ message, hint, icon = 'inbox-outline', children }: Props) {
   const { theme, primary } = useLook();
   if (theme.id === 'classic')

@@ -9,7 +9,7 @@ type Marks = { dot: string | null; dotRound?: boolean; glyph?: string | null; up
 
 const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
 const pad = (x: number, y: number) => ({ px: `${x}px`, py: `${y}px` });
-/** The colours of a badge: a light background, and the text colour darkened until it is readable. */
+/** Returns the colours of a badge: a light background, and the text colour, darkened until it is readable. */
 const on = (bg: string, colour: string, least = 4.5) => ({ bg, fg: darkenTo(colour, least, bg) });
 
 const BADGES: Table<StyleProps & Partial<Marks> & { fg: string }, { soft?: string }> = {

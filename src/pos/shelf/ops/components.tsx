@@ -10,8 +10,8 @@ import { segmentProps } from './segments';
 
 export function OpsSegment({ as, active = false, ...given }: OpsProps<{ active?: boolean }>) {
   const { theme, primary } = useLook();
-  const [element, own] = choice(given, active);
-  const { props, fg } = segmentProps(theme, active, own, primary);
+  const [element, ownStyle] = choice(given, active);
+  const { props, fg } = segmentProps(theme, active, ownStyle, primary);
   // `drawn` changes only elements, so a plain text needs its colour here.
   return drawn(as ?? element, { props: fg ? { ...props, _text: { ...props._text, color: fg } } : props, fg });
 }

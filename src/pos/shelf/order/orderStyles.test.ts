@@ -15,7 +15,7 @@ function changed(id: PosThemeId, own: Partial<PosTheme>, platform?: string) {
   return orderStyles({ ...theme, ...own, components, id: `${id}${made}` as PosThemeId }, undefined, platform)!;
 }
 
-test('equal themes, colours and platforms share one record, and the classic theme has none', () => {
+test('equal themes, colours and platforms share one record of styles, and the classic theme has no record', () => {
   for (const theme of [null, CLASSIC, { ...POS_THEMES.neo, components: {} }]) expect(orderStyles(theme)).toBeNull();
   expect(of('neo')).toBe(of('neo', '#4945FF', 'web'));
   expect(of('neo')).not.toBe(of('neo', '#4945FF', 'android'));

@@ -3,7 +3,7 @@ import { kitRecipeOf } from '@/pos/theme/readers';
 import { BLACK, onDark } from '../themeSets';
 import { type MaybeTheme, r5 } from './recipes';
 
-/** Returns the colour for use in a text: a readable shade of it, except in the classic theme. */
+/** Returns a shade of the colour that is readable as text. In the classic theme, returns the colour unchanged. */
 export function accentText(theme: MaybeTheme, colour: string): string {
   const recipe = kitRecipeOf(theme);
   if (!theme || recipe === 'classic') return colour;

@@ -8,7 +8,7 @@ export type ButtonKind = 'primary' | 'pay' | 'secondary' | 'accent' | 'danger' |
 
 export type OpsButtonSpec = {
   r: number;
-  /** If these two are undefined, the caller's height and padding stay. */
+  /** The height `h` and the side padding `px`. If one is undefined, the caller's value stays. */
   h?: string;
   px?: string;
   /** Makes `h` also the minimum height of a button without a size from the caller. */
@@ -20,7 +20,7 @@ export type OpsButtonSpec = {
   fg: string;
   gradient?: [string, string];
   shadow: Shadow;
-  /** The changes while the button is pressed. Without any of them, the button fades. */
+  /** This field and the next two apply while the button is pressed. If all three are undefined, the button fades instead. */
   pressed?: Shadow;
   pressedBg?: string;
   pressedFg?: string;
@@ -34,7 +34,7 @@ export type OpsButtonSpec = {
 type Kind = Partial<OpsButtonSpec> & Pick<OpsButtonSpec, 'bg' | 'fg'>;
 type Row = Record<Exclude<ButtonKind, 'pay'>, Kind> & {
   base: Partial<OpsButtonSpec> & Pick<OpsButtonSpec, 'r' | 'bw'>;
-  /** The differences from "primary". */
+  /** The differences from the kind "primary". */
   pay?: Kind;
 };
 

@@ -13,7 +13,7 @@ const isTextType = (type: unknown) => type === Text || type === Txt;
 
 const CAPITALS: TextStyle = { textTransform: 'uppercase', letterSpacing: 0.6 };
 
-/** Applies the colour to the texts and icons among the children. With `upper`, also writes the texts in capitals. */
+/** Applies the colour to the texts and icons among the children. Set `upper` to write the texts in capitals too. */
 export function tint(children: ReactNode, colour?: string | null, upper = false): ReactNode {
   if (!colour && !upper) return children;
   return Children.map(children, (child) => {

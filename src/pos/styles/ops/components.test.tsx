@@ -46,7 +46,7 @@ test('only the first large text of a header is written in capitals', () => {
   for (const other of ['size 12', 'size 24']) expect(screen.getByText(other)).not.toHaveStyle({ textTransform: 'uppercase' });
 });
 
-test('the title of a sheet is written in capitals also if the kit renders it', () => {
+test('the title of a sheet is also written in capitals if a component of the kit renders the title', () => {
   draw(
     'receipt',
     <OpsSheetPart>

@@ -15,8 +15,8 @@ import { type SurfaceLevel, surfaceEdge, surfaceProps } from './surfaces';
 import { titleCase } from './titleCase';
 
 /*
- * Elements of pos/ui, or the element in `as`, in the recipe of the theme. The caller's props are their look in the classic theme.
- * Texts and icons that are written directly inside get the colour of the recipe.
+ * Elements in the design of the theme. `as` replaces the default element from `pos/ui`. The caller's props set the look in the
+ * classic theme. In all other themes, texts and icons that are direct children get the colour of the theme's design.
  */
 
 export type OpsProps<Own = unknown> = ButtonProps & Own & { as?: ElementType };

@@ -6,11 +6,11 @@ import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps
 import { glassOf, paperOf, selectionOf } from '../themeSets';
 
 /*
- * The pages for bills, labels and shipping write the props of the classic theme. For each kind of element, a table says which
- * props each recipe uses instead. The classic theme, and recipes without a row, leave the props unchanged.
+ * A recipe is the design of a theme, such as "paper". Pages for bills, labels and shipping set the props of the classic theme.
+ * For each kind of element, a table contains the props that each recipe uses instead. If a recipe has no row, the props stay.
  */
 
-/** The recipes of the youngest family, with the corner radius of their tiles. */
+/** The newest recipes, with the corner radius of their tiles. */
 const R5_TILE_RADIUS = { calm: 20, table: 8, desk: 8 };
 export const R5_OPS_RECIPES = Object.keys(R5_TILE_RADIUS);
 
@@ -32,7 +32,7 @@ export const TILE_RADIUS = {
 export type Recipe = keyof typeof TILE_RADIUS;
 export type MaybeTheme = PosTheme | null | undefined;
 
-/** Returns the theme's recipe if it belongs to the youngest family. */
+/** Returns the theme's recipe if it is one of the newest recipes, which are in `R5_OPS_RECIPES`. */
 export function r5(theme: MaybeTheme): string | undefined {
   const recipe = kitRecipeOf(theme);
   return R5_OPS_RECIPES.includes(recipe) ? recipe : undefined;
@@ -43,7 +43,7 @@ export function recipeOf(theme: MaybeTheme): Recipe | undefined {
   return Object.hasOwn(TILE_RADIUS, recipe) ? (recipe as Recipe) : undefined;
 }
 
-/** The arguments of a table's rows: the theme's colours, the wanted colour `c`, and `on`, the colour of text on it. */
+/** Returns the arguments for a table's rows: the theme's colours, the wanted colour `c`, and `on`, the text colour on `c`. */
 const paintsOf = (theme: PosTheme, c: string) => ({
   ...theme.colors,
   theme,
@@ -64,13 +64,13 @@ export function rowOf<Row, Input>(table: Table<Row, Input>, theme: MaybeTheme, i
   return theme && recipe ? table[recipe](paintsOf(theme, colour || getActivePrimary()), input) : undefined;
 }
 
-/** The props of an element, and the colour of its texts and icons. If the colour is null, they keep their own. */
+/** The props of an element, and the colour of its texts and icons. If `fg` is null, the texts and icons keep their colours. */
 export type OpsPropsResult<Props> = { props: Props; fg: string | null };
 
 /** The props for corners, borders and shadow. */
 export const FRAME_PROPS = [...RADIUS_PROPS, ...BORDER_PROPS, 'shadow'] as const;
 
-/** Returns the caller's props with the recipe's props in place of the `owned` ones. The recipe's style comes last, so it wins. */
+/** Returns the caller's props, but the recipe's values replace those in `owned`. The recipe's `style` overrides the caller's. */
 export function dressed<Props extends StyleProps>(
   props: Props,
   owned: readonly (keyof StyleProps)[],
@@ -83,7 +83,7 @@ export function dressed<Props extends StyleProps>(
   return copy;
 }
 
-/** The fill, corner radius and border of an element. */
+/** Returns props for the fill, corner radius and border of an element. */
 export const box = (bg: string | undefined, borderRadius: number, borderWidth = 0, borderColor?: string): StyleProps => ({
   bg,
   borderRadius,

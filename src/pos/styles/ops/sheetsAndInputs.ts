@@ -34,7 +34,7 @@ export function sheetProps<Props extends StyleProps>(theme: MaybeTheme, props: P
 
 export type SheetPart = 'header' | 'body' | 'footer';
 
-/** `rule` is the width of the line between this part and the body. Without a `bg`, the part has the colour of the surface. */
+/** `rule` is the width of the line between this part and the body. If `bg` is missing, the part has the colour of the surface. */
 const SHEET_PARTS: Table<StyleProps & { rule: number }, { header: boolean }> = {
   compact: ({ border }) => ({ rule: 1, borderColor: border, py: '10px' }),
   touch: () => ({ rule: 0, py: '20px' }),

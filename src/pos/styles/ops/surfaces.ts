@@ -6,7 +6,7 @@ import { glowOf, HAIRLINE_SHADOW, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW 
 import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, paperOf, pastelFill, softLineOf, WHITE } from '../themeSets';
 import { dressed, FRAME_PROPS, type MaybeTheme, recipeOf, rowOf, type Table, TILE_RADIUS } from './recipes';
 
-/** In this order: a card, the header of a page, a tile, a figure, a box in a card, the background of segments, a plain tile. */
+/** A card, the header of a page, a tile, a figure, a box in a card, the background of segments, and a plain tile. */
 export type SurfaceLevel = 'section' | 'hero' | 'tile' | 'stat' | 'inner' | 'segment' | 'plain';
 
 export type OpsSurfaceSpec = {
@@ -26,7 +26,7 @@ export type OpsSurfaceSpec = {
 
 type Row = Partial<OpsSurfaceSpec>;
 
-/** A header without a background of its own. */
+/** The props of a header with a transparent background. */
 const BARE = { bg: CLEAR };
 
 /** "tile" also applies to "stat". "other" applies to each level without an entry. */

@@ -2,7 +2,7 @@ import type { TextStyle } from 'react-native';
 import { kitRecipeOf } from '@/pos/theme/readers';
 import type { MaybeTheme } from './recipes';
 
-/** The letter spacing of titles in capitals, for the recipes that have them. */
+/** The letter spacing of titles, for the recipes that write titles in capitals. */
 const CAPITALS: Record<string, { page?: number; sheet: number } | undefined> = {
   neo: { page: 0.3, sheet: 0.3 },
   mono: { sheet: 1.2 },

@@ -16,7 +16,7 @@ type Props = Omit<PressableProps, 'style' | 'children'> &
     children?: ReactNode | ((state: PressState) => ReactNode);
   };
 
-/** A button that shrinks a little while pressed. With `hard`, it moves onto its shadow instead. */
+/** A button that shrinks a little while pressed. If `hard` is set, the button moves onto its shadow instead. */
 export const ThemedPress = memo(function ThemedPress(props: Props) {
   const { hard, fill, radius, outerStyle, style, hoveredStyle, pressedStyle, children, onPressIn, onPressOut, ...rest } = props;
   const [scale] = useState(() => new Animated.Value(1));

@@ -22,7 +22,7 @@ export function contextOf(t: PosTheme, primary: string, platform: string): Order
   return { t, c: t.colors, primary, k, web: platform === 'web', page, onP, ...typeIn(k) };
 }
 
-/** The styles that all themes share, before their own looks are added. */
+/** Returns the base styles of a theme, without the special styles of its recipe. */
 export function baseStyles(context: OrderKitContext): DrawnStyles {
   const look = baseLook(context);
   const base = { ...context, ...look };

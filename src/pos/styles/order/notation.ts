@@ -59,10 +59,10 @@ export const RIGHT: Style = { textAlign: 'right' };
 
 export const fill = (backgroundColor: string): Style => ({ backgroundColor });
 export const caps = (letterSpacing?: number): Style => ({ textTransform: 'uppercase', ...(letterSpacing && { letterSpacing }) });
-/** Bold text in this colour. The font size stays. */
+/** Returns the style of bold text in this colour, without a font size. */
 export const strong = (color: string, ...more: Part[]) => css({ fontFamily: 'Lato-Bold', color }, ...more);
 
-/** Returns text styles in the theme's font scale: `bold(14, colour, DIGITS)`. */
+/** Returns functions for text styles in the theme's font scale, such as `bold(14, colour, DIGITS)`. */
 export function typeIn(k: (size: number) => number) {
   const face =
     (fontFamily: string) =>

@@ -1,7 +1,7 @@
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { variantOf } from '@/pos/theme/readers';
 
-/** For each kind of tile, the height of its picture as a share of the full height, and its size in a list (0 means none). */
+/** The pictures by kind of tile: the share of the full picture height in a grid, and the size in a list (0 means no picture). */
 const PICTURES: Record<string, [share: number, inList: number]> = {
   flat: [0.9, 56],
   large: [1, 84],
@@ -18,7 +18,7 @@ const PICTURES: Record<string, [share: number, inList: number]> = {
   pane: [0.82, 44],
 };
 
-/** Returns the sizes of a themed tile. Its placeholder uses them too. */
+/** Returns the sizes of a themed tile. The placeholder of the tile uses these sizes too. */
 export function tileMetrics(theme?: PosTheme | null, view = 'grid', device = 'tablet') {
   const variant = variantOf(theme, 'productTile');
   const [share, listImageSize] = PICTURES[variant] ?? [1, 64];
@@ -37,5 +37,5 @@ export function tileMetrics(theme?: PosTheme | null, view = 'grid', device = 'ta
 
 export type TileMetrics = ReturnType<typeof tileMetrics>;
 
-/** The size of the square add button, for tiles whose add button is a bar in the larger views. */
+/** Returns the size of the square add button, for tiles whose add button is a wide bar in the larger views. */
 export const squareInPlaceOfBar = (variant: string) => (variant === 'large' ? 44 : variant === 'bold' ? 48 : 34);

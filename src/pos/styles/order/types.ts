@@ -2,15 +2,15 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 import type { Style, typeIn } from './notation';
 
 /*
- * The order styles that the till itself uses: those of the toast and the placeholders. The pages use `src/kit` instead, so all
- * other styles are in `pos/shelf`.
+ * Types of the order styles that the till uses. Only its toast and its placeholders have order styles. The pages use `src/kit`,
+ * so all other order styles are in `pos/shelf`.
  */
 
 export type Styles<Key extends string> = Record<Key, Style>;
 export type Colours<Key extends string> = Record<Key, string>;
 export type Sizes<Key extends string> = Record<Key, number>;
 export type Flags<Key extends string> = Record<Key, boolean>;
-/** Features that only some looks have. They are null in the others. */
+/** Features that only some recipes have. In all other recipes, they are null. */
 export type Extras<Fields> = { [Key in keyof Fields]: Fields[Key] | null };
 
 export type CategoryKey = string | number | null | undefined;

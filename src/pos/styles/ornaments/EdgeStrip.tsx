@@ -6,7 +6,7 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 type Kind = NonNullable<PosTheme['edge']>;
 type Side = 'top' | 'bottom';
 
-/** Returns a path of teeth or half circles. It contains only whole ones, so that both ends look the same. */
+/** Returns a path of teeth or half circles. None of them is cut off, so that both ends of the path look the same. */
 function edgePath(kind: Kind, side: Side, width: number, size: number): string {
   const count = Math.max(1, Math.round(width / (2 * size)));
   const half = width / count / 2;

@@ -9,10 +9,10 @@ import type { ShimmerBox } from './shimmerBox';
 type Size = number | `${number}%`;
 type BarProps = Omit<Parameters<typeof ThemedShimmer>[0], 'w' | 'h'> & { w?: Size; h: Size };
 
-/** As wide as its parent, unless `w` is set. */
+/** A placeholder bar. It is as wide as its parent, unless `w` is set. */
 export const Block = ({ w, h, ...rest }: BarProps) => <ThemedShimmer width={w} height={h} {...rest} />;
 
-/** A block with rounder corners, for whole pages. */
+/** A `Block` with rounder corners, for the placeholders of whole pages. */
 export const Bar = (props: BarProps) => <Block rounded="lg" {...props} />;
 
 export const Pill = (props: BarProps) => <Block rounded="full" {...props} />;
@@ -21,7 +21,7 @@ export const Square = ({ side, ...rest }: Omit<BarProps, 'w' | 'h'> & { side: nu
 
 type LinesProps = BoxProps & { of: `${Size} ${number}`[]; corner?: ShimmerBox['rounded'] };
 
-/** Lines of text, each given by its width and height: `of={['70% 16', '96 12']}`. */
+/** Placeholders for lines of text. `of` contains the width and height of each line: `of={['70% 16', '96 12']}`. */
 export const Lines = ({ of, corner, ...box }: LinesProps) => (
   <VStack space={2} {...box}>
     {of.map((line, key) => {
@@ -31,7 +31,7 @@ export const Lines = ({ of, corner, ...box }: LinesProps) => (
   </VStack>
 );
 
-/** Like `Lines`, with rounder corners for whole pages. */
+/** `Lines` with rounder corners, for the placeholders of whole pages. */
 export const Bars = (props: LinesProps) => <Lines corner="lg" {...props} />;
 
 export const Row = (props: BoxProps) => <HStack alignItems="center" {...props} />;
@@ -44,10 +44,10 @@ export const Wrap = (props: BoxProps) => <HStack flexWrap="wrap" justifyContent=
 export const times = (count: number, draw: (index: number) => ReactNode) =>
   Array.from({ length: count }, (_, index) => <Fragment key={index}>{draw(index)}</Fragment>);
 
-/** The width of a column if there are `columns` of them. */
+/** Returns the width of one column, as a percentage of the width of all `columns`. */
 export const shareOf = (columns: number) => `${100 / Math.max(1, columns)}%` as const;
 
-/** The fill and border of a box in classic colours, mapped to the theme. */
+/** Returns the fill and border of a box. The arguments are values of the classic theme, which are mapped to the current theme. */
 export const framed = (bg: string, line: string, rounded: string | number, width = 1) => ({
   bg: C(bg),
   borderWidth: BW(width),

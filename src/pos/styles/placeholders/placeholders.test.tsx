@@ -31,7 +31,7 @@ test.each([
   expect(shimmerBoxStyle(box)).toMatchObject(style);
 });
 
-test('all placeholders share one animation, which starts after a moment and stops with the last of them', () => {
+test('all placeholders share one animation, which starts after a moment and stops with the last placeholder', () => {
   jest.useFakeTimers();
   const loop = jest.spyOn(Animated, 'loop');
   render(<HomePosSkeleton />);

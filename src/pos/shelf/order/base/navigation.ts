@@ -20,10 +20,10 @@ import { variantOf } from '@/pos/theme/readers';
 
 const ZINC = '#A1A1AA';
 
-/** The bottom bar and the side rail, each with a line between it and the page. */
+/** Returns the styles of the bottom bar and the side rail, each with a line at the edge of the page. */
 export const ruledNav = (bg: string, line: Line) => ({ bar: css({ bg, lineTop: line }), rail: css({ bg, lineRight: line }) });
 
-/** The colours of the current entry's icon and label. */
+/** Returns the colours for the icon and the label of the current entry. */
 export const activeIn = (icon: string, label = icon) => ({ iconActive: icon, labelActive: strong(label) });
 
 export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base): OrderBlocks['nav'] {
@@ -103,7 +103,7 @@ export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base
   };
 }
 
-/** `fg` is the colour of the title. The total and the icon have it too, unless `accent` is set. */
+/** `fg` is the colour of the title. The total and the icon have this colour too, unless `accent` is set. */
 type BarLook = { box: Style; iconBox: Style; fg?: string; sub?: string; accent?: string };
 
 export function baseCartBar(base: Base): OrderBlocks['cartBar'] {

@@ -24,7 +24,7 @@ function cartPanel(kit: OrderStyleKit, { c }: Family5) {
 const STEPS = [buttons, topBar, search, tabs, sidebar, toolbar, badges, tileBadges, cartPanel];
 const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
 
-/** The keyboard shortcuts on buttons, in a browser only. */
+/** Returns the styles of the keyboard shortcuts on buttons, or null outside a browser. */
 function keyCaps({ t, c, onP, web, pane, bold, medium }: Family5): OrderStyleKit['kbd'] {
   if (!web || !t.hints || !t.layout.shortcutHints) return null;
   return {

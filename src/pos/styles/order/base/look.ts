@@ -7,8 +7,8 @@ import { GREEN, RED } from '../tones';
 import type { KitLook, OrderKitContext } from '../types';
 
 /*
- * The base styles draw everything for the seven plain recipes. Gradients, edges and ornaments are null here, so that a family of
- * recipes sets only what it has.
+ * The base styles are the complete styles of the seven plain recipes. Gradients, edges and ornaments are null here. Only the
+ * recipes that use them set them.
  */
 export type Base = OrderKitContext & KitLook;
 
@@ -48,7 +48,7 @@ export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
   };
 }
 
-/** The border of a card or control: black in recipes with strong lines, none in those that separate elements by fill or shadow. */
+/** Returns the border of a card or control. It is black in recipes with strong lines, and missing in some soft recipes. */
 export function outlineOf({ c, hard, ink, mono, soft, recipe }: Base) {
   if (soft || recipe === 'block') return EMPTY_STYLE;
   return css({ line: hard || ink ? [2, BLACK] : [1, mono ? BLACK : c.border] });

@@ -7,7 +7,7 @@ import type { Edge, OrderKitContext } from '../types';
 /** The white border around glass. */
 export const RIM = css({ line: [1, GLASS_EDGE] });
 
-/** Translucent white. */
+/** Returns white with this opacity. */
 export const frost = (opacity: number) => `rgba(255,255,255,${opacity})`;
 
 export function sharedValues(context: OrderKitContext) {
@@ -30,9 +30,9 @@ export function sharedValues(context: OrderKitContext) {
     deep: darkenTo(primary, 4.5),
     pastel: (place: number) => pastelFill(t, primary, place),
     ornament: t.ornament ?? null,
-    /** A piece of paper with a dashed border. */
+    /** A box in the colour of paper, with a dashed border. */
     slip: css({ bg: paper, radius: 0, line: [1, rule, 'dashed'] }),
-    /** A piece of paper with a solid border. */
+    /** A box in the colour of paper, with a solid border. */
     stamp: css({ bg: paper, radius: 0, line: [1.5, rule] }),
     /** The thick, soft border of the bubble recipe. */
     puffy: css({ line: [2, softLine] }),

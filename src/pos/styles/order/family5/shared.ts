@@ -11,7 +11,7 @@ export const ZINC = '#F4F4F5';
 /** The colour of disabled elements in the recipe calm. */
 export const STONE = '#E7E7E2';
 
-/** White with the border of a form field. */
+/** A white fill with the border of a form field. */
 export const FIELD = css({ bg: WHITE, line: [1, FIELD_LINE] });
 
 export function sharedValues(context: OrderKitContext) {
@@ -27,7 +27,7 @@ export function sharedValues(context: OrderKitContext) {
     float: lit(floatOf(t)),
     focus: t.focusRing && web ? css({ outlineWidth: 3, outlineStyle: 'solid', outlineColor: alpha(primary, 0.22) }) : EMPTY_STYLE,
     hint: (action: string) => (web ? hintOf(t, action) : null),
-    /** White with the theme's thin border. */
+    /** A white fill with the theme's thin border. */
     pane: css({ bg: WHITE, line: [1, c.border] }),
   };
 }

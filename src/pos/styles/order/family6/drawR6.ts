@@ -6,7 +6,7 @@ import { CENTRED, CLIP, css, DIGITS, patch, ROW } from '../notation';
 import type { DrawnStyles } from '../types';
 import type { Family6 } from './shared';
 
-/** Returns the ink colours only for the recipe "deck". Other themes use theirs for the chips and buttons of the kit only. */
+/** Returns the ink colours if the theme has the recipe "deck". Other themes use their ink colours only in `src/kit`. */
 export function inkOf({ ink, components }: PosTheme) {
   return components.recipe === 'deck' ? ink : undefined;
 }
@@ -33,7 +33,7 @@ function plates(kit: DrawnStyles, { t, c, primary, onP, accent, lift, bold, twoL
   });
 }
 
-/** The recipe deck: floating white cards, and ink colours for the most important elements. */
+/** Adds the styles of the recipe deck: floating white cards, and ink colours for the most important elements. */
 export function drawR6(kit: DrawnStyles, shared: Family6) {
   const { primary, page, ink, accent, lift, smallLift } = shared;
   patch(kit.colors, { accent });
