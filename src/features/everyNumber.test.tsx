@@ -34,7 +34,9 @@ type Form = {
   becomes?: number;
   /** Returns the stored number. Missing if nothing may be stored. */
   storedIn?: (row: Row) => unknown;
-  /** Another type of value, its field and the text there after the type is chosen: a percentage must not become an amount. */
+  /**
+   * Another type of value, and the text that a field must show after the change, because a percentage must not become an amount.
+   */
   other?: [type: string, field: string, shown: string];
 };
 

@@ -4,7 +4,7 @@ import type { StatusTone } from '@/ui/bento/StatusChip';
 
 export type OrderStage = keyof typeof STAGE_LABEL;
 
-/** The statuses that each filter requests. */
+/** The status in the back end for each stage. */
 export const STAGE_STATUSES = {
   waiting: ['PAYMENT-WAITING'],
   paid: ['PAID'],
@@ -42,7 +42,7 @@ const TONES: Record<OrderStage, StatusTone> = {
 
 export const stageTone = (stage: OrderStage): StatusTone => TONES[stage];
 
-/** The filters above the list, in order. */
+/** The filters above the list in their order, with the statuses that each filter requests. */
 export const STAGE_FILTERS = {
   all: undefined,
   waiting: STAGE_STATUSES.waiting,

@@ -11,7 +11,10 @@ import { testShop } from '@/testing/shop';
 import { ProfitLossScreen } from './ProfitLossScreen';
 import { ReportsScreen } from './ReportsScreen';
 
-/** Compares the pages with sums over the tables. The shop is in Papua, and the owner's phone is in Jakarta. */
+/**
+ * Compares the figures on the pages with sums over the tables of the sample shop. The shop is in Papua, and the owner's phone is
+ * in Jakarta.
+ */
 
 const HOUR = 3_600_000;
 /** Hours ahead of UTC. */

@@ -31,7 +31,7 @@ type Listeners = {
 
 export type Chat = ReturnType<typeof createChat>;
 
-/** Creates the actions of one chat screen. They live outside React, so no handler works with an old state. */
+/** Creates the actions of one chat screen. The actions live outside React, so that they never use an old state. */
 export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   const threads = createThreadStore(!!useAuthStore.getState().token);
   const { store, updateThread, append } = threads;

@@ -4,7 +4,7 @@ import { type ChatStreamEvent, type ChatTurnMessage, REQUEST_DONE, REQUEST_FAILE
 import type { ThreadStore } from './threadStore';
 import { type ChatMessage, createTextMessage, previewOf, THINKING } from './threads';
 
-/** Text arrives faster than a cheap phone can render it, so show it in steps of this length. */
+/** Text arrives faster than a cheap phone can render it, so collect new text for this time before it is shown. */
 const GATHER_MS = 60;
 const PLANNING = 'Planning MCP tool calls...';
 

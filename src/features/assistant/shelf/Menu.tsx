@@ -8,7 +8,7 @@ import { pickedDocuments, usePromptInputAttachments } from '../prompt/attachment
 
 type Trigger = (opener: { onPress: () => void }) => ReactNode;
 
-/** Opens at the bottom left, and stays open after an item is chosen. */
+/** A menu that opens at the bottom left and stays open after an item is chosen. */
 export function Menu({ trigger, children }: { trigger: Trigger; children?: ReactNode }) {
   const { color, radius, border } = useUi();
   const [open, setOpen] = useState(false);

@@ -38,7 +38,8 @@ function BlinkingThinking() {
   const { accent } = useTheme();
   const [phase] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    // Use one timing for both halves: a loop over a sequence would call the JavaScript thread each time.
+    // Use a single animation for fading in and out, because a loop over two animations would call the JavaScript thread each
+    // time.
     const pulse = Animated.loop(
       Animated.timing(phase, { toValue: 1, duration: 1240, easing: (x) => x, useNativeDriver: nativeDriver }),
     );

@@ -27,7 +27,7 @@ const ITEM_FIELDS = Object.keys(itemValues({})) as (keyof ItemValues)[];
 type ItemId = number | string;
 type ItemFields = { [Field in keyof ItemValues as `${Field}_${ItemId}`]: ItemValues[Field] };
 
-/** Shows a date that has a zone in the phone's own zone, because the field would drop the zone with the first typed digit. */
+/** Converts a date with a time zone to the phone's time zone, because the field would lose the zone when the user types. */
 function shownDate(stored: string): string {
   const clock = /(Z|[+-]\d\d:?\d\d)$/i.test(stored) && readLocalClock(stored);
   return clock ? formatClock(clock, 'YYYY-MM-DD HH:mm', 'en') : stored;
@@ -60,7 +60,7 @@ export const fieldsOf = (id: ItemId, item: Partial<ItemValues>) =>
 const itemAt = (values: SaleValues, id: ItemId) =>
   ({ id, ...Object.fromEntries(ITEM_FIELDS.map((field) => [field, values[`${field}_${id}`]])) }) as ItemValues & { id: ItemId };
 
-/** All items of the form. The new ones are last. */
+/** All items of the form. New items are last. */
 export const itemsIn = (values: SaleValues) => [
   ...values.stored.map(({ id, sold_qty, stock_qty }) => ({
     ...itemAt(values, id),
@@ -124,7 +124,7 @@ const productOf = (item: ItemValues) => `${item.product_id} ${item.product_varia
 export const textOf = (item: ItemValues) =>
   [productOf(item), ...[item.price, item.stock_qty, item.limit_per_user].map(Number)].join(' ');
 
-/** Gives a new item the id of the stored one, if an earlier write without a response has saved it. */
+/** Gives a new item the id of the stored item, if an earlier write without a response has saved the new item. */
 function withStoredIds(added: SaleItem[], stored: SaleItem[]) {
   const taken: ItemId[] = [];
   return added.map((item) => {

@@ -28,7 +28,7 @@ import type {
 const creditKeys = { all: ['credit'] as const };
 const STALE_AFTER_WRITE = [creditKeys.all, ['customers']];
 
-/** Reads one record. Fails if the back end sends none. */
+/** Reads one record. Fails if the back end sends no record. */
 const useRecord = <T>(key: unknown[], path: string, enabled: boolean, failure: string) =>
   useQuery({ queryKey: [...creditKeys.all, ...key], enabled, queryFn: async () => recordOf<T>(await apiRequest(path), failure) });
 
@@ -110,7 +110,7 @@ export function useReceivablesQuery({ page, limit, status, accountId, customerId
   });
 }
 
-/** Resolves to the whole response. Throws a refusal with its code. */
+/** Resolves to the whole response. If the back end refuses, throws an error with the code of the refusal. */
 async function send<T>(method: 'POST' | 'PUT', path: string, body: object, failure: string) {
   const response = await apiRequest<T>(path, { method, body });
   dataOf(response, failure);
@@ -191,7 +191,10 @@ export function useDebtStep(debt: Debt, owed: number, open: boolean) {
   });
 }
 
-/** Returns a function that re-reads a debt after a lost response. If the debt is now `left`, the payment was recorded. */
+/**
+ * Returns a function that re-reads a debt after a lost response. If the debt is now `left`, the payment or write-off was
+ * recorded.
+ */
 export function useIsPaidDownTo(debt: Debt) {
   const cache = useQueryClient();
   return async (left: number) => {

@@ -58,7 +58,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
     onPress: onToggleRefund,
   } as const;
   const menu: CrudAction[] = [];
-  // The refund panel shows the order as it is now, so the status must not change below it.
+  // Do not offer a change of the status while the refund form is open, because the form shows the order before the change.
   if (secondary && !isRefunding) {
     const { label, icon } = secondary;
     menu.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => runStatus(secondary) });
@@ -109,7 +109,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
             ) : (
               !actions.primary && <Button variant="surface" label={t('common.close')} onPress={onClose} style={styles.button} />
             )}
-            {/* A new button appears where the last one was, or under a menu that closes. No step can be undone. */}
+            {/* Ignore taps for a moment: a new button can appear where the user has just tapped, and no step can be undone. */}
             <SlipGuard key={`${primary?.status}:${isMenuOpen}:${question.open}:${total}`} />
           </View>
         </View>

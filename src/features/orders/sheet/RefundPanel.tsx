@@ -84,7 +84,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may be saved. Clear the choice, so that a second tap does not refund another piece.
         if (gotNoAnswer(error)) set(NOTHING_CHOSEN);
-        // A refusal has told the user what has changed, so compare with the new order next time. A lost response has not.
+        // A refusal tells the user what has changed, so the next check may start from the current order.
         if (!isUnanswered(error)) setSeen(undefined);
         throw error;
       });

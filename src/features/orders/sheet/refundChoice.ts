@@ -15,7 +15,7 @@ export type RefundChoice = {
 export const NOTHING_CHOSEN = { quantities: {}, reason: '', amount: '' };
 export const FIRST_CHOICE: RefundChoice = { ...NOTHING_CHOSEN, method: 'CASH', restock: true, includeShipping: false };
 
-/** Returns whole pieces, and at most the number that can still be refunded, which may have dropped since the user typed. */
+/** Returns a whole number, and at most what can still be refunded: this limit may have dropped since the user typed. */
 export const piecesOf = (typed: unknown, line: RefundableLine): number =>
   Math.max(0, Math.min(Math.floor(num(typed)), num(line.remaining_qty)));
 

@@ -27,7 +27,7 @@ export function r19ShopPayload(form: ShopProfileForm, { canWriteTrust }: { canWr
   const consent = form.consent_supported && {
     attendee_label: trimmedOrNull(form.attendee_label),
     customer_terms_version: trimmedOrNull(form.customer_terms_version),
-    // Send the URL as it was checked: with invisible characters, the link would not work.
+    // Send the cleaned URL, because a link with invisible characters would not work.
     customer_terms_url: cleanTermsUrl(form.customer_terms_url) || null,
     customer_min_age: form.customer_min_age.trim() ? Number(form.customer_min_age) : null,
   };

@@ -58,7 +58,7 @@ export function WebhookForm({ form, meta, onSecret }: Props) {
           />
         </FormTile>
         <FormTile title={t('webhooks.events')}>
-          {/* Keep the list outside, so that the error is next to the label and not below the whole list. */}
+          {/* Keep the list outside the field, so that the error is next to the label and not below the whole list. */}
           <CrudField label={t('webhooks.eventsToSend')} error={form.fieldErrors.events} required />
           <EventPicker meta={meta} value={events} onChange={(chosen) => form.set({ events: chosen })} />
         </FormTile>

@@ -20,7 +20,7 @@ const CHANNEL_COLORS: Record<string, keyof ThemeColors> = {
   referral: 'warning',
 };
 
-/** Use a `Map`, because visitors can write these labels, and an object would find "constructor". */
+/** Use a `Map`, because a label can be any text from a URL, and a plain object also has keys such as "constructor". */
 const NO_VALUE = new Map([
   ['(direct)', 'sfAnalytics.sources.direct'],
   ['(none)', 'sfAnalytics.sources.none'],
