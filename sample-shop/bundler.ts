@@ -9,14 +9,14 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
  */
 export function passOn({ incoming, outgoing }: HttpBindings, { hostname, port }: URL): Response {
   const { url: path, method, headers } = incoming;
-  const asked = request({ hostname, port, path, method, headers }, (answer) => {
-    outgoing.writeHead(answer.statusCode ?? 502, answer.headers);
-    answer.pipe(outgoing);
+  const forwarded = request({ hostname, port, path, method, headers }, (response) => {
+    outgoing.writeHead(response.statusCode ?? 502, response.headers);
+    response.pipe(outgoing);
   });
-  asked.on('error', () =>
+  forwarded.on('error', () =>
     outgoing.headersSent ? outgoing.destroy() : outgoing.writeHead(502).end('The bundler is not running'),
   );
-  incoming.pipe(asked);
+  incoming.pipe(forwarded);
   return RESPONSE_ALREADY_SENT;
 }
 

@@ -1,7 +1,7 @@
 import { createShop } from './createShop';
 import { visit } from './visit';
 
-test('a list and a single record hold only the selected columns and relations', async () => {
+test('a list and a single record contain only the selected columns and relations', async () => {
   const ask = await visit(createShop(), 'owner@melati.test');
   const query = '$select=customers.id, customers.fullname&$relations=[memberships]';
   const { data } = await ask(`customers/1?${query}`);

@@ -4,7 +4,7 @@ import type { Row, Store } from './store';
  * The response to a list request. All plain resources accept `$select`, `$relations`, `orderBy` or `orderByDesc`, `page`,
  * `limit`, and filters named `field:operator`. The field may be a path through relations, or several fields joined by "|".
  */
-type ListReply = {
+type ListResponse = {
   data: Row[];
   metadata: { item_total: number; page_total: number; page: number; has_next_page: boolean; has_prev_page: boolean };
 };
@@ -108,7 +108,7 @@ const compare = (a: unknown, b: unknown) =>
 
 const NOT_FILTERS = new Set(['page', 'limit', 'orderBy', 'orderByDesc', 'search']);
 
-export function listRows(store: Store, table: string, rows: Row[], query: URLSearchParams, search: string[] = []): ListReply {
+export function listRows(store: Store, table: string, rows: Row[], query: URLSearchParams, search: string[] = []): ListResponse {
   let found = rows;
 
   for (const [name, wanted] of query) {

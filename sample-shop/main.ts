@@ -16,7 +16,9 @@ async function main() {
     return startServer(shop, 0, folder);
   });
 
-  const accounts = SHOPS.map((own) => `${`  owner@${own.shop_username}.test`.padEnd(28)}${own.shop_name} (${own.shop_type})`);
+  const accounts = SHOPS.map(
+    (shopRow) => `${`  owner@${shopRow.shop_username}.test`.padEnd(28)}${shopRow.shop_name} (${shopRow.shop_type})`,
+  );
   console.log(`
 ${folder ? 'Korvanta is ready' : 'The sample shop is ready'}:  ${running.url}
 
@@ -24,7 +26,7 @@ Sign in with one of these, password ${PASSWORD}
 ${accounts.join('\n')}
 Staff of each shop: ${STAFF.map((staff) => `${staff.name}@…`).join(', ')}
 At a till of its own: shop ${SHOPS[0].shop_username}, staff kasir.${SHOPS[0].shop_username}
-  to share it, enrol it under Settings > Staff & PIN: ${SHOPS.map((own) => `${own.shop_username} ${readyCode(own.id)}`).join(', ')}
+  to share it, enrol it under Settings > Staff & PIN: ${SHOPS.map((shopRow) => `${shopRow.shop_username} ${readyCode(shopRow.id)}`).join(', ')}
   and lock it. PINs: ${STAFF.map((staff) => `${staff.staff_name} ${PINS[staff.staff_role]}`).join(', ')}
 ${TWO_FACTOR_SHOP}'s owner has a second step; its codes, and all mails: ${running.url}/mails
 `);

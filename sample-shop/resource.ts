@@ -32,15 +32,15 @@ export function resource(shop: Shop, path: string, options: Options = {}) {
   const { api, store } = shop;
   store.link(table, links);
 
-  const rowAsked = (c: Context) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
+  const requestedRow = (c: Context) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
 
   api.get(`/${path}`, (c) => {
     const { id } = shop.caller(c).shop;
     const visible = store.rows(table).filter((row) => shared || row.shop_id === id);
-    const reply = listRows(store, table, visible, new URL(c.req.url).searchParams, search);
-    return c.json(ok(reply.data, { metadata: reply.metadata }));
+    const list = listRows(store, table, visible, new URL(c.req.url).searchParams, search);
+    return c.json(ok(list.data, { metadata: list.metadata }));
   });
-  api.get(`/${path}/:id{[0-9]+}`, (c) => c.json(ok(showRow(store, table, rowAsked(c), new URL(c.req.url).searchParams))));
+  api.get(`/${path}/:id{[0-9]+}`, (c) => c.json(ok(showRow(store, table, requestedRow(c), new URL(c.req.url).searchParams))));
   if (readOnly) return;
 
   const derived = (row: Row) => (options.derive ? store.change(row, options.derive(row)) : row);
@@ -51,13 +51,13 @@ export function resource(shop: Shop, path: string, options: Options = {}) {
     return c.json(ok(derived(store.add(table, { ...body, id: undefined, shop_id: owner.id }))), 201);
   });
   api.on(['PUT', 'PATCH', 'POST'], `/${path}/:id{[0-9]+}`, async (c) => {
-    const row = rowAsked(c);
+    const row = requestedRow(c);
     const body = await bodyOf(c);
     check?.({ ...row, ...body }, row);
     return c.json(ok(derived(store.change(row, { ...body, shop_id: row.shop_id }))));
   });
   api.delete(`/${path}/:id{[0-9]+}`, (c) => {
-    const row = rowAsked(c);
+    const row = requestedRow(c);
     options.beforeDelete?.(row);
     return c.json(ok(store.remove(row)));
   });

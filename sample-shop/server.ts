@@ -24,10 +24,10 @@ const TYPES: Record<string, string> = {
 
 /** Returns a file of the app. A path without a file is a page of the app, so the response is index.html. */
 function appFile(folder: string, path: string, known?: string): Response {
-  const asked = join(folder, normalize(decodeURIComponent(path)));
-  const isFile = asked.startsWith(folder) && existsSync(asked) && statSync(asked).isFile();
+  const requestedFile = join(folder, normalize(decodeURIComponent(path)));
+  const isFile = requestedFile.startsWith(folder) && existsSync(requestedFile) && statSync(requestedFile).isFile();
   if (!isFile && extname(path)) return new Response('Not found', { status: 404 });
-  const file = isFile ? asked : join(folder, 'index.html');
+  const file = isFile ? requestedFile : join(folder, 'index.html');
   const { mtimeMs, size } = statSync(file);
   const headers = {
     'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',

@@ -77,9 +77,10 @@ export class Shop {
   }
 
   /** Returns a row by its id. Refuses a row of another shop. Rows without a shop are available to all. */
-  rowFor(own: Row, table: string, id: unknown): Row {
+  rowFor(shopRow: Row, table: string, id: unknown): Row {
     const row = this.store.find(table, id);
-    if (!row || row.deleted_at || (row.shop_id ?? own.id) !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
+    if (!row || row.deleted_at || (row.shop_id ?? shopRow.id) !== shopRow.id)
+      throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
     return row;
   }
 

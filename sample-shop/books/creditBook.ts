@@ -8,7 +8,8 @@ import type { Row, Store } from '../store';
 export const amountDue = (invoice: Row): number =>
   invoice.amount_total - invoice.amount_paid - invoice.amount_credited - invoice.amount_written_off;
 
-export const creditSettings = (store: Store, own: Row) => store.where('credit-settings', 'shop_id', own.id)[0] ?? CREDIT_SETTINGS;
+export const creditSettings = (store: Store, shopRow: Row) =>
+  store.where('credit-settings', 'shop_id', shopRow.id)[0] ?? CREDIT_SETTINGS;
 
 export const accountOf = (store: Store, customer: Row): Row | undefined =>
   store.where('credit-accounts', 'customer_id', customer.id)[0];
@@ -25,7 +26,7 @@ export function ownerOrAdmin(caller: Caller): Row {
   return caller.shop;
 }
 
-export function shownAccount(store: Store, own: Row, account: Row): Row {
+export function shownAccount(store: Store, shopRow: Row, account: Row): Row {
   const open = openInvoices(store, account.id);
   const balance = sumOf(open, amountDue);
   const oldest_due_date = open[0]?.due_date ?? null;
@@ -35,7 +36,7 @@ export function shownAccount(store: Store, own: Row, account: Row): Row {
     balance,
     available_credit: Math.max(0, account.credit_limit - balance),
     oldest_due_date,
-    overdue_days: oldest_due_date ? Math.max(0, daysBetween(oldest_due_date, shopToday(own.timezone))) : 0,
+    overdue_days: oldest_due_date ? Math.max(0, daysBetween(oldest_due_date, shopToday(shopRow.timezone))) : 0,
   };
 }
 

@@ -4,7 +4,7 @@ import type { PricedOrder } from './orderPricing';
 
 /** An order from a till, or one that was entered in the dashboard: the request, and the rows that it refers to. */
 export type TillOrder = {
-  own: Row;
+  shopRow: Row;
   user: Row;
   /** The body of the request. */
   body: Omit<Row, 'id'>;

@@ -41,10 +41,10 @@ export function checkQuantity(qty: unknown) {
  * Returns the rows to save for an order: the sale and its lines. Uses the prices of the shop and ignores the prices that the app
  * has calculated.
  */
-export function priceOrder(store: Store, own: Row, order: SaleOrder) {
+export function priceOrder(store: Store, shopRow: Row, order: SaleOrder) {
   const find = (table: string, id: unknown) => {
     const row = store.find(table, id);
-    return row?.shop_id === own.id && !row.deleted_at ? row : undefined;
+    return row?.shop_id === shopRow.id && !row.deleted_at ? row : undefined;
   };
   const lines = order.products.map(({ id, qty, product_varian_id = null, notes = null, ...more }) => {
     const { customer_pass_id = null, shelf_variant_id, choices } = more;
@@ -86,12 +86,12 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
   const totalOf = (some: typeof lines) => sumOf(some, 'total_price');
   const price = totalOf(lines);
   const toPay = lines.filter((line) => !line.customer_pass_id);
-  const multivendor = Boolean(own.is_multivendor);
+  const multivendor = Boolean(shopRow.is_multivendor);
   const discounted = coupon
     ? toPay.filter((line) => lineMatchesCoupon(coupon, find('products', line.product_id), { multivendor }))
     : [];
   const coupon_price = couponDiscount(coupon, totalOf(discounted));
-  const tax = calculateTax(totalOf(toPay), coupon_price, own);
+  const tax = calculateTax(totalOf(toPay), coupon_price, shopRow);
   const fee = (toPay.length > 0 && Number(payment?.fee)) || 0;
   const delivery_fee = delivery ? (order.courier_fee ?? (Number(delivery.fee) || 0)) : 0;
   const due = totalOf(toPay) - coupon_price + taxAddedTotal(tax) + delivery_fee + fee;
@@ -99,8 +99,8 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
   const total = due - points_spend;
 
   const sale = {
-    shop_id: own.id,
-    shop_type: own.shop_type,
+    shop_id: shopRow.id,
+    shop_type: shopRow.shop_type,
     customer_id: customer?.id ?? null,
     payment_id: payment?.id ?? null,
     coupon_id: coupon?.id ?? null,

@@ -4,8 +4,8 @@ import { addMonths, lastDayOf, monthOf } from '@/lib/time/monthGrid';
 import { Refusal } from '../shop';
 import type { Row, Store } from '../store';
 
-export function needModule(own: Row, module: string) {
-  if (!isModuleOn({ modules: own.modules }, module))
+export function needModule(shopRow: Row, module: string) {
+  if (!isModuleOn({ modules: shopRow.modules }, module))
     throw new Refusal(403, 'MODULE_OFF', 'Fitur ini belum dinyalakan', { module });
 }
 
@@ -31,9 +31,9 @@ export function needReason(reason: unknown) {
   if (typeof reason !== 'string' || reason.trim().length < 3) throw new Refusal(422, 'REASON_REQUIRED', 'Tulis alasannya');
 }
 
-export function passFor(store: Store, own: Row, id: unknown): Row {
+export function passFor(store: Store, shopRow: Row, id: unknown): Row {
   const pass = store.find('passes', id);
-  if (pass?.shop_id !== own.id) throw new Refusal(404, 'PASS_NOT_FOUND', 'Paket tidak ditemukan');
+  if (pass?.shop_id !== shopRow.id) throw new Refusal(404, 'PASS_NOT_FOUND', 'Paket tidak ditemukan');
   return pass!;
 }
 

@@ -60,9 +60,9 @@ export const legacyTiersOf = ({ is_grosir, grosir_min_qty: min_qty, grosir_price
  * prices of the product do not.
  */
 function tiersOf(store: Store, product: Row, variant: Variant): Tier[] {
-  const own = ladderOf(store, product, variant);
-  if (!variant) return [...own, ...legacyTiersOf(product)];
-  return own.length > 0 ? own : ladderOf(store, product).filter((tier) => tier.discount_type === 'PERCENT');
+  const ownTiers = ladderOf(store, product, variant);
+  if (!variant) return [...ownTiers, ...legacyTiersOf(product)];
+  return ownTiers.length > 0 ? ownTiers : ladderOf(store, product).filter((tier) => tier.discount_type === 'PERCENT');
 }
 
 /**

@@ -4,7 +4,7 @@ import type { Row } from '../store';
 
 /** Returns the product in the path /web/products/:shop/:id, which needs no sign-in. */
 export function publicProduct(shop: Shop, c: Context): Row {
-  const [own] = shop.store.where('shops', 'shop_username', c.req.param('shop'));
-  if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
-  return shop.rowFor(own, 'products', c.req.param('id'));
+  const [shopRow] = shop.store.where('shops', 'shop_username', c.req.param('shop'));
+  if (!shopRow) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
+  return shop.rowFor(shopRow, 'products', c.req.param('id'));
 }

@@ -81,14 +81,14 @@ export const notifyOfSale = (store: Store, { id, shop_id }: Row, type: string, t
     recipients_read: null,
   });
 
-export const mainBranchOf = (store: Store, own: Row): number =>
-  store.rows('shop-branches').find((branch) => branch.shop_id === own.id && branch.is_main)!.id;
+export const mainBranchOf = (store: Store, shopRow: Row): number =>
+  store.rows('shop-branches').find((branch) => branch.shop_id === shopRow.id && branch.is_main)!.id;
 
 /** Saves a new order, takes its goods from the stock, and notifies the shop. */
-export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partial<Circumstances> = {}): Row {
-  const priced = priceOrder(shop.store, own, order);
-  const branch_id = about.branch_id ?? mainBranchOf(shop.store, own);
-  if (tracksStock(own)) moveStock(shop.store, priced.lines, branch_id, -1);
+export function recordSale(shop: Shop, shopRow: Row, order: SaleOrder, about: Partial<Circumstances> = {}): Row {
+  const priced = priceOrder(shop.store, shopRow, order);
+  const branch_id = about.branch_id ?? mainBranchOf(shop.store, shopRow);
+  if (tracksStock(shopRow)) moveStock(shop.store, priced.lines, branch_id, -1);
   const sale = writeSale(shop, priced, { ...about, branch_id });
   notifyOfSale(shop.store, sale, 'ORDER-NEW', `Pesanan ${sale.sales_no} masuk`, `Total ${formatIdr(sale.gross_total)}.`);
   announce(shop, 'ORDER-NEW', sale);
@@ -97,7 +97,7 @@ export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partia
 
 /** Saves an order that the hooks have checked, and calls their `placed`. Returns the `data` of the response. */
 export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, isFree: boolean): Row {
-  const sale = recordSale(shop, order.own, saleOrder, { ...soldBy(order.user), status: isFree ? 'PAID' : undefined });
+  const sale = recordSale(shop, order.shopRow, saleOrder, { ...soldBy(order.user), status: isFree ? 'PAID' : undefined });
   if (order.customer) order.customer.points -= sale.points_spend;
   const details = linesOf(shop.store, sale);
   const extras = orderHooks(shop).map((hook) => hook.placed?.(order, sale, details));
@@ -116,12 +116,12 @@ export function checkStep(sale: Row, status: string) {
 /**
  * Changes the status of an order. If the order is cancelled or expires, its goods go back to the stock, and its status is final.
  */
-export function changeSaleStatus(shop: Shop, own: Row, sale: Row, status: string): Row {
+export function changeSaleStatus(shop: Shop, shopRow: Row, sale: Row, status: string): Row {
   const { store } = shop;
   if (!STATUSES.includes(status)) throw new Refusal(422, 'STATUS_UNKNOWN', 'Status pesanan tidak dikenal');
   if (isClosed(sale.status)) throw new Refusal(409, 'ORDER_CLOSED', 'Pesanan ini sudah ditutup');
   if (sale.status === status) return sale;
-  if (isClosed(status) && tracksStock(own)) {
+  if (isClosed(status) && tracksStock(shopRow)) {
     const kept = linesOf(store, sale).map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
     moveStock(store, kept, sale.branch_id, 1);
   }

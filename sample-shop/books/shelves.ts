@@ -56,13 +56,13 @@ export function moveStock(store: Store, lines: Pieces[], branchId: number, direc
 }
 
 /** Returns everything whose stock is at or below its limit, the lowest stock first. */
-export function stockAlerts(store: Store, own: Row) {
-  if (!tracksStock(own)) return [];
-  const products = store.rows('products').filter((row) => row.shop_id === own.id && row.status === 1 && !row.deleted_at);
+export function stockAlerts(store: Store, shopRow: Row) {
+  if (!tracksStock(shopRow)) return [];
+  const products = store.rows('products').filter((row) => row.shop_id === shopRow.id && row.status === 1 && !row.deleted_at);
   return products
     .filter((product) => !isVirtual(product))
     .flatMap((product) => {
-      const threshold = product.reorder_point ?? own.low_stock_default ?? 0;
+      const threshold = product.reorder_point ?? shopRow.low_stock_default ?? 0;
       const variants = store.related('products', product, 'product_variants')!.rows.filter((row) => row.is_active);
       const shelves = (variants.length > 0 ? variants : [product]).flatMap((item): Row[] =>
         isPerBranch(item) && item.branch_stocks?.length

@@ -24,17 +24,17 @@ export function stockKeeper(shop: Shop, c: Context): Caller {
 export const nameOf = (user: Row): string => user.staff_name || user.fullname || user.email;
 
 /** Returns the branch in a request. The default is the caller's own branch, or else the main branch. */
-export function branchFor(shop: Shop, { user, shop: own }: Pick<Caller, 'user' | 'shop'>, id?: unknown): Row {
-  const main = shop.store.where('shop-branches', 'shop_id', own.id).find((branch) => branch.is_main);
-  return shop.rowFor(own, 'shop-branches', id ?? user.branch_id ?? main?.id);
+export function branchFor(shop: Shop, { user, shop: shopRow }: Pick<Caller, 'user' | 'shop'>, id?: unknown): Row {
+  const main = shop.store.where('shop-branches', 'shop_id', shopRow.id).find((branch) => branch.is_main);
+  return shop.rowFor(shopRow, 'shop-branches', id ?? user.branch_id ?? main?.id);
 }
 
 /**
  * Saves a write only once for each request id. A repeated request gets the first result, even if its content is different. After
  * a refusal, the id can be used again.
  */
-export function onceFor<Result>(store: Store, kind: string, own: Row, requestId: unknown, write: () => Result) {
-  const key = `${kind}:${own.id}:${requestId}`;
+export function onceFor<Result>(store: Store, kind: string, shopRow: Row, requestId: unknown, write: () => Result) {
+  const key = `${kind}:${shopRow.id}:${requestId}`;
   const [earlier] = requestId ? store.where('request-ids', 'key', key) : [];
   if (earlier) return { result: earlier.result as Result, replayed: true };
   const result = write();
@@ -49,8 +49,8 @@ export const stockAt = (store: Store, { product_id, product_variant_id }: Omit<R
   piecesAt(store, { product_id, product_varian_id: product_variant_id }, branchId);
 
 /** Returns a product that has its own stock, and the variant if the product has variants. */
-export function stockItem(shop: Shop, own: Row, { product_id, product_variant_id }: Item): { product: Row; variant?: Row } {
-  const product = shop.rowFor(own, 'products', product_id);
+export function stockItem(shop: Shop, shopRow: Row, { product_id, product_variant_id }: Item): { product: Row; variant?: Row } {
+  const product = shop.rowFor(shopRow, 'products', product_id);
   if (isVirtual(product)) throw invalid('Paket ini tidak punya stok sendiri: sesuaikan stok isinya');
   const variants = shop.store.live('product-variants', 'product_id', product.id);
   const variant = variants.find((row) => row.id === Number(product_variant_id));

@@ -43,7 +43,7 @@ function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<strin
   if (store.rows('users').some((row) => row.email === owner.email))
     throw new Refusal(409, 'EMAIL_TAKEN', 'Email ini sudah punya akun', { field: 'shop_email' });
 
-  const own = store.add('shops', {
+  const shopRow = store.add('shops', {
     ...EMPTY_PROFILE,
     shop_name,
     shop_username,
@@ -54,8 +54,14 @@ function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<strin
     is_multivendor: 0,
     modules: Object.fromEntries((preset?.modules ?? []).map((key) => [key, { enabled: true, settings: {} }])),
   });
-  store.add('shop-branches', { shop_id: own.id, branch_name: 'Pusat', branch_code: 'PST', is_main: 1, is_active: 1 });
-  const user = store.add('users', { shop_id: own.id, auth_type: 'user', fullname: shop_name, username: shop_username, ...owner });
+  store.add('shop-branches', { shop_id: shopRow.id, branch_name: 'Pusat', branch_code: 'PST', is_main: 1, is_active: 1 });
+  const user = store.add('users', {
+    shop_id: shopRow.id,
+    auth_type: 'user',
+    fullname: shop_name,
+    username: shop_username,
+    ...owner,
+  });
   return { user, preset: preset && { key: preset.key, version: preset.version, modules_skipped: [] } };
 }
 

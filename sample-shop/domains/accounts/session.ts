@@ -61,8 +61,8 @@ export function admit(shop: Shop, user: Row) {
 function tokensOf(shop: Shop, session: Row) {
   const found = shop.store.find('users', session.user_id) as Row;
   const user = showRow(shop.store, 'users', found, new URLSearchParams('$relations=[branch]'));
-  const own = shop.store.find('shops', user.shop_id) as Row;
-  return { token: session.token, refresh_token: session.refresh_token, user: shown(user), shop: shown(own) };
+  const shopRow = shop.store.find('shops', user.shop_id) as Row;
+  return { token: session.token, refresh_token: session.refresh_token, user: shown(user), shop: shown(shopRow) };
 }
 
 export const session: Domain = (shop) => {
@@ -70,7 +70,7 @@ export const session: Domain = (shop) => {
   store.link('users', { shop: one('shops', 'shop_id') });
 
   for (const { owner, ...row } of SHOPS) {
-    const own = store.add('shops', {
+    const shopRow = store.add('shops', {
       ...row,
       timezone: 'Asia/Jakarta',
       is_use_stock: row.shop_type === 'DIGITAL' || row.shop_type === 'BOOKING' ? 0 : 1,
@@ -80,11 +80,11 @@ export const session: Domain = (shop) => {
     });
     const secured = row.shop_username === TWO_FACTOR_SHOP;
     store.add('users', {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       auth_type: 'user',
       fullname: owner,
       username: row.shop_username,
-      email: own.shop_email,
+      email: shopRow.shop_email,
       password: PASSWORD,
       ...(secured && { totp_secret: TOTP_SECRET, recovery_codes: [...RECOVERY_CODES] }),
     });
@@ -92,7 +92,7 @@ export const session: Domain = (shop) => {
       store.add('users', {
         ...staff,
         fullname: staff.staff_name,
-        shop_id: own.id,
+        shop_id: shopRow.id,
         auth_type: 'staff',
         staff_username: `${name}.${row.shop_username}`,
         email: `${name}@${row.shop_username}.test`,

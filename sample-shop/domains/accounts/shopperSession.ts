@@ -9,9 +9,9 @@ import { rankedCustomers } from '../customers/standing';
  */
 
 export function shopInPath({ store }: Shop, c: Context): Row {
-  const [own] = store.where('shops', 'shop_username', c.req.param('shop'));
-  if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
-  return own;
+  const [shopRow] = store.where('shops', 'shop_username', c.req.param('shop'));
+  if (!shopRow) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
+  return shopRow;
 }
 
 export function profileOf(store: Store, customer: Row): Row {
@@ -28,17 +28,17 @@ export function openShopperSession({ store }: Shop, customer: Row) {
   return { token: token as string, refresh_token: `${token}-refresh`, customer: profileOf(store, customer) };
 }
 
-function customerAsking({ store }: Shop, c: Context): Row | undefined {
+function signedInCustomer({ store }: Shop, c: Context): Row | undefined {
   const [session] = store.where('shopper-sessions', 'token', c.req.header('Authorization')?.replace(/^Bearer /i, ''));
   return session && store.find('customers', session.customer_id);
 }
 
 /** Returns the signed-in shopper of the shop in the path. Refuses all other callers, even the shop's staff. */
 export function shopperOf(shop: Shop, c: Context) {
-  const own = shopInPath(shop, c);
-  const customer = customerAsking(shop, c);
-  if (customer?.shop_id !== own.id) throw new Refusal(401, undefined, 'Masuk sebagai pembeli terlebih dahulu');
-  return { own, customer: customer as Row };
+  const shopRow = shopInPath(shop, c);
+  const customer = signedInCustomer(shop, c);
+  if (customer?.shop_id !== shopRow.id) throw new Refusal(401, undefined, 'Masuk sebagai pembeli terlebih dahulu');
+  return { shopRow, customer: customer as Row };
 }
 
 /** Replaces the staff member in an order from the online store. */
@@ -51,7 +51,7 @@ export type Buyer = { shop: Row; user: Row; cart_session?: string };
  * cart.
  */
 export function staffOrShopper(shop: Shop, c: Context): Buyer {
-  const customer = customerAsking(shop, c);
+  const customer = signedInCustomer(shop, c);
   if (!customer) return shop.caller(c);
   return { shop: shop.store.find('shops', customer.shop_id)!, user: NO_STAFF, cart_session: `shopper${customer.id}` };
 }

@@ -15,17 +15,17 @@ const EVENT_MS = 25;
 
 const listIn = (messages: unknown): Message[] => (Array.isArray(messages) ? messages : []);
 
-function* say(store: Store, own: Row, answer: string): Events {
+function* say(store: Store, shopRow: Row, answer: string): Events {
   const content = `${answer}\n\n${DISCLAIMER}`;
   yield ['assistant_start'];
   for (const delta of content.match(/\S+\s*/g) ?? []) yield ['token', { delta }];
   yield ['assistant_message', { message: { role: 'assistant', content } }];
-  chargeUsage(store, own);
+  chargeUsage(store, shopRow);
   yield ['usage', { model: MODEL, completion_tokens: Math.ceil(content.length / 4) }];
   yield ['done'];
 }
 
-function* callTool(store: Store, own: Row, call: ToolCall, approved: boolean): Events {
+function* callTool(store: Store, shopRow: Row, call: ToolCall, approved: boolean): Events {
   const { id, name, args } = call;
   const { label: tool, writes, run } = TOOLS[name];
   if (writes && !approved) {
@@ -33,24 +33,24 @@ function* callTool(store: Store, own: Row, call: ToolCall, approved: boolean): E
     return yield ['paused'];
   }
   yield ['tool_start', { tool }];
-  const text = run(store, own, call);
+  const text = run(store, shopRow, call);
   yield ['tool_result', { tool, ok: true }];
   yield ['tool_message', { message: { role: 'tool', tool_call_id: id, name, content: JSON.stringify({ text }) } }];
-  yield* say(store, own, text);
+  yield* say(store, shopRow, text);
 }
 
 /** Continues a conversation after a question, an approved call or a refused call. */
-function* turn(store: Store, own: Row, messages: Message[], approvals: Record<string, unknown>): Events {
+function* turn(store: Store, shopRow: Row, messages: Message[], approvals: Record<string, unknown>): Events {
   const last = messages.at(-1);
   const waiting = last?.tool_calls?.[0];
-  if (waiting) return yield* callTool(store, own, waiting, approvals[waiting.id] === true);
-  if (last?.role === 'tool') return yield* say(store, own, 'Baik, dibatalkan. Tidak ada yang diubah.');
+  if (waiting) return yield* callTool(store, shopRow, waiting, approvals[waiting.id] === true);
+  if (last?.role === 'tool') return yield* say(store, shopRow, 'Baik, dibatalkan. Tidak ada yang diubah.');
   const plan = planFor(String(last?.content ?? ''));
-  if (typeof plan === 'string') return yield* say(store, own, plan);
+  if (typeof plan === 'string') return yield* say(store, shopRow, plan);
   const call = { id: `call_${randomUUID()}`, ...plan };
   yield ['assistant_start'];
   yield ['assistant_message', { message: { role: 'assistant', content: '', tool_calls: [call] } }];
-  yield* callTool(store, own, call, false);
+  yield* callTool(store, shopRow, call, false);
 }
 
 function eventStream(events: Events): Response {
@@ -81,12 +81,12 @@ export const aiChat: Domain = (shop) => {
 
   /** The balance is checked only for a new question, so that a started response can end. */
   function payer(c: Context, messages: Message[]): Row {
-    const own = shop.caller(c).shop;
-    if (store.where('ai-settings', 'shop_id', own.id)[0]?.ai_enabled === false)
+    const shopRow = shop.caller(c).shop;
+    if (store.where('ai-settings', 'shop_id', shopRow.id)[0]?.ai_enabled === false)
       throw new Refusal(403, 'AI_DISABLED', 'Asisten AI sedang dinonaktifkan untuk toko ini');
-    if (messages.at(-1)?.role === 'user' && !own.ai_wallet.unlimited && own.ai_wallet.available <= 0)
+    if (messages.at(-1)?.role === 'user' && !shopRow.ai_wallet.unlimited && shopRow.ai_wallet.available <= 0)
       throw new Refusal(402, 'AI_BALANCE_EMPTY', 'Saldo AI habis');
-    return own;
+    return shopRow;
   }
 
   api.post('/mcp/chat/stream', async (c) => {
@@ -96,9 +96,9 @@ export const aiChat: Domain = (shop) => {
   });
   api.post('/mcp/chat', async (c) => {
     const messages = [{ role: 'user', content: String((await bodyOf(c)).prompt ?? '') }];
-    const [, said] =
+    const [, lastMessage] =
       [...turn(store, payer(c, messages), messages, {})].findLast(([event]) => event === 'assistant_message') ?? [];
-    return c.json(ok({ reply: (said as { message: Message }).message.content || 'Perubahan perlu disetujui di chat.' }));
+    return c.json(ok({ reply: (lastMessage as { message: Message }).message.content || 'Perubahan perlu disetujui di chat.' }));
   });
   api.post('/mcp/chat/title', async (c) => {
     shop.caller(c);

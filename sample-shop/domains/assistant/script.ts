@@ -11,24 +11,24 @@ import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';
 export const DISCLAIMER = '_Jawaban berskrip dari toko contoh, tanpa model AI. Scripted: no model is behind it._';
 
 export type ToolCall = { id: string; name: string; args: Record<string, unknown> };
-type Tool = { label: string; writes?: true; run: (store: Store, own: Row, call: ToolCall) => string };
+type Tool = { label: string; writes?: true; run: (store: Store, shopRow: Row, call: ToolCall) => string };
 
 const rupiah = (amount: number) => unbroken(formatIdr(amount));
 const table = (head: string[], rows: unknown[][]) =>
   [head, head.map(() => '---'), ...rows].map((cells) => `| ${cells.join(' | ')} |`).join('\n');
 const options = (...choices: string[]) => `\`\`\`options\n${choices.join('\n')}\n\`\`\``;
 
-function lastWeek(store: Store, own: Row) {
-  const to = shopToday(own.timezone);
-  return ordersIn(store, own, { from: addDays(to, -6), to }).filter(isSold);
+function lastWeek(store: Store, shopRow: Row) {
+  const to = shopToday(shopRow.timezone);
+  return ordersIn(store, shopRow, { from: addDays(to, -6), to }).filter(isSold);
 }
 
 /** Each tool reads or changes the real tables of the shop, and describes the result in a text. */
 export const TOOLS: Record<string, Tool> = {
   sales_summary: {
     label: 'Ringkasan penjualan',
-    run(store, own) {
-      const orders = lastWeek(store, own);
+    run(store, shopRow) {
+      const orders = lastWeek(store, shopRow);
       const revenue = sumOf(orders, (sale) => moneyOf(sale).collected);
       const summary = `Dalam 7 hari terakhir ada **${orders.length} pesanan** lunas, dengan omzet **${rupiah(revenue)}**.`;
       return `${summary}\n\n${options('Produk terlaris', 'Stok menipis')}`;
@@ -36,9 +36,9 @@ export const TOOLS: Record<string, Tool> = {
   },
   top_products: {
     label: 'Produk terlaris',
-    run(store, own) {
+    run(store, shopRow) {
       const sold = totalsBy(
-        linesKept(store, lastWeek(store, own)),
+        linesKept(store, lastWeek(store, shopRow)),
         (line) => line.product_id,
         ({ qty }) => ({ qty }),
       );
@@ -51,8 +51,8 @@ export const TOOLS: Record<string, Tool> = {
   },
   get_stock: {
     label: 'Cek stok',
-    run(store, own) {
-      const rows = stockAlerts(store, own).map(({ name, variant_name, stock }) => [`${name} ${variant_name ?? ''}`, stock]);
+    run(store, shopRow) {
+      const rows = stockAlerts(store, shopRow).map(({ name, variant_name, stock }) => [`${name} ${variant_name ?? ''}`, stock]);
       return rows.length
         ? `Ini perlu segera diisi lagi:\n\n${table(['Produk', 'Sisa'], rows.slice(0, 6))}`
         : 'Tidak ada stok yang menipis.';
@@ -61,9 +61,9 @@ export const TOOLS: Record<string, Tool> = {
   create_expense: {
     label: 'Catat pengeluaran',
     writes: true,
-    run(store, own, { args }) {
+    run(store, shopRow, { args }) {
       const expense = { expense_name: args.expense_name, amount: Number(args.amount), category: 'Other', notes: null };
-      store.add('expense', { ...expense, shop_id: own.id, date: shopToday(own.timezone) });
+      store.add('expense', { ...expense, shop_id: shopRow.id, date: shopToday(shopRow.timezone) });
       return `Pengeluaran **${expense.expense_name}** sebesar ${rupiah(expense.amount)} sudah dicatat.`;
     },
   },

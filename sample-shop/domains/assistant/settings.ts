@@ -48,12 +48,12 @@ export const aiSettings: Domain = (shop) => {
   }
 
   const ownOf = (c: Context) => shop.caller(c).shop;
-  const storedFor = (own: Row): Row | undefined => store.where('ai-settings', 'shop_id', own.id)[0];
-  const serversOf = (own: Row) => store.where('ai-servers', 'shop_id', own.id);
-  const keep = (own: Row, changes: Record<string, unknown>) =>
-    store.change(storedFor(own) ?? store.add('ai-settings', { shop_id: own.id }), changes);
+  const storedFor = (shopRow: Row): Row | undefined => store.where('ai-settings', 'shop_id', shopRow.id)[0];
+  const serversOf = (shopRow: Row) => store.where('ai-servers', 'shop_id', shopRow.id);
+  const keep = (shopRow: Row, changes: Record<string, unknown>) =>
+    store.change(storedFor(shopRow) ?? store.add('ai-settings', { shop_id: shopRow.id }), changes);
 
-  function answer(c: Context, message?: string, status = true) {
+  function respond(c: Context, message?: string, status = true) {
     const stored = storedFor(ownOf(c));
     const active_config_summary = stored?.provider && !stored.use_default_config ? `${stored.provider} / ${stored.model}` : null;
     const settings = stored && { ...withoutSecrets(stored), active_config_summary };
@@ -62,16 +62,16 @@ export const aiSettings: Domain = (shop) => {
     );
   }
 
-  api.get('/ai-settings', (c) => answer(c));
+  api.get('/ai-settings', (c) => respond(c));
   api.post('/ai-settings', async (c) => {
     keep(ownOf(c), changesIn(await bodyOf(c)));
-    return answer(c);
+    return respond(c);
   });
   api.post('/ai-settings/test-model', async (c) => {
     const { use_default_config, model, api_key } = await bodyOf(c);
     if (!use_default_config && !(model && (api_key || storedFor(ownOf(c))?.api_key)))
-      return answer(c, 'Isi model dan kunci API dulu', false);
-    return answer(c, `${use_default_config ? MODEL : model} siap. Toko contoh tidak menghubungi model sungguhan.`);
+      return respond(c, 'Isi model dan kunci API dulu', false);
+    return respond(c, `${use_default_config ? MODEL : model} siap. Toko contoh tidak menghubungi model sungguhan.`);
   });
   api.post('/ai-settings/test-primary-mcp', async (c) => {
     const error = isAddress((await bodyOf(c)).primary_mcp_url) ? '' : 'URL MCP utama belum benar';
@@ -81,23 +81,23 @@ export const aiSettings: Domain = (shop) => {
       primary_mcp_last_health_checked_at: new Date().toISOString(),
       primary_mcp_last_health_error: error,
     });
-    return answer(c, error, !error);
+    return respond(c, error, !error);
   });
 
   api.post('/ai-settings/external-mcps', async (c) => {
-    const own = ownOf(c);
+    const shopRow = ownOf(c);
     const body = await bodyOf(c);
     if (!String(body.name ?? '').trim() || !isAddress(body.url)) throw invalid('Nama dan URL wajib diisi dengan benar');
-    if (body.slug && serversOf(own).some(({ id, slug }) => slug === body.slug && id !== body.id))
+    if (body.slug && serversOf(shopRow).some(({ id, slug }) => slug === body.slug && id !== body.id))
       throw new Refusal(200, 'SLUG_TAKEN', 'Slug ini sudah dipakai');
     store.change(
-      body.id ? shop.rowFor(own, 'ai-servers', body.id) : store.add('ai-servers', { shop_id: own.id }),
+      body.id ? shop.rowFor(shopRow, 'ai-servers', body.id) : store.add('ai-servers', { shop_id: shopRow.id }),
       changesIn(body),
     );
-    return answer(c);
+    return respond(c);
   });
   api.delete('/ai-settings/external-mcps/:id', (c) => {
     store.drop('ai-servers', shop.rowFor(ownOf(c), 'ai-servers', c.req.param('id')).id);
-    return answer(c);
+    return respond(c);
   });
 };

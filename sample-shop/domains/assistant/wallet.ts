@@ -17,23 +17,23 @@ export const MODEL = 'contoh-v1';
 /** All changes of a balance go through this function. The balance is in the shop's row, so each session contains it. */
 function book(
   store: Store,
-  own: Row,
+  shopRow: Row,
   pot: 'grant_remaining' | 'topup_balance',
   entry: { amount: number; [more: string]: unknown },
 ) {
-  const wallet = own.ai_wallet;
-  own.ai_wallet = { ...wallet, [pot]: wallet[pot] + entry.amount, available: wallet.available + entry.amount };
-  store.add('ai-ledger', { shop_id: own.id, notes: null, model: null, ...entry });
+  const wallet = shopRow.ai_wallet;
+  shopRow.ai_wallet = { ...wallet, [pot]: wallet[pot] + entry.amount, available: wallet.available + entry.amount };
+  store.add('ai-ledger', { shop_id: shopRow.id, notes: null, model: null, ...entry });
 }
 
 /** Uses the monthly allowance first, and then the purchased balance. The balance never becomes negative. */
-export function chargeUsage(store: Store, own: Row, price = TURN_PRICE, about = {}) {
-  const { unlimited, grant_remaining, topup_balance } = own.ai_wallet;
+export function chargeUsage(store: Store, shopRow: Row, price = TURN_PRICE, about = {}) {
+  const { unlimited, grant_remaining, topup_balance } = shopRow.ai_wallet;
   if (unlimited) return;
   const granted = Math.min(price, grant_remaining);
   const bought = Math.min(price - granted, topup_balance);
-  if (granted) book(store, own, 'grant_remaining', { type: 'DEBIT_GRANT', amount: -granted, model: MODEL, ...about });
-  if (bought) book(store, own, 'topup_balance', { type: 'DEBIT_TOPUP', amount: -bought, model: MODEL, ...about });
+  if (granted) book(store, shopRow, 'grant_remaining', { type: 'DEBIT_GRANT', amount: -granted, model: MODEL, ...about });
+  if (bought) book(store, shopRow, 'topup_balance', { type: 'DEBIT_TOPUP', amount: -bought, model: MODEL, ...about });
 }
 
 const paymentPage = ({ amount, status }: Row) => `<!doctype html><html lang="id"><meta charset="utf-8">
@@ -45,18 +45,18 @@ ${status === 'pending' ? '<form method="post"><button style="font:inherit;paddin
 /** The balance for the assistant. The salon has an unlimited balance, and the rental shop an empty one. */
 export const aiWallet: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) {
-    const unlimited = own.shop_type === 'BOOKING';
-    own.ai_wallet = { unlimited, available: MONTHLY_GRANT, grant_remaining: MONTHLY_GRANT, topup_balance: 0 };
-    if (own.shop_type === 'RENTAL') chargeUsage(store, own, MONTHLY_GRANT, { created_at: hoursAgo(30) });
-    if (own.shop_type !== 'RETAIL') continue;
-    book(store, own, 'topup_balance', { type: 'TOPUP', amount: 25_000, notes: 'QRIS', created_at: hoursAgo(200) });
+  for (const shopRow of store.rows('shops')) {
+    const unlimited = shopRow.shop_type === 'BOOKING';
+    shopRow.ai_wallet = { unlimited, available: MONTHLY_GRANT, grant_remaining: MONTHLY_GRANT, topup_balance: 0 };
+    if (shopRow.shop_type === 'RENTAL') chargeUsage(store, shopRow, MONTHLY_GRANT, { created_at: hoursAgo(30) });
+    if (shopRow.shop_type !== 'RETAIL') continue;
+    book(store, shopRow, 'topup_balance', { type: 'TOPUP', amount: 25_000, notes: 'QRIS', created_at: hoursAgo(200) });
     for (const [price, hours] of [
       [1_200, 75],
       [850, 26],
       [450, 3],
     ])
-      chargeUsage(store, own, price, { created_at: hoursAgo(hours) });
+      chargeUsage(store, shopRow, price, { created_at: hoursAgo(hours) });
   }
 
   api.get('/ai-wallet', (c) => c.json(ok(shop.caller(c).shop.ai_wallet)));

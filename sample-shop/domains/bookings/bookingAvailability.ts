@@ -12,7 +12,7 @@ import { configOf, OPEN_HOURS, overlap, spanOf, staffOf, takesAway, timeOffOf, w
 
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
-type Asked = {
+type SlotOptions = {
   /** Set this to get only the times of one staff member. */
   staffId?: number | null;
   /** The booking that is to be moved. Its own time counts as free. */
@@ -61,8 +61,8 @@ function minutesUntil(store: Store, shop_id: number, day: string): number {
 const isOver = (store: Store, { shop_id, end_time }: Row, day: string): boolean =>
   minutesUntil(store, shop_id, day) + hmToMinutes(end_time ?? '23:59') <= 0;
 
-function placesOf(store: Store, place: Row): number {
-  const line = store.find('sales_detail', place.sales_detail_id);
+function placesOf(store: Store, booking: Row): number {
+  const line = store.find('sales_detail', booking.sales_detail_id);
   return line ? line.qty - line.refunded_qty : 1;
 }
 
@@ -71,8 +71,8 @@ function placesLeft(store: Store, session: Row, day: string, moving?: Row): numb
   if (!session.capacity) return null;
   const taken = store
     .where('booking_details', 'booking_session_id', session.id)
-    .filter((place) => place.booking_date === day && place.status !== 'CANCELED' && place !== moving)
-    .reduce((sum, place) => sum + placesOf(store, place), 0);
+    .filter((booking) => booking.booking_date === day && booking.status !== 'CANCELED' && booking !== moving)
+    .reduce((sum, booking) => sum + placesOf(store, booking), 0);
   return Math.max(0, session.capacity - taken);
 }
 
@@ -82,7 +82,7 @@ const performersOf = (store: Store, product: Row): Row[] =>
     : staffOf(store, product.shop_id).filter((staff) => staff.status === 1 && staff.product_ids.includes(product.id));
 
 /** Returns the start times of a service with a duration. A service without staff takes one customer at a time. */
-function slotsOf(store: Store, product: Row, day: string, { staffId, moving, alsoBooked = [] }: Asked) {
+function slotsOf(store: Store, product: Row, day: string, { staffId, moving, alsoBooked = [] }: SlotOptions) {
   const { duration_minutes, buffer_minutes, slot_interval_minutes, min_notice_minutes, staff_mode } = configOf(store, product);
   const withStaff = staff_mode !== 'NONE';
   const staff = performersOf(store, product)
@@ -90,11 +90,11 @@ function slotsOf(store: Store, product: Row, day: string, { staffId, moving, als
     // A moved booking stays with its staff member if possible.
     .sort((a, b) => Number(b.id === moving?.staff_id) - Number(a.id === moving?.staff_id));
   const booked = [...store.where('booking_details', 'booking_date', day), ...alsoBooked]
-    .filter((place) => place.shop_id === product.shop_id && place.status !== 'CANCELED' && place !== moving)
-    .map((place) => {
-      const span = spanOf(place);
-      span.end_minute += configOf(store, store.find('products', place.product_id)!).buffer_minutes;
-      return { place, span };
+    .filter((booking) => booking.shop_id === product.shop_id && booking.status !== 'CANCELED' && booking !== moving)
+    .map((booking) => {
+      const span = spanOf(booking);
+      span.end_minute += configOf(store, store.find('products', booking.product_id)!).buffer_minutes;
+      return { booking, span };
     });
   const hours = [OPEN_HOURS, ...staff.flatMap((each) => each.hours)];
   const opens = Math.min(...hours.map((each) => each.start_minute));
@@ -106,17 +106,17 @@ function slotsOf(store: Store, product: Row, day: string, { staffId, moving, als
   return starts.map((start_minute) => {
     const span = { start_minute, end_minute: start_minute + duration_minutes };
     const padded = { start_minute, end_minute: span.end_minute + buffer_minutes };
-    const clashes = booked.filter((other) => overlap(other.span, padded)).map(({ place }) => place);
+    const clashes = booked.filter((other) => overlap(other.span, padded)).map(({ booking }) => booking);
     const present = staff.filter(
       (each) => worksAt(each, day, span) && !timeOffOf(store, each.id).some((off) => takesAway(off, day, span)),
     );
-    const taker = present.find(({ id }) => !clashes.some((place) => place.staff_id === id));
+    const taker = present.find(({ id }) => !clashes.some((booking) => booking.staff_id === id));
 
     function whyNot() {
       if (lead + start_minute < 0) return 'PAST';
       if (lead + start_minute < min_notice_minutes) return 'NOTICE';
       if (withStaff && present.length === 0) return 'NO_STAFF';
-      return (withStaff ? !taker : clashes.some((place) => place.product_id === product.id)) ? 'FULL' : null;
+      return (withStaff ? !taker : clashes.some((booking) => booking.product_id === product.id)) ? 'FULL' : null;
     }
     const reason = whyNot();
     const [start, end] = [span.start_minute, span.end_minute].map((minute) => minuteToClock(minute));
@@ -125,8 +125,8 @@ function slotsOf(store: Store, product: Row, day: string, { staffId, moving, als
 }
 
 /** Returns the times of a day for the dashboard, where a booking can be moved. */
-export function freeTimes(store: Store, product: Row, day: string, asked: Asked = {}) {
-  const { moving } = asked;
+export function freeTimes(store: Store, product: Row, day: string, options: SlotOptions = {}) {
+  const { moving } = options;
   const blocked = whyClosed(store, product, day);
   const isTimed = configOf(store, product).mode === 'DURATION' && !moving?.booking_session_id;
   const staff = isTimed ? performersOf(store, product).map(({ id, name }) => ({ id, name })) : [];
@@ -140,7 +140,7 @@ export function freeTimes(store: Store, product: Row, day: string, asked: Asked 
       const reason = isOver(store, session, day) ? 'PAST' : isFull ? 'FULL' : null;
       return { session_id: session.id, name: session.session_name, start, end, available: !reason, remaining, reason };
     });
-  return { slots: isTimed && !blocked ? slotsOf(store, product, day, asked) : [], sessions, staff, blocked };
+  return { slots: isTimed && !blocked ? slotsOf(store, product, day, options) : [], sessions, staff, blocked };
 }
 
 /** A till can only book sessions, so each free time becomes a session that belongs to no product or calendar. */
@@ -157,7 +157,7 @@ function sessionForSlot(store: Store, shop_id: number, { start, end }: { start: 
 /** Returns the times of a day for the till. */
 export function availabilityOf(store: Store, product: Row, day: string) {
   const date_available = day >= todayAt(store, product.shop_id) && !whyClosed(store, product, day);
-  const told = (session: Row, remaining_capacity: number | null, runs: boolean) => {
+  const sessionView = (session: Row, remaining_capacity: number | null, runs: boolean) => {
     const { id, session_name, start_time, end_time } = session;
     const unavailable_reason = !runs ? 'day_not_available' : remaining_capacity === 0 ? 'session_full' : null;
     return { id, session_name, start_time, end_time, remaining_capacity, is_available: !unavailable_reason, unavailable_reason };
@@ -167,9 +167,9 @@ export function availabilityOf(store: Store, product: Row, day: string) {
     configOf(store, product).mode === 'DURATION'
       ? freeTimes(store, product, day)
           .slots.filter((slot) => slot.available)
-          .map((slot) => told(sessionForSlot(store, product.shop_id, slot), 1, true))
+          .map((slot) => sessionView(sessionForSlot(store, product.shop_id, slot), 1, true))
       : sessionsOf(store, product).map((session) =>
-          told(session, placesLeft(store, session, day), !!session[weekday] && !isOver(store, session, day)),
+          sessionView(session, placesLeft(store, session, day), !!session[weekday] && !isOver(store, session, day)),
         );
   return { date_available, sessions };
 }
@@ -183,7 +183,7 @@ function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
     const session = store.find('booking-sessions', booking_session_id);
     const product = store.find('products', product_id)!;
     const day = String(booking_date).slice(0, 10);
-    const alsoBooked = taken.filter((place): place is Row => place?.booking_date === day);
+    const alsoBooked = taken.filter((booking): booking is Row => booking?.booking_date === day);
     const slot =
       session?.slot &&
       freeTimes(store, product, day, { alsoBooked }).slots.find(
@@ -196,13 +196,13 @@ function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
 
 /** Converts the sessions that a till has booked back to times with a staff member. */
 export function settleSlots(store: Store, places: readonly Row[]) {
-  const inSlots = places.filter((place) => store.find('booking-sessions', place.booking_session_id)?.slot);
-  const lines = inSlots.map((place) => ({ ...place }));
+  const inSlots = places.filter((booking) => store.find('booking-sessions', booking.booking_session_id)?.slot);
+  const lines = inSlots.map((booking) => ({ ...booking }));
   // Remove the day first, because a booking would otherwise conflict with itself while its staff member is chosen.
-  for (const place of inSlots) store.change(place, { booking_date: null });
+  for (const booking of inSlots) store.change(booking, { booking_date: null });
   const slots = slotsTaken(store, lines);
-  for (const [i, place] of inSlots.entries())
-    store.change(place, {
+  for (const [i, booking] of inSlots.entries())
+    store.change(booking, {
       booking_date: lines[i].booking_date,
       booking_session_id: null,
       session_name: null,

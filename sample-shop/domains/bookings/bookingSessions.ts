@@ -43,23 +43,23 @@ function addSamples(store: Store, { id: shop_id }: Row) {
 /** The weekly sessions of bookable products. Anybody can read them, and carts and orders must fit into them. */
 export const bookingSessions: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) if (own.shop_type === 'BOOKING') addSamples(store, own);
+  for (const shopRow of store.rows('shops')) if (shopRow.shop_type === 'BOOKING') addSamples(store, shopRow);
   store.link('products', { booking_sessions: many('booking-sessions', 'product_id') });
   for (const lines of ['carts', 'sales_detail'])
     store.link(lines, { booking_sessions: one('booking-sessions', 'booking_session_id') });
 
-  function dayAsked(c: Context, name: string): string {
+  function requestedDay(c: Context, name: string): string {
     const day = c.req.query(name) ?? '';
     if (!isIsoDay(day)) throw new Refusal(422, 'BOOKING_DATE_INVALID', 'Tanggal tidak valid');
     return day;
   }
 
   api.get('/web/products/:shop/:id/booking-availability', (c) =>
-    c.json(ok(availabilityOf(store, publicProduct(shop, c), dayAsked(c, 'booking_date')))),
+    c.json(ok(availabilityOf(store, publicProduct(shop, c), requestedDay(c, 'booking_date')))),
   );
 
   api.get('/web/products/:shop/:id/booking-calendar', (c) => {
-    const [product, first, last] = [publicProduct(shop, c), dayAsked(c, 'start_date'), dayAsked(c, 'end_date')];
+    const [product, first, last] = [publicProduct(shop, c), requestedDay(c, 'start_date'), requestedDay(c, 'end_date')];
     const disabled_dates = Array.from({ length: LONGEST_CALENDAR }, (_, i) => addDays(first, i)).filter((day) => {
       if (day > last) return false;
       const { date_available, sessions } = availabilityOf(store, product, day);

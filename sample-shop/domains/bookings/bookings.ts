@@ -20,7 +20,7 @@ const when = ({ booking_date, start }: Row) => `${booking_date} ${start ?? ''}`;
 export const bookings: Domain = (shop) => {
   const { api, store } = shop;
   addSalonBookings(shop);
-  const asked = (c: Context) => shop.rowFor(shop.caller(c).shop, 'booking_details', c.req.param('id'));
+  const requestedBooking = (c: Context) => shop.rowFor(shop.caller(c).shop, 'booking_details', c.req.param('id'));
 
   function between(c: Context, first = '', last = '9999'): Row[] {
     const { staff_id, product_id } = c.req.query();
@@ -53,47 +53,49 @@ export const bookings: Domain = (shop) => {
   api.get('/bookings/calendar', (c) => {
     const { id: shop_id } = shop.caller(c).shop;
     // Leave out cancelled bookings, because they would cover a new booking at the same time.
-    const held = between(c, c.req.query('start'), c.req.query('end')).filter(({ status }) => status !== 'CANCELED');
+    const visible = between(c, c.req.query('start'), c.req.query('end')).filter(({ status }) => status !== 'CANCELED');
     const staff = staffOf(store, shop_id).map((one) => ({
       ...one,
       active: one.status === 1,
       time_off: timeOffOf(store, one.id),
     }));
-    return c.json(ok({ events: held.map((booking) => bookingEvent(store, booking)), staff, now: `${nowAt(store, shop_id)}:00` }));
+    return c.json(
+      ok({ events: visible.map((booking) => bookingEvent(store, booking)), staff, now: `${nowAt(store, shop_id)}:00` }),
+    );
   });
 
-  api.get('/bookings/:id', (c) => c.json(ok(bookingView(store, asked(c)))));
+  api.get('/bookings/:id', (c) => c.json(ok(bookingView(store, requestedBooking(c)))));
 
   api.get('/bookings/:id/availability', (c) => {
     const { date = '', staff_id } = c.req.query();
     if (!isIsoDay(date)) throw new Refusal(422, 'BOOKING_DATE_INVALID', 'Tanggal tidak valid');
-    const moving = asked(c);
+    const moving = requestedBooking(c);
     const product = store.find('products', moving.product_id)!;
     return c.json(ok(freeTimes(store, product, date, { moving, staffId: Number(staff_id) || moving.staff_id })));
   });
 
   api.get('/bookings/:id/cancel-preview', (c) =>
-    c.json(ok(cancelPreview(store, asked(c), c.req.query('refund_deposit') === '1'))),
+    c.json(ok(cancelPreview(store, requestedBooking(c), c.req.query('refund_deposit') === '1'))),
   );
 
-  function answer(action: string, outcome: Outcome, checkRole?: (shop: Shop, c: Context) => unknown) {
+  function registerAction(action: string, outcome: Outcome, checkRole?: (shop: Shop, c: Context) => unknown) {
     api.post(`/bookings/:id/${action}`, async (c) => {
       checkRole?.(shop, c);
-      const booking = asked(c);
+      const booking = requestedBooking(c);
       return c.json(ok(outcome(shop, booking, await bodyOf(c)) ?? bookingView(store, booking)));
     });
   }
-  answer('reschedule', reschedule);
-  answer('complete', complete);
-  answer('collect-balance', collectBalance);
-  answer('no-show', noShow);
-  answer('cancel', cancel, managerOf);
-  answer('deposit-refunded', depositRefunded, managerOf);
+  registerAction('reschedule', reschedule);
+  registerAction('complete', complete);
+  registerAction('collect-balance', collectBalance);
+  registerAction('no-show', noShow);
+  registerAction('cancel', cancel, managerOf);
+  registerAction('deposit-refunded', depositRefunded, managerOf);
   for (const kind of ['cancel', 'no-show'] as const)
-    answer(`provider-${kind}`, (_, booking, body) => providerOutcome(shop, booking, kind, body), ownerOrAdmin);
+    registerAction(`provider-${kind}`, (_, booking, body) => providerOutcome(shop, booking, kind, body), ownerOrAdmin);
 
   api.put('/bookings/:id/meeting-url', async (c) => {
-    const booking = asked(c);
+    const booking = requestedBooking(c);
     needBooked(booking);
     if (booking.service_mode !== 'ONLINE') throw new Refusal(422, 'NOT_ONLINE_SERVICE', 'Bukan layanan online');
     const link = cleanMeetingUrl((await bodyOf(c)).meeting_url);

@@ -31,9 +31,9 @@ function addSamples(store: Store, { id: shop_id }: Row) {
 }
 
 /** Shared calendars with their weekly sessions, their bookings and blocked days. */
-export function answerCalendars(shop: Shop) {
+export function addCalendarEndpoints(shop: Shop) {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) if (own.shop_type === 'BOOKING') addSamples(store, own);
+  for (const shopRow of store.rows('shops')) if (shopRow.shop_type === 'BOOKING') addSamples(store, shopRow);
 
   api.get('/booking-calendars/:id/timeline', (c) => {
     const { id: calendar_id, shop_id, seller_id } = shop.rowFor(shop.caller(c).shop, 'booking-calendars', c.req.param('id'));
@@ -44,16 +44,16 @@ export function answerCalendars(shop: Shop) {
     const activityOn = (day: string) => ({
       bookings: store
         .where('booking_details', 'booking_date', day)
-        .map((place) => ({ place, product: store.find('products', place.product_id) }))
-        .filter(({ place, product }) => product?.calendar_id === calendar_id && place.status !== 'CANCELED')
-        .map(({ place, product }) => ({
-          id: place.id,
-          session_name: place.session_name,
-          is_all_day: Number(!place.start),
-          session_start_time: place.start,
-          session_end_time: place.end,
+        .map((booking) => ({ booking, product: store.find('products', booking.product_id) }))
+        .filter(({ booking, product }) => product?.calendar_id === calendar_id && booking.status !== 'CANCELED')
+        .map(({ booking, product }) => ({
+          id: booking.id,
+          session_name: booking.session_name,
+          is_all_day: Number(!booking.start),
+          session_start_time: booking.start,
+          session_end_time: booking.end,
           product_name: product?.product_name,
-          qty: store.find('sales_detail', place.sales_detail_id)?.qty ?? 1,
+          qty: store.find('sales_detail', booking.sales_detail_id)?.qty ?? 1,
         })),
       blocked_dates: blocksOn(store, { shop_id, calendar_id, seller_id }, day),
     });

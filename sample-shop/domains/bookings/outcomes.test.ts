@@ -33,7 +33,7 @@ test.each([
   [true, 'RESTORED', 'CANCELED'],
   [false, 'USED', 'PAID'],
 ])(
-  'cancelling a booking that a pass paid, with restore_pass %s, sets the right statuses',
+  'cancelling a booking that a pass paid for, with restore_pass %s, sets the right statuses',
   async (restore_pass, status, order_status) => {
     const { act, read } = (await salon()).booking((_, line) => line.customer_pass_id);
     await act('cancel', { refund_deposit: true, restore_pass });

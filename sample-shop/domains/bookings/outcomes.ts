@@ -61,19 +61,19 @@ export function reschedule({ store }: Shop, booking: Row, { date, start, session
   const { slots, sessions } = freeTimes(store, store.find('products', booking.product_id)!, day, { staffId, moving: booking });
   const session = sessions.find((each) => each.session_id === session_id);
   const slot = slots.find((each) => each.start === start);
-  const place = session ?? slot;
-  if (place?.reason === 'PAST') throw new Refusal(422, 'SLOT_PAST', 'Jadwal ini sudah lewat');
-  if (!place?.available) throw new Refusal(409, 'SLOT_UNAVAILABLE', 'Jadwal ini sudah tidak tersedia');
+  const chosen = session ?? slot;
+  if (chosen?.reason === 'PAST') throw new Refusal(422, 'SLOT_PAST', 'Jadwal ini sudah lewat');
+  if (!chosen?.available) throw new Refusal(409, 'SLOT_UNAVAILABLE', 'Jadwal ini sudah tidak tersedia');
   const from = { date: booking.booking_date, start: booking.start?.slice(0, 5) };
-  if (from.date === day && from.start === place.start && staffId === booking.staff_id)
+  if (from.date === day && from.start === chosen.start && staffId === booking.staff_id)
     throw new Refusal(422, 'SAME_SLOT', 'Jadwalnya sama');
 
-  const to = { date: day, start: place.start };
+  const to = { date: day, start: chosen.start };
   store.add('booking-reschedules', { booking_id: booking.id, actor_type: 'MERCHANT', from, to, reason });
   const where = { booking_date: day, booking_session_id: session?.session_id ?? null };
   const who = { session_name: session?.name ?? null, staff_id: slot ? slot.staff_id : booking.staff_id };
-  store.change(booking, { ...where, ...who, start: place.start, end: place.end });
-  store.change(lineOf(store, booking), { ...where, booking_start: place.start, booking_end: place.end });
+  store.change(booking, { ...where, ...who, start: chosen.start, end: chosen.end });
+  store.change(lineOf(store, booking), { ...where, booking_start: chosen.start, booking_end: chosen.end });
 }
 
 export function complete(shop: Shop, booking: Row) {

@@ -44,8 +44,8 @@ export const rentals: Domain = (shop) => {
       ...more,
     });
 
-  for (const own of store.where('shops', 'shop_type', 'RENTAL'))
-    for (const product of store.where('products', 'shop_id', own.id))
+  for (const shopRow of store.where('shops', 'shop_type', 'RENTAL'))
+    for (const product of store.where('products', 'shop_id', shopRow.id))
       store.change(product, {
         rental_unit: 'DAY',
         rental_stock: product.stock,
@@ -64,8 +64,8 @@ export const rentals: Domain = (shop) => {
 
   const rentalsOf = (sale: Row) => store.where('rental_details', 'sales_id', sale.id);
   onOrder(shop, {
-    placed({ own }, sale, details) {
-      if (own.shop_type !== 'RENTAL') return;
+    placed({ shopRow }, sale, details) {
+      if (shopRow.shop_type !== 'RENTAL') return;
       for (const { id, product_id, qty, total_price } of details)
         addRental(store.find('products', product_id)!, qty, total_price, sale.created_at, 1, {
           sales_id: sale.id,
@@ -79,16 +79,16 @@ export const rentals: Domain = (shop) => {
   });
 
   /** Changes the status of the order after all of its rentals have changed. */
-  function bringOrderAlong(own: Row, rental: Row) {
+  function bringOrderAlong(shopRow: Row, rental: Row) {
     const sale = store.find('sales', rental.sales_id);
     if (!sale || isClosed(sale.status) || sale.status === 'DELIVERED') return;
     const all = rentalsOf(sale);
-    if (all.every(({ status }) => status === 'CANCELED')) changeSaleStatus(shop, own, sale, 'CANCELED');
+    if (all.every(({ status }) => status === 'CANCELED')) changeSaleStatus(shop, shopRow, sale, 'CANCELED');
     else if (isSold(sale) && !all.some(({ status }) => status === 'RESERVED'))
-      changeSaleStatus(shop, own, sale, all.some(isOut) ? 'ON-DELIVERY' : 'DELIVERED');
+      changeSaleStatus(shop, shopRow, sale, all.some(isOut) ? 'ON-DELIVERY' : 'DELIVERED');
   }
 
-  function rentalsAsked(c: Context): Row[] {
+  function requestedRentals(c: Context): Row[] {
     const rows = [...store.where('rental_details', 'shop_id', shop.caller(c).shop.id)];
     for (const rental of rows)
       if (rental.status === 'PICKED_UP' && daysLate(rental) > 0) store.change(rental, { status: 'LATE' });
@@ -97,13 +97,13 @@ export const rentals: Domain = (shop) => {
 
   store.link('rental_details', { products: one('products', 'product_id') });
   api.get('/rentals', (c) => {
-    const { data, metadata } = listRows(store, 'rental_details', rentalsAsked(c), new URL(c.req.url).searchParams);
+    const { data, metadata } = listRows(store, 'rental_details', requestedRentals(c), new URL(c.req.url).searchParams);
     return c.json(ok(data, { metadata }));
   });
 
   api.get('/rentals/summary', (c) => {
     const { timezone } = shop.caller(c).shop;
-    const count = (holds: (rental: Row) => boolean) => rentalsAsked(c).filter(holds).length;
+    const count = (holds: (rental: Row) => boolean) => requestedRentals(c).filter(holds).length;
     const endsToday = ({ end_at }: Row) => shopToday(timezone, Date.parse(end_at)) === shopToday(timezone);
     return c.json(
       ok({
@@ -115,20 +115,24 @@ export const rentals: Domain = (shop) => {
     );
   });
 
-  function answer(step: string, may: (rental: Row) => boolean, changes: (rental: Row, body: Record<string, unknown>) => object) {
+  function registerStep(
+    step: string,
+    may: (rental: Row) => boolean,
+    changes: (rental: Row, body: Record<string, unknown>) => object,
+  ) {
     api.put(`/rentals/:id/${step}`, async (c) => {
-      const [{ shop: own }, body] = [shop.caller(c), await bodyOf(c)];
-      const rental = shop.rowFor(own, 'rental_details', c.req.param('id'));
+      const [{ shop: shopRow }, body] = [shop.caller(c), await bodyOf(c)];
+      const rental = shop.rowFor(shopRow, 'rental_details', c.req.param('id'));
       if (!may(rental)) throw new Refusal(409, 'INVALID_STATE', 'Status sewa ini sudah berubah');
       store.change(rental, { ...changes(rental, body) });
-      bringOrderAlong(own, rental);
+      bringOrderAlong(shopRow, rental);
       return c.json(ok(rental));
     });
   }
   const isReserved = ({ status }: Row) => status === 'RESERVED';
-  answer('pick-up', isReserved, () => ({ status: 'PICKED_UP' }));
-  answer('cancel', isReserved, () => ({ status: 'CANCELED' }));
-  answer('return', isOpen, (rental, { condition, condition_notes = null }) => {
+  registerStep('pick-up', isReserved, () => ({ status: 'PICKED_UP' }));
+  registerStep('cancel', isReserved, () => ({ status: 'CANCELED' }));
+  registerStep('return', isOpen, (rental, { condition, condition_notes = null }) => {
     const late_fee = isOut(rental) ? Math.round((daysLate(rental) * rental.rent_amount) / rental.duration) : 0;
     const isDamaged = condition === 'DAMAGED';
     return {

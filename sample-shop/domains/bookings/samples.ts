@@ -21,11 +21,11 @@ function depositOf({ deposit_type, deposit_value }: Omit<Row, 'id'>, price: numb
  */
 export function addSalonBookings(shop: Shop) {
   const { store } = shop;
-  const own = store.rows('shops').find(({ shop_type }) => shop_type === 'BOOKING')!;
+  const shopRow = store.rows('shops').find(({ shop_type }) => shop_type === 'BOOKING')!;
   const named = (table: string, column: string, name: string) =>
-    store.where(table, 'shop_id', own.id).find((row) => row[column] === name)!;
-  const today = todayAt(store, own.id);
-  const payment_id = store.where('payments', 'shop_id', own.id)[1].id;
+    store.where(table, 'shop_id', shopRow.id).find((row) => row[column] === name)!;
+  const today = todayAt(store, shopRow.id);
+  const payment_id = store.where('payments', 'shop_id', shopRow.id)[1].id;
 
   for (const [inDays, start, service, staff, customer, { order = 'PAID', notes = null, ...more } = {}] of SALON_BOOKINGS) {
     const product = named('products', 'product_name', service);
@@ -33,7 +33,11 @@ export function addSalonBookings(shop: Shop) {
     const booking_end = minuteToClock(hmToMinutes(start) + config.duration_minutes);
     const choices = { booking_date: addDays(today, inDays), booking_start: start, booking_end };
     const customer_id = named('customers', 'fullname', customer).id;
-    const priced = priceOrder(store, own, { products: [{ id: product.id, qty: 1, notes, choices }], customer_id, payment_id });
+    const priced = priceOrder(store, shopRow, {
+      products: [{ id: product.id, qty: 1, notes, choices }],
+      customer_id,
+      payment_id,
+    });
     const full_price = priced.sale.total_price;
     const deposit_amount = depositOf(config, full_price);
     if (deposit_amount) {
@@ -41,7 +45,7 @@ export function addSalonBookings(shop: Shop) {
       priced.lines[0].total_price = deposit_amount;
     }
 
-    const sale = writeSale(shop, priced, { branch_id: mainBranchOf(store, own), status: order, created_at: hoursAgo(72) });
+    const sale = writeSale(shop, priced, { branch_id: mainBranchOf(store, shopRow), status: order, created_at: hoursAgo(72) });
     addBookings(store, sale);
     store.change(store.rows('booking_details').at(-1)!, {
       staff_id: named('booking-staff', 'name', staff).id,

@@ -6,9 +6,9 @@ import { todayAt } from '../../books/passRecords';
 import { SALON_SETTINGS, SALON_STAFF, SERVICE_RULES } from '../../data/salon';
 import { bodyOf, type Domain, ok, Refusal, uncoded } from '../../shop';
 import type { Row, Store } from '../../store';
-import { answerCalendars } from './calendars';
+import { addCalendarEndpoints } from './calendars';
 import { configOf, managerOf, rulesOf, settingsOf } from './setupRecords';
-import { answerStaff } from './staff';
+import { addStaffEndpoints } from './staff';
 
 /** Returns the products that can be booked: all except ingredients, passes and the fees of passes. */
 function servicesOf(store: Store, shop_id: number) {
@@ -41,9 +41,9 @@ function addSamples(store: Store, { id: shop_id }: Row) {
 /** The booking rules of a shop and of its services, with staff and calendars. */
 export const bookingSetup: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) if (own.shop_type === 'BOOKING') addSamples(store, own);
-  answerStaff(shop);
-  answerCalendars(shop);
+  for (const shopRow of store.rows('shops')) if (shopRow.shop_type === 'BOOKING') addSamples(store, shopRow);
+  addStaffEndpoints(shop);
+  addCalendarEndpoints(shop);
 
   api.get('/booking-settings', (c) => c.json(ok(settingsOf(store, shop.caller(c).shop.id))));
   api.put('/booking-settings', async (c) => {
@@ -64,15 +64,15 @@ export const bookingSetup: Domain = (shop) => {
     config: configOf(store, product),
     configured: !!rulesOf(store, product),
   });
-  const serviceAsked = (c: Context, own: Row) => shop.rowFor(own, 'products', c.req.param('id'));
+  const requestedService = (c: Context, shopRow: Row) => shop.rowFor(shopRow, 'products', c.req.param('id'));
 
   api.get('/booking-services', (c) => {
     const all = servicesOf(store, shop.caller(c).shop.id);
     return c.json(ok(matching(all, c.req.query('search') ?? '', (product) => [product.product_name]).map(shown)));
   });
-  api.get('/booking-services/:id', (c) => c.json(ok(shown(serviceAsked(c, shop.caller(c).shop)))));
+  api.get('/booking-services/:id', (c) => c.json(ok(shown(requestedService(c, shop.caller(c).shop)))));
   api.put('/booking-services/:id', async (c) => {
-    const product = serviceAsked(c, managerOf(shop, c));
+    const product = requestedService(c, managerOf(shop, c));
     const config = { ...configOf(store, product), ...(await bodyOf(c)) };
     if (config.mode === 'DURATION' && !(Number(config.duration_minutes) >= 5 && Number(config.slot_interval_minutes) >= 5))
       throw uncoded('Durasi dan jarak antar slot paling sedikit 5 menit');

@@ -16,16 +16,16 @@ function asSpan({ start, end }: Interval): Span {
 }
 
 /** The staff members that customers can book, with their services, working hours and time off. */
-export function answerStaff(shop: Shop) {
+export function addStaffEndpoints(shop: Shop) {
   const { api, store } = shop;
-  const asked = (c: Context) => shop.rowFor(shop.caller(c).shop, 'booking-staff', c.req.param('id'));
+  const requestedStaff = (c: Context) => shop.rowFor(shop.caller(c).shop, 'booking-staff', c.req.param('id'));
   const managed = (c: Context) => shop.rowFor(managerOf(shop, c), 'booking-staff', c.req.param('id'));
 
   function upcomingOf(staff: Row) {
     const today = todayAt(store, staff.shop_id);
     return store
       .where('booking_details', 'shop_id', staff.shop_id)
-      .filter((place) => place.staff_id === staff.id && place.status === 'BOOKED' && place.booking_date >= today);
+      .filter((booking) => booking.staff_id === staff.id && booking.status === 'BOOKED' && booking.booking_date >= today);
   }
 
   function shown(staff: Row) {
@@ -42,23 +42,23 @@ export function answerStaff(shop: Shop) {
     };
   }
 
-  const productIds = (own: Row, sent: unknown) =>
-    (Array.isArray(sent) ? sent : []).map((id) => shop.rowFor(own, 'products', id).id);
+  const productIds = (shopRow: Row, sent: unknown) =>
+    (Array.isArray(sent) ? sent : []).map((id) => shop.rowFor(shopRow, 'products', id).id);
 
-  function profileOf(own: Row, { name, phone = null, color = null, login_staff_id = null }: Record<string, unknown>) {
+  function profileOf(shopRow: Row, { name, phone = null, color = null, login_staff_id = null }: Record<string, unknown>) {
     if (!String(name ?? '').trim()) throw uncoded('Nama wajib diisi');
-    return { name, phone, color, login_staff_id: login_staff_id && shop.rowFor(own, 'users', login_staff_id).id };
+    return { name, phone, color, login_staff_id: login_staff_id && shop.rowFor(shopRow, 'users', login_staff_id).id };
   }
 
   api.get('/booking-staff', (c) => c.json(ok(staffOf(store, shop.caller(c).shop.id).map(shown))));
-  api.get('/booking-staff/:id', (c) => c.json(ok(shown(asked(c)))));
+  api.get('/booking-staff/:id', (c) => c.json(ok(shown(requestedStaff(c)))));
   api.post('/booking-staff', async (c) => {
-    const [own, body] = [managerOf(shop, c), await bodyOf(c)];
+    const [shopRow, body] = [managerOf(shop, c), await bodyOf(c)];
     const staff = {
-      shop_id: own.id,
-      ...profileOf(own, body),
+      shop_id: shopRow.id,
+      ...profileOf(shopRow, body),
       status: 1,
-      product_ids: productIds(own, body.product_ids),
+      product_ids: productIds(shopRow, body.product_ids),
       hours: [],
     };
     return c.json(ok(shown(store.add('booking-staff', staff))), 201);
@@ -92,13 +92,13 @@ export function answerStaff(shop: Shop) {
       hours: days.flatMap((day) => day.intervals.map((each) => ({ weekday: day.weekday, ...asSpan(each) }))),
     });
     const warnings = upcomingOf(staff)
-      .filter((place) => !worksAt(staff, place.booking_date, spanOf(place)))
+      .filter((booking) => !worksAt(staff, booking.booking_date, spanOf(booking)))
       .map(({ id }) => ({ code: 'BOOKING_OUTSIDE_HOURS', booking_id: id }));
     return c.json(ok(shown(staff), { warnings }));
   });
 
   api.get('/booking-staff/:id/time-off', (c) => {
-    const coming = timeOffOf(store, asked(c).id).filter((off) => off.end_date >= (c.req.query('from') ?? ''));
+    const coming = timeOffOf(store, requestedStaff(c).id).filter((off) => off.end_date >= (c.req.query('from') ?? ''));
     return c.json(ok(coming.sort((a, b) => a.start_date.localeCompare(b.start_date))));
   });
   api.post('/booking-staff/:id/time-off', async (c) => {
@@ -115,8 +115,8 @@ export function answerStaff(shop: Shop) {
       reason,
     });
     const conflicts = upcomingOf(staff)
-      .filter((place) => takesAway(off, place.booking_date, spanOf(place)))
-      .map((place) => ({ booking_id: place.id, date: place.booking_date, ...asTimes(spanOf(place)) }));
+      .filter((booking) => takesAway(off, booking.booking_date, spanOf(booking)))
+      .map((booking) => ({ booking_id: booking.id, date: booking.booking_date, ...asTimes(spanOf(booking)) }));
     return c.json(ok(off, { conflicts }), 201);
   });
   api.delete('/booking-staff/:id/time-off/:offId', (c) => {

@@ -110,12 +110,12 @@ export function providerVerdict(
  */
 export function cancelPreview(store: Store, booking: Row, refundDeposit: boolean) {
   const { deposit_amount, deposit_status, collected } = moneyOf(store, booking);
-  const held = deposit_status === 'HELD' ? deposit_amount : 0;
+  const paidDeposit = deposit_status === 'HELD' ? deposit_amount : 0;
   const isWholeOrder = usesPass(store, booking) || isAlone(store, booking);
   return {
-    refund_amount: refundDeposit ? held : 0,
-    forfeit_amount: refundDeposit ? 0 : held,
-    blocked: collected > held || !isWholeOrder ? 'NOT_A_DEPOSIT_ORDER' : null,
+    refund_amount: refundDeposit ? paidDeposit : 0,
+    forfeit_amount: refundDeposit ? 0 : paidDeposit,
+    blocked: collected > paidDeposit || !isWholeOrder ? 'NOT_A_DEPOSIT_ORDER' : null,
     message: null,
   };
 }

@@ -21,10 +21,10 @@ export function addProduct(shop: Shop, category: Row, [name, price, cost_price, 
   const { shop_id } = category;
   const kinds = Object.values(variants).map(([, stock]) => stock);
   const branchIds = store.where('shop-branches', 'shop_id', shop_id);
-  const stockOf = (held: number | number[]) => ({
-    stock: sumOf([held].flat(), Number),
-    stock_mode: Array.isArray(held) ? 'BRANCH' : 'GLOBAL',
-    branch_stocks: Array.isArray(held) ? held.map((stock, i) => ({ branch_id: branchIds[i].id, stock })) : [],
+  const stockOf = (amount: number | number[]) => ({
+    stock: sumOf([amount].flat(), Number),
+    stock_mode: Array.isArray(amount) ? 'BRANCH' : 'GLOBAL',
+    branch_stocks: Array.isArray(amount) ? amount.map((stock, i) => ({ branch_id: branchIds[i].id, stock })) : [],
   });
 
   const product = store.add('products', {

@@ -51,7 +51,7 @@ function pagesOf(template: LabelTemplate, items: { copies: number }[], start = 1
 }
 
 /** Returns what a job would print, which items it skips, and what prevents it. */
-function workOut(shop: Shop, own: Row, job: Job) {
+function workOut(shop: Shop, shopRow: Row, job: Job) {
   const template = LABEL_TEMPLATES.find(({ id }) => id === (job.template ?? DEFAULT_TEMPLATE));
   if (!template) throw new Refusal(404, 'NOT_FOUND', 'Template tidak ditemukan');
   const asked = rowsOf(job.items).map((item) => ({ ...item, copies: Math.max(Math.floor(item.copies) || 1, 1) }));
@@ -63,7 +63,7 @@ function workOut(shop: Shop, own: Row, job: Job) {
   const blocking: { code: string; reason?: string; product_id: number }[] = [];
   const skipped: object[] = [];
   for (const { product_id, product_variant_id = null, copies, expiry_text = null } of asked) {
-    const product = shop.rowFor(own, 'products', product_id);
+    const product = shop.rowFor(shopRow, 'products', product_id);
     const variants = shop.store.live('product-variants', 'product_id', product.id);
     const variant = variants.find(({ id }) => id === product_variant_id);
     if (product_variant_id && !variant) throw new Refusal(404, 'NOT_FOUND', 'Varian tidak ditemukan');
@@ -118,31 +118,31 @@ export const labels: Domain = (shop) => {
   });
 
   api.post('/labels/preview', async (c) => {
-    const own = shopOf(c);
-    const { pages, ...result } = workOut(shop, own, await bodyOf(c));
+    const shopRow = shopOf(c);
+    const { pages, ...result } = workOut(shop, shopRow, await bodyOf(c));
     const total_labels = sumOf(result.items, ({ copies }) => copies);
     const can_render = result.blocking.length === 0 && total_labels > 0;
     return c.json(
-      ok({ ...result, shop: { name: own.shop_name }, total_labels, page_count: pages?.length ?? total_labels, can_render }),
+      ok({ ...result, shop: { name: shopRow.shop_name }, total_labels, page_count: pages?.length ?? total_labels, can_render }),
     );
   });
 
   api.post('/labels/render-data', async (c) => {
-    const own = shopOf(c);
+    const shopRow = shopOf(c);
     const job: Job = await bodyOf(c);
-    const { template, items, pages, blocking } = workOut(shop, own, job);
+    const { template, items, pages, blocking } = workOut(shop, shopRow, job);
     if (blocking.length > 0) throw new Refusal(422, blocking[0].code, BLOCKS[blocking[0].code], { blocking });
     if (items.length === 0) throw new Refusal(422, 'NOTHING_TO_RENDER', 'Tidak ada label untuk dicetak');
-    const name = { name: own.shop_name, show_shop_name: job.show_shop_name === true };
+    const name = { name: shopRow.shop_name, show_shop_name: job.show_shop_name === true };
     return c.json(ok({ template, items, pages, shop: name, show_price: job.show_price !== false }));
   });
 
   api.post('/labels/assign-barcodes', async (c) => {
-    const own = shopOf(c, CREW);
+    const shopRow = shopOf(c, CREW);
     const { all_missing, product_ids, product_variant_ids } = await bodyOf(c);
     const lacking = (table: string, ids: unknown, codeOf: (id: number) => string) =>
       store
-        .where(table, 'shop_id', own.id)
+        .where(table, 'shop_id', shopRow.id)
         .filter((row) => !row.barcode && !row.deleted_at)
         .map((row) => ({ row, barcode: codeOf(row.id), wanted: all_missing || (Array.isArray(ids) && ids.includes(row.id)) }));
     const missing = [

@@ -34,7 +34,7 @@ export const marketplaceExport: Domain = (shop) => {
   const { api, store } = shop;
 
   function exportOf(c: Context) {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const { marketplace, ids, search = '', status } = c.req.query();
     if (!Object.hasOwn(MARKETPLACES, marketplace)) throw uncoded('Marketplace tidak dikenal');
     const layout = MARKETPLACES[marketplace];
@@ -43,7 +43,7 @@ export const marketplaceExport: Domain = (shop) => {
         text?.toLowerCase().includes(search.toLowerCase()),
       ) && status !== (row.status ? 'inactive' : 'active');
     const products = store
-      .live('products', 'shop_id', own.id)
+      .live('products', 'shop_id', shopRow.id)
       .filter((row) => !row.is_ingredient && (ids ? ids.split(',').includes(String(row.id)) : matches(row)));
 
     const warnings: { code: string; product_id: number }[] = [];

@@ -67,7 +67,7 @@ export const media: Domain = (shop) => {
         .filter((row) => row.shop_id === shop_id && row[key] === file_key && !row.deleted_at)
         .map((row) => ({ source, record_id: row.id, label: label(row, store) })),
     );
-  const own = (shopId: number) => store.live('media', 'shop_id', shopId);
+  const filesOfShop = (shopId: number) => store.live('media', 'shop_id', shopId);
   const fileOf = (c: Context) => shop.rowFor(shop.caller(c).shop, 'media', c.req.param('id'));
   const shown = (c: Context, file: Row) => {
     const address = new URL(`/media/${file.file_key}`, c.req.url).href;
@@ -76,7 +76,7 @@ export const media: Domain = (shop) => {
 
   api.get('/media', (c) => {
     const query = new URL(c.req.url).searchParams;
-    const files = own(shop.caller(c).shop.id).filter((file) => !query.get('unused') || usagesOf(file).length === 0);
+    const files = filesOfShop(shop.caller(c).shop.id).filter((file) => !query.get('unused') || usagesOf(file).length === 0);
     // Newest first, so that an uploaded file appears on the first page.
     const { data, metadata } = listRows(store, 'media', files.reverse(), query, ['title', 'original_name', 'alt_text']);
     return c.json(
@@ -89,7 +89,7 @@ export const media: Domain = (shop) => {
   api.get('/media/:id{[0-9]+}', (c) => c.json(ok(shown(c, fileOf(c)))));
 
   api.get('/media/stats', (c) => {
-    const files = own(shop.caller(c).shop.id);
+    const files = filesOfShop(shop.caller(c).shop.id);
     return c.json(ok({ count: files.length, bytes: sumOf(files, 'size_bytes') }));
   });
 

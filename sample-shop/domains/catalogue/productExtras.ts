@@ -54,15 +54,15 @@ function makeBundle(store: Store, product: Row, parts: Record<string, number>) {
  * components.
  */
 export function addProductExtras(store: Store, product: Row, { seller, tiers = [], season, addons = [], axes, bundle }: Special) {
-  const own = { shop_id: product.shop_id, product_id: product.id, product_variant_id: null };
+  const columns = { shop_id: product.shop_id, product_id: product.id, product_variant_id: null };
   if (seller) {
-    const { id } = rowOf(store, 'sellers', { shop_id: own.shop_id, display_name: seller }, { status: 'ACTIVE' });
+    const { id } = rowOf(store, 'sellers', { shop_id: columns.shop_id, display_name: seller }, { status: 'ACTIVE' });
     store.change(product, { seller_id: id });
   }
-  for (const [min_qty, value] of tiers) store.add('wholesale-tiers', { ...own, min_qty, discount_type: 'PRICE', value });
+  for (const [min_qty, value] of tiers) store.add('wholesale-tiers', { ...columns, min_qty, discount_type: 'PRICE', value });
   if (season)
     store.add('price-rules', {
-      ...own,
+      ...columns,
       name: season[0],
       rule_type: 'DATE_RANGE',
       start_date: inDays(-7),

@@ -41,46 +41,48 @@ export function countVariants(store: Store, product: Row) {
   store.change(product, { stock: sumOf(variants, 'stock') });
 }
 
-function checkPlan(store: Store, own: Row, product: Fields) {
+function checkPlan(store: Store, shopRow: Row, product: Fields) {
   if (!product.pass_kind) return;
   if (product.seller_id) throw new Refusal(422, 'PASS_SELLER_NOT_SUPPORTED', 'Paket tidak bisa dijual oleh penjual');
   for (const field of ['pass_joining_fee_product_id', 'pass_freeze_fee_product_id']) {
     const fee = store.find('products', product[field]);
-    if (product[field] && (fee?.shop_id !== own.id || fee.deleted_at || fee.pass_kind))
+    if (product[field] && (fee?.shop_id !== shopRow.id || fee.deleted_at || fee.pass_kind))
       throw new Refusal(422, 'PASS_INVALID_TERMS', 'Biaya harus berupa produk biasa, bukan paket', { field });
   }
 }
 
-function check(store: Store, own: Row, product: Fields, before?: Row) {
+function check(store: Store, shopRow: Row, product: Fields, before?: Row) {
   if (!String(product.product_name ?? '').trim()) throw uncoded('Nama produk wajib diisi');
   if (!(product.price >= 0) || product.stock < 0) throw uncoded('Harga dan stok tidak boleh negatif');
   const category = store.find('product-categories', product.product_category_id);
-  if (!before && (category?.shop_id !== own.id || category.deleted_at)) throw uncoded('Kategori tidak ditemukan');
-  if (product.seller_id && store.find('sellers', product.seller_id)?.shop_id !== own.id) throw uncoded('Penjual tidak ditemukan');
-  if (product.sku && product.sku !== before?.sku && skusOf(store, own.id, before && [before]).has(product.sku.toUpperCase()))
+  if (!before && (category?.shop_id !== shopRow.id || category.deleted_at)) throw uncoded('Kategori tidak ditemukan');
+  if (product.seller_id && store.find('sellers', product.seller_id)?.shop_id !== shopRow.id)
+    throw uncoded('Penjual tidak ditemukan');
+  if (product.sku && product.sku !== before?.sku && skusOf(store, shopRow.id, before && [before]).has(product.sku.toUpperCase()))
     throw duplicateSku(product.sku);
-  if (product.service_mode && own.shop_type !== 'BOOKING') throw new Refusal(422, 'NOT_BOOKING_SHOP', 'Hanya untuk toko booking');
+  if (product.service_mode && shopRow.shop_type !== 'BOOKING')
+    throw new Refusal(422, 'NOT_BOOKING_SHOP', 'Hanya untuk toko booking');
   if (cleanMeetingUrl(product.meeting_url) === null) throw new Refusal(422, 'INVALID_MEETING_URL', 'Tautan tidak valid');
-  checkPlan(store, own, product);
+  checkPlan(store, shopRow, product);
 }
 
 /** A product with its own sessions needs no calendar. The calendar of a shop or seller is created when it is first needed. */
-function calendarIdOf(store: Store, own: Row, type: string, { calendar_id, seller_id }: Fields): number | null {
+function calendarIdOf(store: Store, shopRow: Row, type: string, { calendar_id, seller_id }: Fields): number | null {
   if (type === 'PRODUCT') return null;
   const owner = type === 'SELLER' ? seller_id : null;
-  const alike = store.live('booking-calendars', 'shop_id', own.id).filter((row) => row.type === type);
+  const alike = store.live('booking-calendars', 'shop_id', shopRow.id).filter((row) => row.type === type);
   const found = alike.find((row) => (type === 'CUSTOM' ? row.id === calendar_id : row.seller_id === owner));
   if (found) return found.id;
   if (type === 'CUSTOM') throw uncoded('Pilih kalender bersama yang dipakai');
   const name = type === 'SELLER' ? 'Kalender penjual' : 'Kalender toko';
-  return store.add('booking-calendars', { shop_id: own.id, name, type, seller_id: owner, status: 1 }).id;
+  return store.add('booking-calendars', { shop_id: shopRow.id, name, type, seller_id: owner, status: 1 }).id;
 }
 
 /** Creates a product, or changes the sent fields of an existing one. */
-export function saveProduct(store: Store, own: Row, { calendar_type, ...sent }: Fields, before?: Row): Row {
-  const product: Fields = { ...(before ?? { ...NEW_PRODUCT, branch_stocks: [] }), ...sent, id: undefined, shop_id: own.id };
-  check(store, own, product, before);
-  if (calendar_type) product.calendar_id = calendarIdOf(store, own, calendar_type, product);
+export function saveProduct(store: Store, shopRow: Row, { calendar_type, ...sent }: Fields, before?: Row): Row {
+  const product: Fields = { ...(before ?? { ...NEW_PRODUCT, branch_stocks: [] }), ...sent, id: undefined, shop_id: shopRow.id };
+  check(store, shopRow, product, before);
+  if (calendar_type) product.calendar_id = calendarIdOf(store, shopRow, calendar_type, product);
   // If only the normal price changes, the reduced price stays, and the discount is calculated again.
   if (product.is_discount && !('discount_price' in sent)) Object.assign(product, discountFields(product.price, product));
   const saved = before ? store.change(before, product) : store.add('products', product);

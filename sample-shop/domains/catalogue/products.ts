@@ -47,9 +47,9 @@ export const products: Domain = (shop) => {
   });
   api.post('/products', async (c) => c.json(ok(saveProduct(store, keeperOf(shop, c), await bodyOf(c))), 201));
   api.on(['PUT', 'PATCH'], '/products/:id{[0-9]+}', async (c) => {
-    const own = keeperOf(shop, c);
-    const row = shop.rowFor(own, 'products', c.req.param('id'));
-    return c.json(ok(saveProduct(store, own, await bodyOf(c), row)));
+    const shopRow = keeperOf(shop, c);
+    const row = shop.rowFor(shopRow, 'products', c.req.param('id'));
+    return c.json(ok(saveProduct(store, shopRow, await bodyOf(c), row)));
   });
   api.delete('/products/:id{[0-9]+}', (c) => {
     const row = shop.rowFor(keeperOf(shop, c), 'products', c.req.param('id'));
@@ -59,11 +59,11 @@ export const products: Domain = (shop) => {
   });
 
   api.post('/products/bulk', async (c) => {
-    const own = keeperOf(shop, c);
+    const shopRow = keeperOf(shop, c);
     const { rows = [] } = (await bodyOf(c)) as { rows?: Fields[] };
     const failed = rows.flatMap((row, i) => {
       try {
-        saveProduct(store, own, row);
+        saveProduct(store, shopRow, row);
         return [];
       } catch (error) {
         if (!(error instanceof Refusal)) throw error;
@@ -74,23 +74,23 @@ export const products: Domain = (shop) => {
   });
 
   api.on(['POST', 'PUT'], '/product-images/:id{[0-9]+}?', async (c) => {
-    const own = keeperOf(shop, c);
+    const shopRow = keeperOf(shop, c);
     const { product_id, image_url, is_main, image_order } = await bodyOf(c);
-    const product = shop.rowFor(own, 'products', product_id);
-    const image = { shop_id: own.id, product_id: product.id, image_url, url: image_url, is_main, image_order };
+    const product = shop.rowFor(shopRow, 'products', product_id);
+    const image = { shop_id: shopRow.id, product_id: product.id, image_url, url: image_url, is_main, image_order };
     const id = c.req.param('id');
-    return c.json(ok(id ? store.change(shop.rowFor(own, 'product-images', id), image) : store.add('product-images', image)));
+    return c.json(ok(id ? store.change(shop.rowFor(shopRow, 'product-images', id), image) : store.add('product-images', image)));
   });
 
   api.post('/product-addons/update/:id', async (c) => {
-    const own = keeperOf(shop, c);
-    const product = shop.rowFor(own, 'products', c.req.param('id'));
+    const shopRow = keeperOf(shop, c);
+    const product = shop.rowFor(shopRow, 'products', c.req.param('id'));
     const { addon_ids = [] } = (await bodyOf(c)) as { addon_ids?: number[] };
-    const groups = store.live('addons', 'shop_id', own.id);
+    const groups = store.live('addons', 'shop_id', shopRow.id);
     for (const link of store.where('product-addons', 'product_id', product.id)) store.drop('product-addons', link.id);
     const links = addon_ids
       .filter((id) => groups.some((group) => group.id === id))
-      .map((addon_id) => store.add('product-addons', { shop_id: own.id, product_id: product.id, addon_id }));
+      .map((addon_id) => store.add('product-addons', { shop_id: shopRow.id, product_id: product.id, addon_id }));
     return c.json(ok(links));
   });
 

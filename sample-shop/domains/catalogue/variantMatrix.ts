@@ -50,8 +50,8 @@ function applyMatrix(store: Store, product: Row, request: VariantMatrixRequest) 
     for (const value of store.live('product-option-values', 'option_id', option.id)) store.change(value, gone);
   }
   const written = new Map<object, Fields>();
-  for (const [place, { row, name, values }] of axes.entries()) {
-    const { id: option_id } = keep('product-options', row, { product_id, name, sort_order: place });
+  for (const [index, { row, name, values }] of axes.entries()) {
+    const { id: option_id } = keep('product-options', row, { product_id, name, sort_order: index });
     for (const [sort_order, sent] of values.entries()) {
       const { value, code = null, swatch = null, image_url = null } = sent;
       const { id } = keep('product-option-values', sent.row, { option_id, value, code, swatch, image_url, sort_order });
@@ -91,9 +91,9 @@ function applyMatrix(store: Store, product: Row, request: VariantMatrixRequest) 
 
 /** Saves changed variants. If one row is refused, saves nothing. */
 function writeRows(store: Store, product: Row, rows: Row[]) {
-  const own = store.live('product-variants', 'product_id', product.id);
+  const variants = store.live('product-variants', 'product_id', product.id);
   const edits = rows.map((row) => {
-    const variant = own.find(({ id }) => id === row.id);
+    const variant = variants.find(({ id }) => id === row.id);
     if (!variant) throw new Refusal(404, 'NOT_FOUND', 'Varian tidak ditemukan');
     return { row, variant };
   });
@@ -119,15 +119,15 @@ function writeRows(store: Store, product: Row, rows: Row[]) {
 export const variantMatrix: Domain = (shop) => {
   const { api, store } = shop;
   const path = '/products/:id/variant-matrix';
-  const answers = new Map<string, unknown>();
+  const responses = new Map<string, unknown>();
 
   const write = (work: (product: Row, body: Fields) => unknown) => async (c: Context) => {
     const product = shop.rowFor(keeperOf(shop, c), 'products', c.req.param('id'));
     const body = await bodyOf(c);
     const key = body.request_id ? `${c.req.path} ${body.request_id}` : '';
-    const answer = answers.get(key) ?? work(product, body);
-    if (key) answers.set(key, answer);
-    return c.json(ok(answer));
+    const response = responses.get(key) ?? work(product, body);
+    if (key) responses.set(key, response);
+    return c.json(ok(response));
   };
 
   api.get(path, (c) => c.json(ok(matrixOf(store, shop.rowFor(shop.caller(c).shop, 'products', c.req.param('id'))))));

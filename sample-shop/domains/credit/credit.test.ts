@@ -5,7 +5,7 @@ import { visit } from '../../visit';
 const shop = createShop();
 const { store } = shop;
 
-test('returned goods reduce the debt, and the customer gets back at most what was paid', () => {
+test('returned goods reduce the debt, and the customer gets back at most the paid amount', () => {
   const invoice = store.rows('credit-receivables').find((row) => row.amount_total === 165_000)!;
   for (const worth of [100_000, 30_000, 165_000, 165_000]) creditInvoice(store, invoice, worth, {});
   expect(store.where('credit-notes', 'receivable_id', invoice.id)).toMatchObject([
@@ -37,7 +37,7 @@ test.each([
   ['PUT', 'credit-accounts/1'],
   ['POST', 'credit-accounts/1/remind'],
   ['POST', 'credit-receivables/1/write-off'],
-])('a cashier is refused the request %s %s', async (method, path) => {
+])('the request %s %s of a cashier is refused', async (method, path) => {
   const ask = await visit(shop, 'kasir@melati.test');
   expect(await ask(path, method)).toMatchObject({ code: 'ROLE_FORBIDDEN' });
 });

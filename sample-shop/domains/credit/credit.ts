@@ -17,10 +17,10 @@ import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
 /** Adds and settles each invoice before the next one, so that the ledger is sorted by time. */
-function addSampleInvoices(store: Store, own: Row, account: Row, invoices: SampleInvoice[]) {
+function addSampleInvoices(store: Store, shopRow: Row, account: Row, invoices: SampleInvoice[]) {
   for (const [amount, daysAgo, { paid, returned, writtenOff } = {}] of invoices) {
     const raised = hoursAgo(daysAgo * 24);
-    const invoice = addInvoice(store, account, amount, shopToday(own.timezone, Date.parse(raised)), { at: raised });
+    const invoice = addInvoice(store, account, amount, shopToday(shopRow.timezone, Date.parse(raised)), { at: raised });
     const at = hoursAgo((daysAgo - 3) * 24);
     if (paid) payInvoice(store, invoice, paid, { method: 'TRANSFER', at });
     if (returned) creditInvoice(store, invoice, amount, { note: 'Barang dikembalikan', at });
@@ -43,51 +43,53 @@ function termsOf({ credit_limit, terms_days, notes = '', status, blocked_reason 
 export const credit: Domain = (shop) => {
   const { api, store } = shop;
 
-  for (const own of store.rows('shops')) {
-    store.add('credit-settings', { ...CREDIT_SETTINGS, shop_id: own.id });
-    for (const { customer, invoices, ...terms } of CREDIT_ACCOUNTS[own.shop_username] ?? []) {
-      const customer_id = store.where('customers', 'shop_id', own.id).find(({ fullname }) => fullname === customer)!.id;
+  for (const shopRow of store.rows('shops')) {
+    store.add('credit-settings', { ...CREDIT_SETTINGS, shop_id: shopRow.id });
+    for (const { customer, invoices, ...terms } of CREDIT_ACCOUNTS[shopRow.shop_username] ?? []) {
+      const customer_id = store.where('customers', 'shop_id', shopRow.id).find(({ fullname }) => fullname === customer)!.id;
       const agreed = termsOf({ ...terms, status: terms.blocked_reason ? 'BLOCKED' : 'ACTIVE' });
-      addSampleInvoices(store, own, store.add('credit-accounts', { ...agreed, shop_id: own.id, customer_id }), invoices);
+      addSampleInvoices(store, shopRow, store.add('credit-accounts', { ...agreed, shop_id: shopRow.id, customer_id }), invoices);
     }
   }
 
   api.get('/credit-settings', (c) => c.json(ok(creditSettings(store, shop.caller(c).shop))));
 
   api.get('/credit-accounts/by-customer/:id{[0-9]+}', (c) => {
-    const { shop: own } = shop.caller(c);
-    const account = accountOf(store, shop.rowFor(own, 'customers', c.req.param('id')));
+    const { shop: shopRow } = shop.caller(c);
+    const account = accountOf(store, shop.rowFor(shopRow, 'customers', c.req.param('id')));
     return c.json(
-      ok(account ? shownAccount(store, own, account) : null, { meta: { grace_days: creditSettings(store, own).grace_days } }),
+      ok(account ? shownAccount(store, shopRow, account) : null, {
+        meta: { grace_days: creditSettings(store, shopRow).grace_days },
+      }),
     );
   });
 
   api.post('/credit-accounts', async (c) => {
-    const own = ownerOrAdmin(shop.caller(c));
+    const shopRow = ownerOrAdmin(shop.caller(c));
     const body = await bodyOf(c);
-    const customer = shop.rowFor(own, 'customers', body.customer_id);
+    const customer = shop.rowFor(shopRow, 'customers', body.customer_id);
     if (accountOf(store, customer)) throw new Refusal(409, 'ACCOUNT_EXISTS', 'Pelanggan ini sudah punya akun kredit');
     const account = store.add('credit-accounts', {
       ...termsOf({ ...body, status: 'ACTIVE' }),
-      shop_id: own.id,
+      shop_id: shopRow.id,
       customer_id: customer.id,
     });
-    return c.json(ok(shownAccount(store, own, account)), 201);
+    return c.json(ok(shownAccount(store, shopRow, account)), 201);
   });
 
   api.put('/credit-accounts/:id{[0-9]+}', async (c) => {
-    const own = ownerOrAdmin(shop.caller(c));
-    const account = shop.rowFor(own, 'credit-accounts', c.req.param('id'));
-    return c.json(ok(shownAccount(store, own, store.change(account, termsOf({ ...account, ...(await bodyOf(c)) })))));
+    const shopRow = ownerOrAdmin(shop.caller(c));
+    const account = shop.rowFor(shopRow, 'credit-accounts', c.req.param('id'));
+    return c.json(ok(shownAccount(store, shopRow, store.change(account, termsOf({ ...account, ...(await bodyOf(c)) })))));
   });
 
   /** Reminds the customer of the debt by e-mail, at most once a day. */
   api.post('/credit-accounts/:id{[0-9]+}/remind', (c) => {
-    const own = ownerOrAdmin(shop.caller(c));
-    const account = shop.rowFor(own, 'credit-accounts', c.req.param('id'));
-    const { balance } = shownAccount(store, own, account);
+    const shopRow = ownerOrAdmin(shop.caller(c));
+    const account = shop.rowFor(shopRow, 'credit-accounts', c.req.param('id'));
+    const { balance } = shownAccount(store, shopRow, account);
     const email = store.find('customers', account.customer_id)?.email;
-    const today = shopToday(own.timezone);
+    const today = shopToday(shopRow.timezone);
     if (balance === 0 || !email || account.reminded_on === today) return c.json(ok({ sent: false }));
     store.change(account, { reminded_on: today });
     shop.mail(email, 'Pengingat tagihan', `Sisa tagihan Anda Rp ${balance.toLocaleString('id-ID')}.`);
@@ -97,11 +99,11 @@ export const credit: Domain = (shop) => {
   const invoicesOf = (sale: Row) => store.where('credit-receivables', 'sales_id', sale.id);
 
   onOrder(shop, {
-    check({ own, customer, payment }, { sale }) {
+    check({ shopRow, customer, payment }, { sale }) {
       if (payment?.code !== 'on_account') return;
       // The back end refuses credit with status 200.
       const no = (code: string, credit?: object) => new Refusal(200, code, 'Pesanan ini tidak bisa dibayar tempo', { credit });
-      if (!['RETAIL', 'DIGITAL'].includes(own.shop_type)) throw no('CREDIT_NOT_SUPPORTED');
+      if (!['RETAIL', 'DIGITAL'].includes(shopRow.shop_type)) throw no('CREDIT_NOT_SUPPORTED');
       if (!customer) throw no('CREDIT_CUSTOMER_REQUIRED');
       const account = accountOf(store, customer);
       if (!account) throw no('CREDIT_NO_ACCOUNT');
@@ -112,20 +114,23 @@ export const credit: Domain = (shop) => {
         balance,
         overdue_days,
         available_credit: available,
-      } = shownAccount(store, own, account);
-      const { grace_days } = creditSettings(store, own);
+      } = shownAccount(store, shopRow, account);
+      const { grace_days } = creditSettings(store, shopRow);
       const figures = { credit_limit, balance, available, requested: sale.total_price, blocked_reason, overdue_days, grace_days };
       if (status === 'BLOCKED') throw no('CREDIT_BLOCKED', figures);
       if (overdue_days > grace_days) throw no('CREDIT_OVERDUE', figures);
       if (sale.total_price > available) throw no('CREDIT_LIMIT_EXCEEDED', figures);
     },
     /** The order counts as paid. The customer's debt is in the credit account from now on. */
-    placed({ own, customer, payment }, sale) {
+    placed({ shopRow, customer, payment }, sale) {
       if (payment?.code !== 'on_account') return undefined;
       const account = accountOf(store, customer!)!;
-      const { due_date } = addInvoice(store, account, sale.total_price, shopToday(own.timezone), { sale });
-      changeSaleStatus(shop, own, sale, 'PAID');
-      return { status: sale.status, credit: { due_date, available_credit: shownAccount(store, own, account).available_credit } };
+      const { due_date } = addInvoice(store, account, sale.total_price, shopToday(shopRow.timezone), { sale });
+      changeSaleStatus(shop, shopRow, sale, 'PAID');
+      return {
+        status: sale.status,
+        credit: { due_date, available_credit: shownAccount(store, shopRow, account).available_credit },
+      };
     },
     moved(sale) {
       if (!isClosed(sale.status)) return;

@@ -21,15 +21,17 @@ const percent = (part: number, whole: number) => (whole > 0 ? Math.round((part *
 export const creditReports: Domain = (shop) => {
   const { api, store } = shop;
 
-  function unpaid(own: Row): Row[] {
-    const today = shopToday(own.timezone);
-    const invoices = store.where('credit-receivables', 'shop_id', own.id).map((invoice) => shownInvoice(store, invoice, today));
+  function unpaid(shopRow: Row): Row[] {
+    const today = shopToday(shopRow.timezone);
+    const invoices = store
+      .where('credit-receivables', 'shop_id', shopRow.id)
+      .map((invoice) => shownInvoice(store, invoice, today));
     return invoices.filter((invoice) => invoice.amount_due > 0);
   }
 
   /** Returns the statement of an account. Without `from` and `to`, the statement contains all entries. */
-  function statementOf(own: Row, ledger: readonly Row[], from = '', to = '9999') {
-    const day = (entry: Row) => shopToday(own.timezone, Date.parse(entry.created_at));
+  function statementOf(shopRow: Row, ledger: readonly Row[], from = '', to = '9999') {
+    const day = (entry: Row) => shopToday(shopRow.timezone, Date.parse(entry.created_at));
     const entries = ledger.filter((entry) => day(entry) >= from && day(entry) <= to).reverse();
     const opening_balance = sumOf(ledger, (entry) => (day(entry) < from ? entry.amount : 0));
     const moved = (type: string) => sumOf(entries, (entry) => (entry.entry_type === type ? Math.abs(entry.amount) : 0));
@@ -45,29 +47,29 @@ export const creditReports: Domain = (shop) => {
   }
 
   api.get('/credit-accounts/:id{[0-9]+}/statement', (c) => {
-    const own = ownerOrAdmin(shop.caller(c));
-    const { id } = shop.rowFor(own, 'credit-accounts', c.req.param('id'));
+    const shopRow = ownerOrAdmin(shop.caller(c));
+    const { id } = shop.rowFor(shopRow, 'credit-accounts', c.req.param('id'));
     const ledger = store.where('credit-ledger', 'credit_account_id', id);
-    return c.json(ok(statementOf(own, ledger, c.req.query('date_from'), c.req.query('date_to'))));
+    return c.json(ok(statementOf(shopRow, ledger, c.req.query('date_from'), c.req.query('date_to'))));
   });
 
   api.get('/credit-reports/aging', (c) => {
-    const own = ownerOrAdmin(shop.caller(c));
-    const invoices = unpaid(own);
+    const shopRow = ownerOrAdmin(shop.caller(c));
+    const invoices = unpaid(shopRow);
     const customers = [...new Set(invoices.map((invoice) => invoice.customer_id))].map((customer_id) => {
       const theirs = invoices.filter((invoice) => invoice.customer_id === customer_id);
       return { customer_id, customer_name: theirs[0].customer_name, ...aged(theirs), count: theirs.length };
     });
     return c.json(
-      ok({ as_of: shopToday(own.timezone), totals: aged(invoices), customers: customers.sort((a, b) => b.total - a.total) }),
+      ok({ as_of: shopToday(shopRow.timezone), totals: aged(invoices), customers: customers.sort((a, b) => b.total - a.total) }),
     );
   });
 
   api.get('/credit-reports/summary', (c) => {
-    const own = ownerOrAdmin(shop.caller(c));
-    const { total, overdue } = aged(unpaid(own));
-    const from = addDays(shopToday(own.timezone), 1 - SUMMARY_DAYS);
-    const { opening_balance, invoiced, paid } = statementOf(own, store.where('credit-ledger', 'shop_id', own.id), from);
+    const shopRow = ownerOrAdmin(shop.caller(c));
+    const { total, overdue } = aged(unpaid(shopRow));
+    const from = addDays(shopToday(shopRow.timezone), 1 - SUMMARY_DAYS);
+    const { opening_balance, invoiced, paid } = statementOf(shopRow, store.where('credit-ledger', 'shop_id', shopRow.id), from);
     const period = {
       dso: invoiced > 0 ? Math.round((total * SUMMARY_DAYS) / invoiced) : null,
       collection_rate_pct: percent(paid, opening_balance + invoiced),

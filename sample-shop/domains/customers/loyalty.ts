@@ -19,11 +19,11 @@ const CHALLENGES = [
   ['Ulang tahun', 'Belanja di bulan ulang tahun.'],
 ];
 
-function addLoyalty(store: Store, own: Row) {
-  const add = (table: string, row: object) => store.add(table, { shop_id: own.id, status: 1, ...row });
-  const standingOf = standingsIn(store, own);
+function addLoyalty(store: Store, shopRow: Row) {
+  const add = (table: string, row: object) => store.add(table, { shop_id: shopRow.id, status: 1, ...row });
+  const standingOf = standingsIn(store, shopRow);
   const spent = store
-    .live('customers', 'shop_id', own.id)
+    .live('customers', 'shop_id', shopRow.id)
     .map((customer) => standingOf(customer).total_spent)
     .sort((a, b) => a - b);
   const [silver, gold, platinum] = LEVELS.map(([membership_name, color, below], i) => {
@@ -31,7 +31,7 @@ function addLoyalty(store: Store, own: Row) {
     return add('memberships', { membership_name, color, grade: i + 1, minimum_transaction, membership_image_url: null });
   });
 
-  const [percent, fixed] = store.live('coupons', 'shop_id', own.id);
+  const [percent, fixed] = store.live('coupons', 'shop_id', shopRow.id);
   const coupon = ({ id }: Row) => ({ reward_type: 'COUPON', coupon_id: id, qty: 1, expired_period: 30, notes: '' });
   const points = (qty: number) => ({ reward_type: 'POINT', coupon_id: null, qty, expired_period: 0, notes: '' });
 
@@ -55,7 +55,7 @@ export const loyalty: Domain = (shop) => {
   const { api, store } = shop;
   for (const [challenge_name, description] of CHALLENGES)
     store.add('mst-reward-challenges', { challenge_name, description, coupon_id: null });
-  for (const own of store.rows('shops')) addLoyalty(store, own);
+  for (const shopRow of store.rows('shops')) addLoyalty(store, shopRow);
 
   function checkCoupon({ reward_type, coupon_id }: Record<string, unknown>) {
     if (reward_type === 'COUPON' && store.find('coupons', coupon_id)?.deleted_at !== null)
@@ -63,20 +63,20 @@ export const loyalty: Domain = (shop) => {
   }
 
   /** Returns the shop's reward for a challenge. Creates the reward at the first call. */
-  function rewardAsked(c: Context): Row {
-    const own = shop.caller(c).shop;
-    const { id } = shop.rowFor(own, 'mst-reward-challenges', c.req.param('id'));
+  function requestedReward(c: Context): Row {
+    const shopRow = shop.caller(c).shop;
+    const { id } = shop.rowFor(shopRow, 'mst-reward-challenges', c.req.param('id'));
     return (
-      store.live('reward-challenges', 'shop_id', own.id).find((reward) => reward.mst_reward_challenge_id === id) ??
-      store.add('reward-challenges', { shop_id: own.id, mst_reward_challenge_id: id, status: 0 })
+      store.live('reward-challenges', 'shop_id', shopRow.id).find((reward) => reward.mst_reward_challenge_id === id) ??
+      store.add('reward-challenges', { shop_id: shopRow.id, mst_reward_challenge_id: id, status: 0 })
     );
   }
   api.post('/reward-challenges/toggle-activate/:id{[0-9]+}', (c) => {
-    const reward = rewardAsked(c);
+    const reward = requestedReward(c);
     return c.json(ok(store.change(reward, { status: reward.status ? 0 : 1 })));
   });
   api.put('/reward-challenges/mst/:id{[0-9]+}', async (c) => {
-    const reward = rewardAsked(c);
+    const reward = requestedReward(c);
     const body = await bodyOf(c);
     checkCoupon(body);
     return c.json(ok(store.change(reward, { ...body, shop_id: reward.shop_id })));

@@ -39,14 +39,20 @@ function addConsents(store: Store, { id: customer_id, shop_id }: Row, i: number)
 
 export const customers: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops'))
+  for (const shopRow of store.rows('shops'))
     for (const [i, person] of CUSTOMERS.entries()) {
       const birth_date = `${1978 + i}-${String(((i * 5) % 12) + 1).padStart(2, '0')}-${10 + (i % 18)}`;
       const wa_marketing_opt_out = i % 7 === 4 ? 1 : 0;
-      const customer = store.add('customers', { ...NEW_CUSTOMER, ...person, shop_id: own.id, birth_date, wa_marketing_opt_out });
+      const customer = store.add('customers', {
+        ...NEW_CUSTOMER,
+        ...person,
+        shop_id: shopRow.id,
+        birth_date,
+        wa_marketing_opt_out,
+      });
       customer.referral_code = referralCodeOf(customer);
       // Customers who signed up online have given their consent. The guests of a restaurant never signed up.
-      if (own.shop_type !== 'FNB' && i % 2 === 0) addConsents(store, customer, i);
+      if (shopRow.shop_type !== 'FNB' && i % 2 === 0) addConsents(store, customer, i);
     }
 
   const managed = (c: Context) => shop.callerBut(c, CREW, 'Hanya pemilik dan admin yang boleh melakukan ini').shop;

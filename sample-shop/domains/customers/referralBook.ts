@@ -27,8 +27,9 @@ export const NEVER_SAVED = {
   terms_text: null,
 };
 
-export const settingsOf = (store: Store, own: Row): Row =>
-  store.live('referral-settings', 'shop_id', own.id)[0] ?? store.add('referral-settings', { ...NEVER_SAVED, shop_id: own.id });
+export const settingsOf = (store: Store, shopRow: Row): Row =>
+  store.live('referral-settings', 'shop_id', shopRow.id)[0] ??
+  store.add('referral-settings', { ...NEVER_SAVED, shop_id: shopRow.id });
 
 type Reward = { side: string; reward_type: string; points: number; cost: number; status: string };
 
@@ -36,14 +37,14 @@ type Reward = { side: string; reward_type: string; points: number; cost: number;
  * Returns the rewards of a referral under these settings. A point costs one rupiah. A coupon costs its discount on an order of
  * `orderAmount`.
  */
-export function rewardsUnder(store: Store, settings: Record<string, unknown>, own: Row, orderAmount: number): Reward[] {
+export function rewardsUnder(store: Store, settings: Record<string, unknown>, shopRow: Row, orderAmount: number): Reward[] {
   return SIDES.flatMap((side) => {
     const reward_type = String(settings[`${side}_reward_type`]);
     const reward = { side: side.toUpperCase(), reward_type, status: 'GRANTED' };
     const points = Number(settings[`${side}_points`]);
     if (reward_type === 'POINTS') return { ...reward, points, cost: points };
     if (reward_type !== 'COUPON') return [];
-    const coupon = store.live('coupons', 'shop_id', own.id).find(({ id }) => id === Number(settings[`${side}_coupon_id`]));
+    const coupon = store.live('coupons', 'shop_id', shopRow.id).find(({ id }) => id === Number(settings[`${side}_coupon_id`]));
     if (!coupon) throw new Refusal(422, 'COUPON_INVALID', 'Kupon tidak berlaku');
     return { ...reward, points: 0, cost: couponDiscount(coupon, orderAmount) };
   });
@@ -51,9 +52,9 @@ export function rewardsUnder(store: Store, settings: Record<string, unknown>, ow
 
 export const costOf = (rewards: Reward[]): number => sumOf(rewards, 'cost');
 
-function blockOf(store: Store, own: Row, referral: Row, cost: number): string | null {
-  const { max_rewards_per_referrer_month, max_rewards_total, budget_amount } = settingsOf(store, own);
-  const rewarded = store.live('referrals', 'shop_id', own.id).filter(({ status }) => status === 'REWARDED');
+function blockOf(store: Store, shopRow: Row, referral: Row, cost: number): string | null {
+  const { max_rewards_per_referrer_month, max_rewards_total, budget_amount } = settingsOf(store, shopRow);
+  const rewarded = store.live('referrals', 'shop_id', shopRow.id).filter(({ status }) => status === 'REWARDED');
   const lately = rewarded.filter((row) => row.referrer_id === referral.referrer_id && row.rewarded_at > hoursAgo(30 * 24));
   if (lately.length >= (max_rewards_per_referrer_month ?? Infinity)) return 'CAP_MONTHLY';
   if (rewarded.length >= (max_rewards_total ?? Infinity)) return 'CAP_TOTAL';
@@ -72,9 +73,9 @@ function movePoints(store: Store, referral: Row, sign: 1 | -1) {
 }
 
 /** Rewards both customers, unless a limit or the budget prevents it. */
-export function grant(store: Store, own: Row, referral: Row) {
-  const rewards = rewardsUnder(store, settingsOf(store, own), own, referral.order_amount);
-  const blocked_reason = blockOf(store, own, referral, costOf(rewards));
+export function grant(store: Store, shopRow: Row, referral: Row) {
+  const rewards = rewardsUnder(store, settingsOf(store, shopRow), shopRow, referral.order_amount);
+  const blocked_reason = blockOf(store, shopRow, referral, costOf(rewards));
   if (blocked_reason) return void store.change(referral, { status: 'QUALIFIED', blocked_reason });
   store.change(referral, { status: 'REWARDED', blocked_reason, rewards, rewarded_at: hoursAgo(0) });
   movePoints(store, referral, 1);

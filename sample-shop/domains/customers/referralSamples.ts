@@ -27,14 +27,14 @@ const SAMPLES: [referrer: number, daysAgo: number, status: string, order: number
 ];
 const FIRST_FRIEND = 6;
 
-export function addReferrals(store: Store, own: Row) {
-  const customers = store.live('customers', 'shop_id', own.id);
-  const settings = store.change(settingsOf(store, own), {
+export function addReferrals(store: Store, shopRow: Row) {
+  const customers = store.live('customers', 'shop_id', shopRow.id);
+  const settings = store.change(settingsOf(store, shopRow), {
     enabled: 1,
     referrer_reward_type: 'POINTS',
     referrer_points: 1000,
     referred_reward_type: 'COUPON',
-    referred_coupon_id: store.live('coupons', 'shop_id', own.id)[1].id,
+    referred_coupon_id: store.live('coupons', 'shop_id', shopRow.id)[1].id,
     min_order_amount: 50_000,
     hold_days: 3,
     max_rewards_per_referrer_month: 3,
@@ -46,7 +46,7 @@ export function addReferrals(store: Store, own: Row) {
     const hold_until = order_amount && status !== 'NOT_QUALIFIED' ? hoursAgo(attributed - 4 * 24) : null;
     const granted = { REWARDED: 'GRANTED', REVERSED: 'REVERSED' }[status];
     store.add('referrals', {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       referrer_id: customers[referrer].id,
       referred_id: customers[FIRST_FRIEND + i].id,
       code: customers[referrer].referral_code,
@@ -59,12 +59,12 @@ export function addReferrals(store: Store, own: Row) {
       blocked_reason: null,
       ...flagged(0),
       rewards: granted
-        ? rewardsUnder(store, settings, own, order_amount ?? 0).map((reward) => ({ ...reward, status: granted }))
+        ? rewardsUnder(store, settings, shopRow, order_amount ?? 0).map((reward) => ({ ...reward, status: granted }))
         : [],
       ...more,
     });
     store.add('referral-traffic', {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       shared: 4 + (i % 4),
       visits: 2 + (i % 3),
       created_at: hoursAgo(attributed),

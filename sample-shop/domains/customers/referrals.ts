@@ -32,7 +32,7 @@ function figuresOf(rows: Row[]) {
 /** The referral programme: its settings, the owner's decisions and its reports. */
 export const referrals: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) addReferrals(store, own);
+  for (const shopRow of store.rows('shops')) addReferrals(store, shopRow);
 
   const ownOf = (c: Context, refused = CREW) =>
     shop.callerBut(c, refused, 'Hanya pemilik dan admin yang boleh melakukan ini').shop;
@@ -45,18 +45,18 @@ export const referrals: Domain = (shop) => {
 
   api.get('/referral-settings', (c) => c.json(ok(settingsOf(store, ownOf(c)))));
   api.put('/referral-settings', async (c) => {
-    const own = ownOf(c);
+    const shopRow = ownOf(c);
     const body = await bodyOf(c);
     const sent = Object.fromEntries(Object.entries(NEVER_SAVED).map(([name, unset]) => [name, body[name] ?? unset]));
     for (const [name, [least, most]] of Object.entries(DAYS))
       if (!(Number(sent[name]) >= least && Number(sent[name]) <= most))
         throw invalid(`Jumlah hari harus ${least} sampai ${most}`, name);
-    if (rewardsUnder(store, sent, own, 0).length === 0 && sent.enabled)
+    if (rewardsUnder(store, sent, shopRow, 0).length === 0 && sent.enabled)
       throw invalid('Paling tidak satu pihak harus mendapat hadiah');
-    const settings = store.change(settingsOf(store, own), sent);
+    const settings = store.change(settingsOf(store, shopRow), sent);
     // Grant the rewards that an earlier, lower limit has prevented.
     if (settings.enabled)
-      for (const row of store.live('referrals', 'shop_id', own.id)) if (row.blocked_reason) grant(store, own, row);
+      for (const row of store.live('referrals', 'shop_id', shopRow.id)) if (row.blocked_reason) grant(store, shopRow, row);
     return c.json(ok(settings));
   });
 
@@ -78,24 +78,24 @@ export const referrals: Domain = (shop) => {
 
   for (const [action, statuses] of Object.entries(ALLOWED))
     api.post(`/referrals/:id{[0-9]+}/${action}`, async (c) => {
-      const own = ownOf(c);
+      const shopRow = ownOf(c);
       const { note = null } = await bodyOf(c);
-      const row = shop.rowFor(own, 'referrals', c.req.param('id'));
+      const row = shop.rowFor(shopRow, 'referrals', c.req.param('id'));
       if (!statuses.includes(row.status))
         throw new Refusal(409, action === 'reverse' ? 'NOT_VOIDABLE' : 'NOT_REVIEWABLE', 'Status referral sudah berubah', {
           current_status: row.status,
         });
-      if (action === 'approve') grant(store, own, row);
+      if (action === 'approve') grant(store, shopRow, row);
       else if (action === 'reverse') takeBack(store, row);
       else store.change(row, { status: 'REJECTED', status_reason: 'OWNER_REJECTED', blocked_reason: null, hold_until: null });
       return c.json(ok(shown(store.change(row, { note }))));
     });
 
   function inPeriod(c: Context, table: string, column: string): Row[] {
-    const own = ownOf(c);
+    const shopRow = ownOf(c);
     const { from = '', to = '9999' } = c.req.query();
-    return store.live(table, 'shop_id', own.id).filter((row) => {
-      const day = shopToday(own.timezone ?? 'Asia/Jakarta', Date.parse(row[column]));
+    return store.live(table, 'shop_id', shopRow.id).filter((row) => {
+      const day = shopToday(shopRow.timezone ?? 'Asia/Jakarta', Date.parse(row[column]));
       return day >= from && day <= to;
     });
   }

@@ -3,8 +3,8 @@ import { hoursAgo } from '../../data/times';
 import { customersMatching } from './segmentMatch';
 
 const { store } = createShop();
-const own = store.add('shops', { timezone: 'Asia/Jakarta' });
-const add = (table: string, row: object) => store.add(table, { shop_id: own.id, ...row });
+const shopRow = store.add('shops', { timezone: 'Asia/Jakarta' });
+const add = (table: string, row: object) => store.add(table, { shop_id: shopRow.id, ...row });
 const daysAgo = (days: number) => hoursAgo(days * 24);
 
 const gold = add('memberships', { grade: 2, status: 1, minimum_transaction: 200_000 });
@@ -49,12 +49,12 @@ test.each([
   [{ last_checkin_days_gt: 14, last_checkin_days_lt: 30 }, 'Cit'],
 ])('the rules %j find the customers "%s"', (rules, names) => {
   expect(
-    customersMatching(store, own, rules)
+    customersMatching(store, shopRow, rules)
       .map(({ fullname }) => fullname)
       .join(' '),
   ).toBe(names);
 });
 
 test('an unknown rule is refused, instead of finding all customers', () => {
-  expect(() => customersMatching(store, own, { city: 'Solo' })).toThrow('tidak dikenal');
+  expect(() => customersMatching(store, shopRow, { city: 'Solo' })).toThrow('tidak dikenal');
 });

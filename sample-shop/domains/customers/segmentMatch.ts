@@ -56,11 +56,11 @@ export function checkedRules(stored: unknown): [key: string, value: unknown][] {
 }
 
 /** Returns the customers who match all rules now, sorted by name. Includes customers who do not want marketing messages. */
-export function customersMatching(store: Store, own: Row, rules: unknown): Row[] {
-  const asked = checkedRules(rules);
-  const { customers, standingOf } = rankedCustomers(store, own);
-  const today = todayAt(store, own.id);
-  const matches = (who: Subject) => asked.every(([key, value]) => RULES[key](who, value as never));
+export function customersMatching(store: Store, shopRow: Row, rules: unknown): Row[] {
+  const conditions = checkedRules(rules);
+  const { customers, standingOf } = rankedCustomers(store, shopRow);
+  const today = todayAt(store, shopRow.id);
+  const matches = (who: Subject) => conditions.every(([key, value]) => RULES[key](who, value as never));
   return customers
     .filter((customer) => !customer.deleted_at && matches({ ...standingOf(customer), store, customer, today }))
     .sort((a, b) => a.fullname.localeCompare(b.fullname));

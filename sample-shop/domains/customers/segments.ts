@@ -9,8 +9,8 @@ const SAMPLE_SIZE = 8;
 
 const masked = (phone?: string) => (phone ? `${phone.slice(0, 4)}****${phone.slice(-3)}` : null);
 
-function addSegments(store: Store, own: Row) {
-  const gold = store.live('memberships', 'shop_id', own.id).find((level) => level.membership_name === 'Gold')!;
+function addSegments(store: Store, shopRow: Row) {
+  const gold = store.live('memberships', 'shop_id', shopRow.id).find((level) => level.membership_name === 'Gold')!;
   const segments = {
     'Semua pelanggan': {},
     'Ulang tahun bulan ini': { birthday_month: new Date().getMonth() + 1, has_phone: true },
@@ -23,20 +23,20 @@ function addSegments(store: Store, own: Row) {
       has_phone: true,
     },
     'Lama tidak belanja': { last_order_days_gt: 14 },
-    ...(store.live('passes', 'shop_id', own.id).length > 0 && { 'Paket segera berakhir': { pass_ends_in_days: 14 } }),
+    ...(store.live('passes', 'shop_id', shopRow.id).length > 0 && { 'Paket segera berakhir': { pass_ends_in_days: 14 } }),
   };
-  for (const [name, rules] of Object.entries(segments)) store.add('customer-segments', { shop_id: own.id, name, rules });
+  for (const [name, rules] of Object.entries(segments)) store.add('customer-segments', { shop_id: shopRow.id, name, rules });
 
-  const [product] = store.live('products', 'shop_id', own.id);
-  for (const [i, { id }] of store.live('customers', 'shop_id', own.id).entries())
+  const [product] = store.live('products', 'shop_id', shopRow.id);
+  for (const [i, { id }] of store.live('customers', 'shop_id', shopRow.id).entries())
     if (i % 2)
-      store.add('product-views', { shop_id: own.id, customer_id: id, product_id: product.id, created_at: hoursAgo(i * 9) });
+      store.add('product-views', { shop_id: shopRow.id, customer_id: id, product_id: product.id, created_at: hoursAgo(i * 9) });
 }
 
 /** Customer segments: named sets of rules. Their customers are searched at each request. */
 export const segments: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) addSegments(store, own);
+  for (const shopRow of store.rows('shops')) addSegments(store, shopRow);
 
   api.post('/customer-segments/preview', async (c) => {
     const found = customersMatching(store, shop.caller(c).shop, (await bodyOf(c)).rules);
@@ -45,8 +45,8 @@ export const segments: Domain = (shop) => {
   });
 
   api.get('/customer-segments/:id{[0-9]+}/customers', (c) => {
-    const own = shop.caller(c).shop;
-    const found = customersMatching(store, own, shop.rowFor(own, 'customer-segments', c.req.param('id')).rules);
+    const shopRow = shop.caller(c).shop;
+    const found = customersMatching(store, shopRow, shop.rowFor(shopRow, 'customer-segments', c.req.param('id')).rules);
     const paging = new URLSearchParams({ page: c.req.query('page') ?? '1', limit: c.req.query('per_page') ?? '20' });
     const { data, metadata } = listRows(store, 'customers', found, paging);
     return c.json(ok(data, { metadata }));

@@ -10,9 +10,9 @@ const NOTHING_YET: Standing = { orders: [], total_orders: 0, total_spent: 0, las
  * Reads the paid orders of a shop once, and returns a function that returns the purchases of a customer. Refunded money does not
  * count.
  */
-export function standingsIn(store: Store, own: Row): (customer: Row) => Standing {
+export function standingsIn(store: Store, shopRow: Row): (customer: Row) => Standing {
   const all = new Map<number, Standing>();
-  for (const sale of store.live('sales', 'shop_id', own.id)) {
+  for (const sale of store.live('sales', 'shop_id', shopRow.id)) {
     if (!sale.customer_id || !isSold(sale)) continue;
     const standing = all.get(sale.customer_id) ?? { ...NOTHING_YET, orders: [] };
     standing.total_orders = standing.orders.push(sale);
@@ -27,10 +27,10 @@ export function standingsIn(store: Store, own: Row): (customer: Row) => Standing
  * Returns the customers of a shop, after raising each to the highest active level that their spending has reached. Nobody loses a
  * level, so an inactive level keeps its members.
  */
-export function rankedCustomers(store: Store, own: Row) {
-  const standingOf = standingsIn(store, own);
-  const levels = store.live('memberships', 'shop_id', own.id).sort((a, b) => b.grade - a.grade);
-  const customers = store.where('customers', 'shop_id', own.id);
+export function rankedCustomers(store: Store, shopRow: Row) {
+  const standingOf = standingsIn(store, shopRow);
+  const levels = store.live('memberships', 'shop_id', shopRow.id).sort((a, b) => b.grade - a.grade);
+  const customers = store.where('customers', 'shop_id', shopRow.id);
   for (const customer of customers) {
     const { total_spent } = standingOf(customer);
     const level = levels.find(

@@ -2,16 +2,16 @@ import { type Domain, ok, type Shop } from '../../shop';
 import type { Row } from '../../store';
 
 /** Returns the first steps of a new shop. A step is done as soon as the shop has the data. */
-function stepsOf({ store }: Shop, own: Row) {
-  const has = (table: string) => store.rows(table).some((row) => row.shop_id === own.id && !row.deleted_at);
-  const delivers = own.shop_type !== 'BOOKING' && own.shop_type !== 'DIGITAL';
+function stepsOf({ store }: Shop, shopRow: Row) {
+  const has = (table: string) => store.rows(table).some((row) => row.shop_id === shopRow.id && !row.deleted_at);
+  const delivers = shopRow.shop_type !== 'BOOKING' && shopRow.shop_type !== 'DIGITAL';
   return [
     {
       key: 'shop_profile',
       label: 'Lengkapi profil toko',
       description: 'Isi alamat dan nomor telepon toko.',
       href: '/shop-config',
-      done: Boolean(own.shop_address && own.shop_phone),
+      done: Boolean(shopRow.shop_address && shopRow.shop_phone),
     },
     {
       key: 'first_product',
@@ -57,10 +57,10 @@ function stepsOf({ store }: Shop, own: Row) {
 
 export const onboarding: Domain = (shop) => {
   const { api, store } = shop;
-  const checklistOf = (own: Row) => {
-    const steps = stepsOf(shop, own);
+  const checklistOf = (shopRow: Row) => {
+    const steps = stepsOf(shop, shopRow);
     const done_count = steps.filter((step) => step.done).length;
-    const dismissed = Boolean(own.onboarding_dismissed);
+    const dismissed = Boolean(shopRow.onboarding_dismissed);
     return { steps, done_count, total: steps.length, completed: done_count === steps.length, dismissed };
   };
   api.get('/onboarding', (c) => c.json(ok(checklistOf(shop.caller(c).shop))));

@@ -56,19 +56,19 @@ const AUTOMATIONS = [
 /** The automatic messages. They are the same for all shops, so a shop stores only its changes. */
 export const automations: Domain = (shop) => {
   const { store } = shop;
-  const changedBy = (own: Row, key: string) => ownRows(store, CHANGES, own).find((row) => row.key === key);
-  const allOf = (own: Row) =>
-    AUTOMATIONS.map((one) => ({ enabled: false, module: null, stats: QUIET, ...one, ...changedBy(own, one.key) }));
+  const changedBy = (shopRow: Row, key: string) => ownRows(store, CHANGES, shopRow).find((row) => row.key === key);
+  const allOf = (shopRow: Row) =>
+    AUTOMATIONS.map((one) => ({ enabled: false, module: null, stats: QUIET, ...one, ...changedBy(shopRow, one.key) }));
 
   shop.api.get('/marketing/automations', (c) => c.json(ok(allOf(shop.caller(c).shop))));
   shop.api.put('/marketing/automations/:key', async (c) => {
-    const own = shop.caller(c).shop;
+    const shopRow = shop.caller(c).shop;
     const key = c.req.param('key');
     if (!AUTOMATIONS.some((one) => one.key === key)) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
     const { enabled, template, config } = await bodyOf(c);
     if (template !== undefined && !String(template).trim()) throw badRequest('The message must not be empty');
-    const row = changedBy(own, key) ?? store.add(CHANGES, { shop_id: own.id, key });
+    const row = changedBy(shopRow, key) ?? store.add(CHANGES, { shop_id: shopRow.id, key });
     store.change(row, { enabled: !!enabled, ...(template !== undefined && { template, config }) });
-    return c.json(ok(allOf(own).find((one) => one.key === key)));
+    return c.json(ok(allOf(shopRow).find((one) => one.key === key)));
   });
 };

@@ -62,8 +62,8 @@ export const campaigns: Domain = (shop) => {
   }
 
   api.get('/overview', (c) => {
-    const own = shop.caller(c).shop;
-    const links = ownRows(store, LINKS, own);
+    const shopRow = shop.caller(c).shop;
+    const links = ownRows(store, LINKS, shopRow);
     const channels = [...new Set(links.map((link) => link.channel))].map((channel) => {
       const alike = links.filter((link) => link.channel === channel);
       return { channel, total_links: alike.length, total_clicks: sumOf(alike, 'clicks_count') };
@@ -71,7 +71,7 @@ export const campaigns: Domain = (shop) => {
     return c.json(
       ok({
         kpis: {
-          active_campaigns: ownRows(store, CAMPAIGNS, own).filter(({ status }) => status === 'active').length,
+          active_campaigns: ownRows(store, CAMPAIGNS, shopRow).filter(({ status }) => status === 'active').length,
           total_clicks: sumOf(links, 'clicks_count'),
         },
         channels: channels.sort((a, b) => b.total_clicks - a.total_clicks),
@@ -108,15 +108,15 @@ export const campaigns: Domain = (shop) => {
     c.json(drop(LINKS, shop.rowFor(shop.caller(c).shop, LINKS, c.req.param('id')), 'marketing_link_id')),
   );
 
-  const addTemplate = (own: Row, from: Record<string, unknown>) =>
-    ok(store.add(TEMPLATES, { shop_id: own.id, ...fieldsOf(from, SET_UP), usage_count: 0 }));
+  const addTemplate = (shopRow: Row, from: Record<string, unknown>) =>
+    ok(store.add(TEMPLATES, { shop_id: shopRow.id, ...fieldsOf(from, SET_UP), usage_count: 0 }));
 
   api.get('/templates', (c) => c.json(ok(ownRows(store, TEMPLATES, shop.caller(c).shop))));
   api.post('/templates', async (c) => c.json(addTemplate(shop.caller(c).shop, campaignFields(await bodyOf(c)))));
   api.post('/campaigns/:id/template', async (c) => {
-    const own = shop.caller(c).shop;
-    const campaign = shop.rowFor(own, CAMPAIGNS, c.req.param('id'));
-    return c.json(addTemplate(own, { ...campaign, name: (await bodyOf(c)).name || campaign.name }));
+    const shopRow = shop.caller(c).shop;
+    const campaign = shop.rowFor(shopRow, CAMPAIGNS, c.req.param('id'));
+    return c.json(addTemplate(shopRow, { ...campaign, name: (await bodyOf(c)).name || campaign.name }));
   });
   api.post('/templates/:id/use', async (c) => {
     const template = shop.rowFor(shop.caller(c).shop, TEMPLATES, c.req.param('id'));

@@ -16,21 +16,20 @@ const HINTS: Record<string, string> = {
 export const copyWriter: Domain = (shop) => {
   shop.api.post('/marketing/generate-copy', async (c) => {
     shop.caller(c);
-    const asked = await bodyOf(c);
-    const words = WORDS[asked.language === 'en' ? 'en' : 'id'];
-    const names = [asked.product_name, asked.promo_label, asked.shop_name].filter(Boolean).map((name) => String(name).trim());
+    const body = await bodyOf(c);
+    const words = WORDS[body.language === 'en' ? 'en' : 'id'];
+    const names = [body.product_name, body.promo_label, body.shop_name].filter(Boolean).map((name) => String(name).trim());
     if (names.length === 0) throw badRequest('Name a product, a promo or the shop');
     const headline = `${names[0]} ${words.here}`;
-    const price = Number(asked.price) > 0 && `${words.from} Rp${Number(asked.price).toLocaleString('id-ID')}.`;
-    const lines = [`${headline} ✨`, asked.description, price, asked.tone === 'urgent' && words.hurry, asked.target_url];
+    const price = Number(body.price) > 0 && `${words.from} Rp${Number(body.price).toLocaleString('id-ID')}.`;
+    const lines = [`${headline} ✨`, body.description, price, body.tone === 'urgent' && words.hurry, body.target_url];
     return c.json(
       ok({
         headline,
         caption: lines.filter(Boolean).join('\n'),
         cta: words.cta,
-        hashtags:
-          asked.channel === 'whatsapp' ? [] : [...names.map((name) => `#${name.replace(/[^\p{L}\p{N}]/gu, '')}`), '#umkm'],
-        channel_hint: HINTS[String(asked.channel)] ?? 'Add a photo and a tracked link.',
+        hashtags: body.channel === 'whatsapp' ? [] : [...names.map((name) => `#${name.replace(/[^\p{L}\p{N}]/gu, '')}`), '#umkm'],
+        channel_hint: HINTS[String(body.channel)] ?? 'Add a photo and a tracked link.',
       }),
     );
   });

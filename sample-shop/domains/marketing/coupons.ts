@@ -7,8 +7,8 @@ import { addCoupon } from '../orders/checkout';
 export const coupons: Domain = (shop) => {
   const { api, store } = shop;
 
-  for (const own of store.rows('shops')) {
-    addCoupon(store, own, {
+  for (const shopRow of store.rows('shops')) {
+    addCoupon(store, shopRow, {
       coupon_name: 'Spesial Gajian',
       coupon_code: 'GAJIAN25',
       description: 'Berlaku tanggal 25 sampai akhir bulan.',
@@ -19,8 +19,14 @@ export const coupons: Domain = (shop) => {
       max_uses: 100,
       is_show: 0,
     });
-    const expired_date_claim = addDays(shopToday(own.timezone), -12);
-    addCoupon(store, own, { coupon_name: 'Ulang Tahun Toko', coupon_code: 'ULTAH', type: 1, amount: 15_000, expired_date_claim });
+    const expired_date_claim = addDays(shopToday(shopRow.timezone), -12);
+    addCoupon(store, shopRow, {
+      coupon_name: 'Ulang Tahun Toko',
+      coupon_code: 'ULTAH',
+      type: 1,
+      amount: 15_000,
+      expired_date_claim,
+    });
   }
 
   // Each code must be unique in its shop.

@@ -69,18 +69,18 @@ export const flashSales: Domain = (shop) => {
   /** Saves all items of a flash sale together. If one item is refused, saves nothing. */
   api.post('/flash-sale-detail/update/:id{[0-9]+}', async (c) => {
     const sale = shop.rowFor(shop.caller(c).shop, 'flash-sales', c.req.param('id'));
-    const held = () => store.live(ITEMS, 'flash_sale_id', sale.id);
+    const itemsNow = () => store.live(ITEMS, 'flash_sale_id', sale.id);
     const { flash_sales_details = [] } = await bodyOf(c);
     const changes = (flash_sales_details as Row[]).map((sent) => ({
       sent,
       columns: sent.is_deleted ? { deleted_at: new Date().toISOString() } : columnsOf(sale, sent),
     }));
     for (const { sent, columns } of changes) {
-      const stored = held().find(({ id }) => id === sent.id);
+      const stored = itemsNow().find(({ id }) => id === sent.id);
       if (stored) store.change(stored, columns);
       else if (sent.is_new && !sent.is_deleted) store.add(ITEMS, { ...columns, sold_qty: 0 });
     }
-    return c.json(ok(held()));
+    return c.json(ok(itemsNow()));
   });
 
   function countSold(lines: readonly Row[], sign: 1 | -1) {

@@ -11,10 +11,10 @@ export const TEMPLATES = 'marketing-templates';
 export const ACCOUNTS = 'marketing-social-accounts';
 
 /** Returns the shop's rows of a table, newest first. */
-export const ownRows = (store: Store, table: string, own: Row): Row[] =>
+export const ownRows = (store: Store, table: string, shopRow: Row): Row[] =>
   store
     .rows(table)
-    .filter((row) => row.shop_id === own.id)
+    .filter((row) => row.shop_id === shopRow.id)
     .reverse();
 
 export const fieldsOf = (body: Record<string, unknown>, names: readonly string[]) =>

@@ -57,7 +57,7 @@ function pageOf(posts: Row[], { range = 'all', sort = 'recent', channel, status,
 }
 
 /** A response never contains access tokens. */
-const accountReply = ({ access_token, refresh_token, ...account }: Row) => ({
+const shownAccount = ({ access_token, refresh_token, ...account }: Row) => ({
   ...account,
   access_token_present: !!access_token,
   help_text: HELP[account.platform],
@@ -67,7 +67,8 @@ const accountReply = ({ access_token, refresh_token, ...account }: Row) => ({
 export const posts: Domain = (shop) => {
   const { store } = shop;
   const api = shop.api.basePath('/marketing');
-  const accountOf = (own: Row, platform: unknown) => ownRows(store, ACCOUNTS, own).find((row) => row.platform === platform);
+  const accountOf = (shopRow: Row, platform: unknown) =>
+    ownRows(store, ACCOUNTS, shopRow).find((row) => row.platform === platform);
 
   function postReply(post: Row): Row {
     const link = store.find(LINKS, post.marketing_link_id);
@@ -81,8 +82,8 @@ export const posts: Domain = (shop) => {
     };
   }
 
-  function postFields(own: Row, body: Record<string, unknown>) {
-    for (const [column, table] of Object.entries(POINTERS)) if (body[column]) shop.rowFor(own, table, body[column]);
+  function postFields(shopRow: Row, body: Record<string, unknown>) {
+    for (const [column, table] of Object.entries(POINTERS)) if (body[column]) shop.rowFor(shopRow, table, body[column]);
     checkTimes(body.scheduled_at, body.published_at);
     const [scheduled_at, published_at] = [body.scheduled_at, body.published_at].map((time) =>
       time ? withZone(String(time)) : null,
@@ -95,18 +96,20 @@ export const posts: Domain = (shop) => {
     return c.json(ok(c.req.query('paginated') ? pageOf(all, c.req.query()) : all));
   });
   api.post('/posts', async (c) => {
-    const own = shop.caller(c).shop;
-    return c.json(ok(postReply(store.add(POSTS, { shop_id: own.id, ...postFields(own, await bodyOf(c)) }))));
+    const shopRow = shop.caller(c).shop;
+    return c.json(ok(postReply(store.add(POSTS, { shop_id: shopRow.id, ...postFields(shopRow, await bodyOf(c)) }))));
   });
   api.put('/posts/:id', async (c) => {
-    const own = shop.caller(c).shop;
-    return c.json(ok(postReply(store.change(shop.rowFor(own, POSTS, c.req.param('id')), postFields(own, await bodyOf(c))))));
+    const shopRow = shop.caller(c).shop;
+    return c.json(
+      ok(postReply(store.change(shop.rowFor(shopRow, POSTS, c.req.param('id')), postFields(shopRow, await bodyOf(c))))),
+    );
   });
   api.post('/posts/:id/publish', async (c) => {
-    const own = shop.caller(c).shop;
-    const post = shop.rowFor(own, POSTS, c.req.param('id'));
+    const shopRow = shop.caller(c).shop;
+    const post = shop.rowFor(shopRow, POSTS, c.req.param('id'));
     const { platform, assets, note } = await bodyOf(c);
-    const account = accountOf(own, platform);
+    const account = accountOf(shopRow, platform);
     if (!account?.access_token) throw badRequest('This channel is not connected');
     const distribution = {
       publish_status: 'queued',
@@ -116,20 +119,20 @@ export const posts: Domain = (shop) => {
     return c.json(ok(postReply(store.change(post, { assets, distribution }))));
   });
 
-  api.get('/social-accounts', (c) => c.json(ok(ownRows(store, ACCOUNTS, shop.caller(c).shop).map(accountReply))));
+  api.get('/social-accounts', (c) => c.json(ok(ownRows(store, ACCOUNTS, shop.caller(c).shop).map(shownAccount))));
   api.put('/social-accounts/:platform', async (c) => {
-    const own = shop.caller(c).shop;
+    const shopRow = shop.caller(c).shop;
     const platform = c.req.param('platform');
     if (!Object.hasOwn(HELP, platform)) throw badRequest('Unknown platform');
     const body = await bodyOf(c);
-    const account = accountOf(own, platform) ?? store.add(ACCOUNTS, { shop_id: own.id, platform });
+    const account = accountOf(shopRow, platform) ?? store.add(ACCOUNTS, { shop_id: shopRow.id, platform });
     store.change(account, {
       ...fieldsOf(body, ['account_label', 'account_identifier', 'page_id', 'publish_mode']),
       scopes: String(body.scopes ?? '').match(/[^,\s]+/g) ?? [],
       access_token: body.access_token || account.access_token,
       refresh_token: body.refresh_token || account.refresh_token,
     });
-    return c.json(ok(accountReply(account)));
+    return c.json(ok(shownAccount(account)));
   });
   api.delete('/social-accounts/:platform', (c) => {
     const account = accountOf(shop.caller(c).shop, c.req.param('platform'));

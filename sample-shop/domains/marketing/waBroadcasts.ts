@@ -12,14 +12,14 @@ const SENDING_TAKES = 8000;
 
 const BLANK = { status: 'DRAFT', scheduled_at: null, total: 0, sent_count: 0, failed_count: 0, skipped_count: 0 };
 
-function addSamples(store: Store, own: Row) {
-  const [everyone, birthdays, , gold, lapsed] = store.where('customer-segments', 'shop_id', own.id);
+function addSamples(store: Store, shopRow: Row) {
+  const [everyone, birthdays, , gold, lapsed] = store.where('customer-segments', 'shop_id', shopRow.id);
   const add = (name: string, segment: Row, message: string, rest: object = {}) =>
-    store.add(BROADCASTS, { ...BLANK, shop_id: own.id, name, segment_id: segment.id, message, ...rest });
+    store.add(BROADCASTS, { ...BLANK, shop_id: shopRow.id, name, segment_id: segment.id, message, ...rest });
 
-  store.add(QUOTAS, { shop_id: own.id, left: 1000 });
+  store.add(QUOTAS, { shop_id: shopRow.id, left: 1000 });
   for (let week = 1; week <= 8; week += 1)
-    add(`Kabar mingguan ${week}`, everyone, `Halo! Ada yang baru di ${own.shop_name} minggu ini. Mampir, yuk.`, {
+    add(`Kabar mingguan ${week}`, everyone, `Halo! Ada yang baru di ${shopRow.shop_name} minggu ini. Mampir, yuk.`, {
       status: 'SENT',
       total: 30 + week,
       sent_count: 28 + week - (week % 3),
@@ -38,7 +38,7 @@ function addSamples(store: Store, own: Row) {
 /** Messages to a customer segment. There is no timer: the progress is calculated at each request. */
 export const waBroadcasts: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) if (own.shop_type !== 'DIGITAL') addSamples(store, own);
+  for (const shopRow of store.rows('shops')) if (shopRow.shop_type !== 'DIGITAL') addSamples(store, shopRow);
 
   const quotaOf = (row: Row) => store.where(QUOTAS, 'shop_id', row.shop_id)[0];
 
@@ -74,11 +74,11 @@ export const waBroadcasts: Domain = (shop) => {
   }
 
   api.post(`/${BROADCASTS}/:id/send`, async (c) => {
-    const own = shop.caller(c).shop;
-    const row = shop.rowFor(own, BROADCASTS, c.req.param('id'));
+    const shopRow = shop.caller(c).shop;
+    const row = shop.rowFor(shopRow, BROADCASTS, c.req.param('id'));
     const { scheduled_at } = await bodyOf(c);
     mustBeDraft(row);
-    shop.rowFor(own, 'customer-segments', row.segment_id);
+    shop.rowFor(shopRow, 'customer-segments', row.segment_id);
     const quota = quotaOf(row);
     if (!quota) throw new Refusal(200, 'BROADCAST_DISABLED', 'Broadcast belum diaktifkan untuk toko ini');
     if (quota.left <= 0) throw new Refusal(200, 'WA_QUOTA_EXCEEDED', 'Kuota pesan WhatsApp habis');

@@ -24,14 +24,14 @@ export const moderation: Domain = (shop) => {
   });
 
   api.post('/products/:id/moderate', async (c) => {
-    const own = ownedShop(shop, c);
-    const offer = shop.rowFor(own, TABLE, c.req.param('id'));
+    const shopRow = ownedShop(shop, c);
+    const offer = shop.rowFor(shopRow, TABLE, c.req.param('id'));
     const { decision, note } = await bodyOf(c);
     const isApproved = decision === 'approve';
     if (offer.moderation_status !== 'PENDING') throw new Refusal(409, 'INVALID_STATE', 'Produk ini sudah diputuskan');
     if (!isApproved && !note) throw invalid('Catatan wajib diisi');
     const { product_name, price, stock, seller_id, product_category_id } = offer;
-    if (isApproved) saveProduct(store, own, { product_name, price, stock, seller_id, product_category_id });
+    if (isApproved) saveProduct(store, shopRow, { product_name, price, stock, seller_id, product_category_id });
     return c.json(ok(store.change(offer, { moderation_status: isApproved ? 'APPROVED' : 'REJECTED', moderation_note: note })));
   });
 };

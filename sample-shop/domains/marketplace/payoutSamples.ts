@@ -16,21 +16,27 @@ const OWN: [hours: number, share: number, status: string][] = [
 /** Each request is a share of the balance, so that there is enough money for it. */
 const shareOf = (balance: number, share: number) => Math.ceil((balance * share) / 1000) * 1000;
 
-const asked = (own: Row, hours: number) => {
+const requestTimes = (shopRow: Row, hours: number) => {
   const created_at = hoursAgo(hours);
-  return { created_at, requested_at: formatShopDateTime(created_at, own.timezone, 'id') };
+  return { created_at, requested_at: formatShopDateTime(created_at, shopRow.timezone, 'id') };
 };
 
 /** Adds withdrawals for each shop with sales, and payouts in all states for the sellers of Toko Melati. */
 export const payoutSamples: Domain = ({ store }) => {
-  for (const own of store.rows('shops')) {
-    const balance = shopBalance(store, own);
-    const [account] = store.where('bank-accounts', 'shop_id', own.id);
+  for (const shopRow of store.rows('shops')) {
+    const balance = shopBalance(store, shopRow);
+    const [account] = store.where('bank-accounts', 'shop_id', shopRow.id);
     if (!account || balance <= 0) continue;
     const bank_name = store.find('mst-banks', account.bank_id)!.code.toUpperCase();
     const to = { bank_name, bank_account_name: account.account_name, bank_account_number: account.account_no };
     for (const [hours, share, status] of OWN)
-      store.add('withdrawals', { shop_id: own.id, amount: shareOf(balance, share), status, ...to, ...asked(own, hours) });
+      store.add('withdrawals', {
+        shop_id: shopRow.id,
+        amount: shareOf(balance, share),
+        status,
+        ...to,
+        ...requestTimes(shopRow, hours),
+      });
   }
 
   const [ujang, sari] = ['Camilan Mang Ujang', 'Dapur Bu Sari'].map((name) => store.where('sellers', 'display_name', name)[0]);
@@ -44,7 +50,7 @@ export const payoutSamples: Domain = ({ store }) => {
   ];
   for (const [seller, hours, share, fields] of payouts) {
     const amount = shareOf(balanceOf(store, seller.id).available, share);
-    const payout = askPayout(store, seller, amount, { ...asked(store.find('shops', seller.shop_id)!, hours), ...fields });
+    const payout = askPayout(store, seller, amount, { ...requestTimes(store.find('shops', seller.shop_id)!, hours), ...fields });
     if (payout.status === 'PAID') bookPayout(store, payout);
   }
 };

@@ -40,11 +40,11 @@ const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: 
  * Makes a partner the seller of the salon's massages, and adds two reports about bookings. To suspend this seller, first make the
  * salon a marketplace.
  */
-function addSalonReports(store: Store, own: Row) {
+function addSalonReports(store: Store, shopRow: Row) {
   const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];
-  const bookings = store.where('booking_details', 'shop_id', own.id);
+  const bookings = store.where('booking_details', 'shop_id', shopRow.id);
   const massages = bookings.filter((row) => name('products', row.product_id, 'product_name') === 'Pijat Relaksasi 60 Menit');
-  const partner = addSeller(store, own, {
+  const partner = addSeller(store, shopRow, {
     display_name: 'Maya Pijat Sehat',
     email: 'maya@pijatsehat.test',
     phone: '081227730914',

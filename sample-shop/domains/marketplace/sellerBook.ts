@@ -14,8 +14,8 @@ export const NEW_SELLER = {
   ...{ provider_cancel_count: 0, provider_no_show_count: 0 },
 };
 
-export const addSeller = (store: Store, own: Row, fields: Record<string, unknown>): Row =>
-  store.add('sellers', { ...NEW_SELLER, ...fields, shop_id: own.id });
+export const addSeller = (store: Store, shopRow: Row, fields: Record<string, unknown>): Row =>
+  store.add('sellers', { ...NEW_SELLER, ...fields, shop_id: shopRow.id });
 
 /** Returns the shop of the caller, if the caller is its owner. */
 export function ownedShop(shop: Shop, c: Context): Row {
@@ -67,12 +67,12 @@ const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
  * Adds two entries for a seller's lines in an order: the income, minus the seller's own coupon, and the commission of the shop.
  */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
-  const own = store.find('shops', sale.shop_id)!;
+  const shopRow = store.find('shops', sale.shop_id)!;
   const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;
   const earned = sumOf(lines, 'total_price') - discount;
   const fresh = earned - amountOf(entriesOf(store, seller, sale, 'SALE'));
   if (fresh <= 0) return;
-  const { seller_commission_type, seller_commission_value, seller_payout_hold_days: days } = own;
+  const { seller_commission_type, seller_commission_value, seller_payout_hold_days: days } = shopRow;
   const { type, value } = effectiveCommission(seller, { seller_commission_type, seller_commission_value });
   const commission = Math.min(earned, Math.round(type === 'FLAT' ? value * sumOf(lines, 'qty') : (earned * value) / 100));
   const available_at = days > 0 ? new Date(Date.parse(created_at) + days * DAY).toISOString() : null;

@@ -8,17 +8,17 @@ import { uploadDocument } from './verification';
 
 /** Adds the sellers of Toko Melati: one in each state, with documents, offered products and income. */
 export const sellerSamples: Domain = ({ store }) => {
-  const own = store.rows('shops').find(({ shop_username }) => shop_username === 'melati')!;
-  const day = (ahead: number) => addDays(shopToday(own.timezone), ahead);
+  const shopRow = store.rows('shops').find(({ shop_username }) => shop_username === 'melati')!;
+  const day = (ahead: number) => addDays(shopToday(shopRow.timezone), ahead);
 
   /** Finds a seller by name, because sellers with products in the catalogue already exist. */
   function seller(display_name: string, email: string, phone: string, more: object): Row {
-    const known = store.where('sellers', 'shop_id', own.id).find((row) => row.display_name === display_name);
+    const known = store.where('sellers', 'shop_id', shopRow.id).find((row) => row.display_name === display_name);
     const fields = { ...NEW_SELLER, display_name, email, phone, ...more };
-    return known ? store.change(known, fields) : addSeller(store, own, fields);
+    return known ? store.change(known, fields) : addSeller(store, shopRow, fields);
   }
   const ujang = seller('Camilan Mang Ujang', 'ujang@camilan.test', '081322110045', {
-    customer_id: store.where('customers', 'shop_id', own.id)[3].id,
+    customer_id: store.where('customers', 'shop_id', shopRow.id)[3].id,
     verified_at: hoursAgo(24 * 80),
     notes: 'Kirim barang tiap Senin pagi.',
   });
@@ -62,6 +62,8 @@ export const sellerSamples: Domain = ({ store }) => {
   for (const [sender, product_name, price] of offers)
     offerProduct(store, sender, { product_name, price, stock: 20, product_category_id });
 
-  const sales = [...store.where('sales', 'shop_id', own.id)].sort((a, b) => Date.parse(a.created_at) - Date.parse(b.created_at));
+  const sales = [...store.where('sales', 'shop_id', shopRow.id)].sort(
+    (a, b) => Date.parse(a.created_at) - Date.parse(b.created_at),
+  );
   for (const sale of sales) bookSale(store, sale, sale.created_at);
 };

@@ -16,7 +16,7 @@ const MOVES: Record<string, { from: string[]; to: string }> = {
 };
 
 /** Returns a whole response with one page of a list. The query contains `page` and `per_page`. */
-export function pageAsked(store: Store, c: Context, rows: Row[]) {
+export function requestedPage(store: Store, c: Context, rows: Row[]) {
   const { page = '1', per_page = '20' } = c.req.query();
   const { data, metadata } = listRows(store, '', rows, new URLSearchParams({ page, limit: per_page }));
   return ok(data, { metadata });
@@ -25,7 +25,7 @@ export function pageAsked(store: Store, c: Context, rows: Row[]) {
 /** The sellers of a marketplace: their records, their status and their income. */
 export const sellers: Domain = (shop) => {
   const { api, store } = shop;
-  const sellerAsked = (c: Context, own = ownedShop(shop, c)) => shop.rowFor(own, 'sellers', c.req.param('id'));
+  const requestedSeller = (c: Context, shopRow = ownedShop(shop, c)) => shop.rowFor(shopRow, 'sellers', c.req.param('id'));
   const queryOf = (c: Context) => new URL(c.req.url).searchParams;
 
   api.get('/sellers', (c) => {
@@ -34,23 +34,23 @@ export const sellers: Domain = (shop) => {
     return c.json(ok(data, { metadata }));
   });
   api.get('/sellers/:id{[0-9]+}', (c) =>
-    c.json(ok(showRow(store, 'sellers', shownSeller(store, sellerAsked(c, shop.caller(c).shop)), queryOf(c)))),
+    c.json(ok(showRow(store, 'sellers', shownSeller(store, requestedSeller(c, shop.caller(c).shop)), queryOf(c)))),
   );
   api.get('/sellers/balances', (c) =>
     c.json(ok(store.where('sellers', 'shop_id', ownedShop(shop, c).id).map(({ id }) => balanceOf(store, id)))),
   );
-  api.get('/sellers/:id/balance', (c) => c.json(ok(balanceOf(store, sellerAsked(c).id))));
+  api.get('/sellers/:id/balance', (c) => c.json(ok(balanceOf(store, requestedSeller(c).id))));
   api.get('/sellers/:id/ledger', (c) => {
-    const entries = ledgerOf(store, sellerAsked(c).id).map((entry) => ({ ...entry, is_pending: isOnHold(entry) }));
-    return c.json(pageAsked(store, c, entries.reverse()));
+    const entries = ledgerOf(store, requestedSeller(c).id).map((entry) => ({ ...entry, is_pending: isOnHold(entry) }));
+    return c.json(requestedPage(store, c, entries.reverse()));
   });
 
   for (const [action, { from, to }] of Object.entries(MOVES))
     api.post(`/sellers/:id/${action}`, async (c) => {
-      const own = ownedShop(shop, c);
-      const seller = sellerAsked(c, own);
+      const shopRow = ownedShop(shop, c);
+      const seller = requestedSeller(c, shopRow);
       const { reason } = await bodyOf(c);
-      if (!own.is_multivendor) throw new Refusal(409, 'MULTIVENDOR_DISABLED', 'Fitur multi-penjual sedang mati');
+      if (!shopRow.is_multivendor) throw new Refusal(409, 'MULTIVENDOR_DISABLED', 'Fitur multi-penjual sedang mati');
       if (!from.includes(seller.status)) throw new Refusal(409, 'INVALID_STATE', 'Status penjual sudah berubah');
       if (action === 'approve' && seller.status_reason === 'EMAIL_UNVERIFIED')
         throw new Refusal(409, 'EMAIL_UNVERIFIED', 'Penjual belum mengonfirmasi email');

@@ -5,7 +5,7 @@ import type { Row, Store } from '../../store';
 import { providerOutcome } from '../bookings/outcomes';
 import { lineOf, providerVerdict, saleOf } from '../bookings/standing';
 import { managerOf } from '../team/manager';
-import { pageAsked } from './sellers';
+import { requestedPage } from './sellers';
 import { shownSeller } from './verification';
 
 const FILTERS = ['status', 'target_type', 'category', 'seller_id'];
@@ -77,19 +77,19 @@ function reportShown(store: Store, report: Row): Row {
 /** Reports of customers about problems with a seller or a booking. */
 export const shopReports: Domain = (shop) => {
   const { api, store } = shop;
-  const reportAsked = (c: Context) => shop.rowFor(managerOf(shop, c).shop, 'shop-reports', c.req.param('id'));
+  const requestedReport = (c: Context) => shop.rowFor(managerOf(shop, c).shop, 'shop-reports', c.req.param('id'));
 
   api.get('/shop-reports', (c) => {
-    const asked = c.req.query();
+    const query = c.req.query();
     const rows = store
       .where('shop-reports', 'shop_id', managerOf(shop, c).shop.id)
-      .filter((row) => FILTERS.every((column) => !asked[column] || asked[column] === String(row[column])));
-    return c.json(pageAsked(store, c, rows.map((row) => reportShown(store, row)).reverse()));
+      .filter((row) => FILTERS.every((column) => !query[column] || query[column] === String(row[column])));
+    return c.json(requestedPage(store, c, rows.map((row) => reportShown(store, row)).reverse()));
   });
-  api.get('/shop-reports/:id', (c) => c.json(ok(reportShown(store, reportAsked(c)))));
+  api.get('/shop-reports/:id', (c) => c.json(ok(reportShown(store, requestedReport(c)))));
 
   api.put('/shop-reports/:id', async (c) => {
-    const report = reportAsked(c);
+    const report = requestedReport(c);
     const { status, resolution_note = report.resolution_note } = await bodyOf(c);
     if (status && !NEXT_STATUSES[report.status]?.some((next) => next === status))
       throw new Refusal(409, 'INVALID_STATE', 'Status laporan sudah berubah');
@@ -97,7 +97,7 @@ export const shopReports: Domain = (shop) => {
   });
 
   api.post('/shop-reports/:id/provider-no-show', async (c) => {
-    const report = reportAsked(c);
+    const report = requestedReport(c);
     const { resolution_note = report.resolution_note, ...body } = await bodyOf(c);
     const booking = store.find('booking_details', report.booking_id);
     if (isClosed(report.status)) throw new Refusal(409, 'INVALID_STATE', 'Laporan ini sudah ditutup');

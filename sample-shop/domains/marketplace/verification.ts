@@ -3,13 +3,13 @@ import type { Row, Store } from '../../store';
 
 type Rule = { key: string; label: string; required?: unknown; valid_days?: number | null };
 
-const rulesOf = (own: Row): Rule[] => own.seller_required_documents ?? [];
+const rulesOf = (shopRow: Row): Rule[] => shopRow.seller_required_documents ?? [];
 
 /** Returns a document with the name of its seller, the data of its rule, and its current status. */
 export function shownDocument(store: Store, document: Row): Row {
-  const own = store.find('shops', document.shop_id)!;
-  const rule = rulesOf(own).find(({ key }) => key === document.doc_key);
-  const hasRunOut = document.expires_at && document.expires_at <= shopToday(own.timezone);
+  const shopRow = store.find('shops', document.shop_id)!;
+  const rule = rulesOf(shopRow).find(({ key }) => key === document.doc_key);
+  const hasRunOut = document.expires_at && document.expires_at <= shopToday(shopRow.timezone);
   return {
     ...document,
     status: document.status === 'APPROVED' && hasRunOut ? 'EXPIRED' : document.status,

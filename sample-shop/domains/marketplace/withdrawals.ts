@@ -17,8 +17,8 @@ const sumIn = (rows: readonly Row[], statuses: string[]): number =>
   sumOf(rows, (row) => (statuses.includes(row.status) ? row.amount : 0));
 
 /** Returns the income from all orders, minus everything that was approved or paid out to the shop or to sellers. */
-export function shopBalance(store: Store, own: Row): number {
-  const of = (table: string) => store.where(table, 'shop_id', own.id);
+export function shopBalance(store: Store, shopRow: Row): number {
+  const of = (table: string) => store.where(table, 'shop_id', shopRow.id);
   const takings = sumOf(of('sales'), (sale) => (isSold(sale) ? sale.gross_total - sale.refunded_amount : 0));
   return takings - sumIn([...of('withdrawals'), ...of('seller-withdrawals')], ['APPROVED', 'PAID']);
 }
@@ -63,21 +63,21 @@ export const withdrawals: Domain = (shop) => {
     return c.json(ok({ owner_available: balance, current_balance: balance }));
   });
 
-  function checkApproval(own: Row, { seller_id, amount, bank_verified }: Row) {
+  function checkApproval(shopRow: Row, { seller_id, amount, bank_verified }: Row) {
     if (bank_verified === false) throw new Refusal(409, 'BANK_NOT_VERIFIED', 'Rekening tujuan belum terverifikasi');
     if (seller_id && amount > freeOf(store, seller_id))
       throw new Refusal(409, 'INSUFFICIENT_BALANCE', 'Saldo penjual tidak cukup');
-    if (amount > shopBalance(store, own)) throw new Refusal(409, 'INSUFFICIENT_BALANCE', 'Saldo toko tidak cukup');
+    if (amount > shopBalance(store, shopRow)) throw new Refusal(409, 'INSUFFICIENT_BALANCE', 'Saldo toko tidak cukup');
   }
 
   for (const [table, method] of Object.entries({ withdrawals: 'POST', 'seller-withdrawals': 'PUT' }))
     for (const [move, { from, to }] of Object.entries(MOVES))
       api.on(method, `/${table}/:id/${move}`, async (c) => {
-        const own = ownedShop(shop, c);
-        const row = shop.rowFor(own, table, c.req.param('id'));
+        const shopRow = ownedShop(shop, c);
+        const row = shop.rowFor(shopRow, table, c.req.param('id'));
         const { rejected_reason = null, payout_ref = null } = await bodyOf(c);
         if (!from.includes(row.status)) throw new Refusal(409, 'INVALID_STATE', 'Status permintaan ini sudah berubah');
-        if (move === 'approve') checkApproval(own, row);
+        if (move === 'approve') checkApproval(shopRow, row);
         if (move === 'reject' && !rejected_reason) throw invalid('Alasan wajib diisi');
         store.change(row, { status: to, rejected_reason, payout_ref });
         if (move === 'pay' && row.seller_id) bookPayout(store, row);

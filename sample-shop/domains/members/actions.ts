@@ -23,7 +23,7 @@ import { passInFull } from './lists';
 import { START_MAX_DAYS } from './passSales';
 import { cancelOpenInvoice } from './renewals';
 
-type Ask = { own: Row; today: string; body: Omit<Row, 'id'>; entry: object };
+type Ask = { shopRow: Row; today: string; body: Omit<Row, 'id'>; entry: object };
 
 const no = (code: string) => new Refusal(422, code, 'Paket tidak bisa diubah seperti itu');
 
@@ -33,15 +33,15 @@ export const passActions: Domain = (shop) => {
 
   async function askOf(c: Context): Promise<Ask> {
     const caller = shop.caller(c);
-    const own = ownerOrAdmin(caller);
-    needModule(own, 'passes');
+    const shopRow = ownerOrAdmin(caller);
+    needModule(shopRow, 'passes');
     const body = await bodyOf(c);
     const entry = { ...byStaff(caller.user, body.reason), request_id: body.request_id };
-    return { own, today: todayAt(store, own.id), body, entry };
+    return { shopRow, today: todayAt(store, shopRow.id), body, entry };
   }
 
-  const doneBefore = ({ own, body }: Ask): Row | undefined =>
-    body.request_id && store.where('pass-ledger', 'request_id', body.request_id).find(({ shop_id }) => shop_id === own.id);
+  const doneBefore = ({ shopRow, body }: Ask): Row | undefined =>
+    body.request_id && store.where('pass-ledger', 'request_id', body.request_id).find(({ shop_id }) => shop_id === shopRow.id);
 
   const openFreezeOf = (pass: Row, today: string) =>
     freezesOf(store, pass).find((freeze) => ['SCHEDULED', 'ACTIVE'].includes(freezeStatusOn(freeze, today)));
@@ -91,11 +91,11 @@ export const passActions: Domain = (shop) => {
       });
       logPass(store, pass, 'ADJUST', { credits, days, ...ask.entry });
     },
-    cancel(pass, { own, today, body, entry }) {
+    cancel(pass, { shopRow, today, body, entry }) {
       needReason(body.reason);
       const freeze = openFreezeOf(pass, today);
       if (freeze) endFreeze(freeze, today);
-      cancelOpenInvoice(shop, own, pass);
+      cancelOpenInvoice(shop, shopRow, pass);
       store.change(pass, { auto_renew: false });
       cancelPass(store, pass, entry);
     },
@@ -104,7 +104,7 @@ export const passActions: Domain = (shop) => {
   for (const [name, act] of Object.entries(actions))
     api.post(`/passes/:id{[0-9]+}/${name}`, async (c) => {
       const ask = await askOf(c);
-      const pass = passFor(store, ask.own, c.req.param('id'));
+      const pass = passFor(store, ask.shopRow, c.req.param('id'));
       if (pass.status === 'CANCELED') throw no('PASS_BAD_STATE');
       act(pass, ask);
       return c.json(ok(passInFull(store, pass)));
@@ -112,16 +112,16 @@ export const passActions: Domain = (shop) => {
 
   api.post('/passes/grant', async (c) => {
     const ask = await askOf(c);
-    const { own, today, body, entry } = ask;
+    const { shopRow, today, body, entry } = ask;
     const before = doneBefore(ask);
-    if (before) return c.json(ok(passInFull(store, passFor(store, own, before.customer_pass_id))));
+    if (before) return c.json(ok(passInFull(store, passFor(store, shopRow, before.customer_pass_id))));
 
     const { starts_at = today, holder_label = null } = body;
     const [customer, plan] = [store.find('customers', body.customer_id), store.find('products', body.product_id)];
     needReason(body.reason);
-    if (!customer || customer.shop_id !== own.id || customer.deleted_at)
+    if (!customer || customer.shop_id !== shopRow.id || customer.deleted_at)
       throw new Refusal(404, 'CUSTOMER_NOT_FOUND', 'Pelanggan tidak ditemukan');
-    if (!plan?.pass_kind || plan.shop_id !== own.id || plan.deleted_at)
+    if (!plan?.pass_kind || plan.shop_id !== shopRow.id || plan.deleted_at)
       throw new Refusal(404, 'PASS_NOT_FOUND', 'Paket tidak ditemukan');
     if (!isIsoDay(starts_at) || starts_at < today || starts_at > addDays(today, START_MAX_DAYS)) throw no('PASS_START_INVALID');
     const pass = grantPass(store, plan, customer.id, starts_at, { origin: 'GRANT', price_paid: 0, holder_label }, entry);

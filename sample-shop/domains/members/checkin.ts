@@ -16,15 +16,15 @@ import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { attend } from '../bookings/bookedPlaces';
 
-const settingsOf = (own: Row) => own.modules?.checkin?.settings ?? {};
+const settingsOf = (shopRow: Row) => shopRow.modules?.checkin?.settings ?? {};
 
 /** A second check-in within this time costs no credit. */
-const repeatMs = (own: Row): number => (settingsOf(own).repeat_minutes ?? 10) * 60_000;
+const repeatMs = (shopRow: Row): number => (settingsOf(shopRow).repeat_minutes ?? 10) * 60_000;
 
-function isOpenNow(own: Row): boolean {
-  const { access_start_minute: from, access_end_minute: to } = settingsOf(own);
+function isOpenNow(shopRow: Row): boolean {
+  const { access_start_minute: from, access_end_minute: to } = settingsOf(shopRow);
   if (from === to) return true;
-  const now = clockToMinute(timeOf(clockIn(own.timezone, Date.now())!))!;
+  const now = clockToMinute(timeOf(clockIn(shopRow.timezone, Date.now())!))!;
   return from < to ? now >= from && now < to : now >= from || now < to;
 }
 
@@ -35,8 +35,10 @@ const memberOf = ({ id, fullname, phone, profile_picture }: Row) => ({
   phone_masked: String(phone).replace(/(?<=^.{4,}).(?=.{3})/g, '*'),
 });
 
-const placesOn = (store: Store, own: Row, day: unknown) =>
-  store.where('booking_details', 'shop_id', own.id).filter((place) => place.booking_date === day && place.status !== 'CANCELED');
+const placesOn = (store: Store, shopRow: Row, day: unknown) =>
+  store
+    .where('booking_details', 'shop_id', shopRow.id)
+    .filter((detail) => detail.booking_date === day && detail.status !== 'CANCELED');
 
 /**
  * Returns the pass for the check-in, or the newest pass with the reason why the customer cannot use it. A pass that has already
@@ -45,7 +47,7 @@ const placesOn = (store: Store, own: Row, day: unknown) =>
 function admit(store: Store, customer: Row, today: string, bookings: Row[]): { pass?: Row; charge?: true } & Partial<Obstacle> {
   if (!isOpenNow(store.find('shops', customer.shop_id)!)) return { reason: 'OUTSIDE_HOURS' };
   const passes = passesOf(store, customer).filter((pass) => pass.status !== 'CANCELED');
-  const paying = bookings.map((place) => store.find('sales_detail', place.sales_detail_id)?.customer_pass_id);
+  const paying = bookings.map((detail) => store.find('sales_detail', detail.sales_detail_id)?.customer_pass_id);
   const booked = passes.find((pass) => paying.includes(pass.id));
   if (booked) return { pass: booked };
   const tried = [...passes].reverse().map((pass) => {
@@ -68,16 +70,16 @@ export const checkin: Domain = (shop) => {
   store.add('member-codes', { ...store.rows('member-codes')[0], id: undefined, token: 'MEMBER-OLD', expired: true });
 
   function deskOf(c: Context) {
-    const { shop: own, user } = shop.caller(c);
-    needModule(own, 'checkin');
+    const { shop: shopRow, user } = shop.caller(c);
+    needModule(shopRow, 'checkin');
     if (user.staff_role === 'KITCHEN') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melakukan check-in');
-    const today = shopToday(own.timezone);
-    const here = { shop_id: own.id, branch_id: user.branch_id ?? mainBranchOf(store, own), day: today, credits_used: 0 };
-    return { own, today, here };
+    const today = shopToday(shopRow.timezone);
+    const here = { shop_id: shopRow.id, branch_id: user.branch_id ?? mainBranchOf(store, shopRow), day: today, credits_used: 0 };
+    return { shopRow, today, here };
   }
-  function named(own: Row, table: string, id: unknown, code: string): Row {
+  function named(shopRow: Row, table: string, id: unknown, code: string): Row {
     const row = store.find(table, id);
-    if (row?.shop_id !== own.id || row.deleted_at) throw new Refusal(404, code, 'Data tidak ditemukan');
+    if (row?.shop_id !== shopRow.id || row.deleted_at) throw new Refusal(404, code, 'Data tidak ditemukan');
     return row;
   }
   const attendeesOf = (customer: Row) =>
@@ -88,12 +90,12 @@ export const checkin: Domain = (shop) => {
   };
 
   api.post('/checkin', async (c) => {
-    const { own, today, here } = deskOf(c);
+    const { shopRow, today, here } = deskOf(c);
     const { token, customer_id, attendee_id, booking_detail_id } = await bodyOf(c);
     const record = (fields: Omit<Row, 'id'>) =>
       store.add('checkins', { ...here, method: token ? 'QR_MEMBER' : 'SEARCH', ...fields });
 
-    const codes = store.where('member-codes', 'shop_id', own.id);
+    const codes = store.where('member-codes', 'shop_id', shopRow.id);
     const code = codes.find((row) => row.token === token);
     if (token && codes.length === 0) throw new Refusal(503, undefined, 'Check-in dengan QR belum disiapkan');
     if (token && (!code || code.expired)) {
@@ -101,36 +103,36 @@ export const checkin: Domain = (shop) => {
       return c.json(ok({ ...denial, checkin: record(denial) }));
     }
 
-    const customer = named(own, 'customers', code?.customer_id ?? customer_id, 'CUSTOMER_NOT_FOUND');
+    const customer = named(shopRow, 'customers', code?.customer_id ?? customer_id, 'CUSTOMER_NOT_FOUND');
     const attendee = attendeesOf(customer).find(({ id }) => id === attendee_id) ?? null;
     if (attendee_id && !attendee) throw new Refusal(404, 'CUSTOMER_NOT_FOUND', 'Data tidak ditemukan');
-    const bookings = placesOn(store, own, today).filter((place) => place.customer_id === customer.id);
-    const answer = (outcome: object, pass?: Row) => ({
+    const bookings = placesOn(store, shopRow, today).filter((detail) => detail.customer_id === customer.id);
+    const responseFor = (outcome: object, pass?: Row) => ({
       ...outcome,
       member: { ...memberOf(customer), attendee },
       pass: pass ? shownPass(store, pass) : null,
       passes_count: passesOf(store, customer).length,
-      today_bookings: bookings.map((place) => ({
-        ...place,
-        ...nameOf('products', place.product_id, 'product_name'),
-        booking_detail_id: place.id,
+      today_bookings: bookings.map((detail) => ({
+        ...detail,
+        ...nameOf('products', detail.product_id, 'product_name'),
+        booking_detail_id: detail.id,
       })),
     });
 
     if (booking_detail_id) {
-      const booking = named(own, 'booking_details', booking_detail_id, 'BOOKING_NOT_FOUND');
+      const booking = named(shopRow, 'booking_details', booking_detail_id, 'BOOKING_NOT_FOUND');
       if (!bookings.includes(booking)) throw new Refusal(422, 'BOOKING_INVALID', 'Pesanan ini bukan untuk hari ini');
-      return c.json(ok(answer({ result: 'OK', completion: attend(store, booking) })));
+      return c.json(ok(responseFor({ result: 'OK', completion: attend(store, booking) })));
     }
 
     const who = { customer_id: customer.id, attendee_id: attendee?.id ?? null };
     const earlier = store
       .where('checkins', 'customer_id', customer.id)
       .filter((row) => row.result === 'OK' && !row.voided_at && row.method !== 'ROSTER')
-      .find((row) => row.attendee_id === who.attendee_id && Date.now() - Date.parse(row.created_at) < repeatMs(own));
+      .find((row) => row.attendee_id === who.attendee_id && Date.now() - Date.parse(row.created_at) < repeatMs(shopRow));
     if (earlier) {
       const pass = store.find('passes', earlier.customer_pass_id);
-      return c.json(ok(answer({ result: 'OK', duplicate: true, checkin: earlier }, pass)));
+      return c.json(ok(responseFor({ result: 'OK', duplicate: true, checkin: earlier }, pass)));
     }
 
     const { pass, charge, reason = null, cap } = admit(store, customer, today, attendee ? [] : bookings);
@@ -143,15 +145,15 @@ export const checkin: Domain = (shop) => {
       pass_use_id: use?.id,
       customer_pass_id: pass?.id ?? null,
     });
-    return c.json(ok(answer({ ...outcome, cap, duplicate: false, checkin: made }, pass)));
+    return c.json(ok(responseFor({ ...outcome, cap, duplicate: false, checkin: made }, pass)));
   });
 
   api.get('/checkin/search', (c) => {
-    const { own, today } = deskOf(c);
+    const { shopRow, today } = deskOf(c);
     const digits = c.req.query('phone') ?? '';
     if (!/^\d{6,}$/.test(digits)) throw invalid('Ketik sedikitnya 6 angka');
     const found = store
-      .where('customers', 'shop_id', own.id)
+      .where('customers', 'shop_id', shopRow.id)
       .filter((row) => !row.deleted_at && String(row.phone).endsWith(digits));
     const hits = found.map((customer) => ({
       ...memberOf(customer),
@@ -162,8 +164,8 @@ export const checkin: Domain = (shop) => {
   });
 
   api.get('/checkin/recent', (c) => {
-    const { own, today } = deskOf(c);
-    const latest = store.where('checkins', 'shop_id', own.id).filter((row) => row.day === today && !row.voided_at);
+    const { shopRow, today } = deskOf(c);
+    const latest = store.where('checkins', 'shop_id', shopRow.id).filter((row) => row.day === today && !row.voided_at);
     const rows = latest.slice(-(Number(c.req.query('limit')) || 20)).map((row) => ({
       ...row,
       customer: nameOf('customers', row.customer_id, 'fullname'),
@@ -174,10 +176,10 @@ export const checkin: Domain = (shop) => {
   });
 
   api.get('/checkin/roster', (c) => {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const sessions = new Map<string, { bookings: object[] }>();
-    for (const place of placesOn(store, own, c.req.query('date') ?? shopToday(own.timezone))) {
-      const { id, product_id, booking_session_id, session_name, start, end, status, attended } = place;
+    for (const detail of placesOn(store, shopRow, c.req.query('date') ?? shopToday(shopRow.timezone))) {
+      const { id, product_id, booking_session_id, session_name, start, end, status, attended } = detail;
       const key = [start, product_id, booking_session_id].join();
       const session = {
         product_id,
@@ -187,15 +189,15 @@ export const checkin: Domain = (shop) => {
         end,
         ...nameOf('products', product_id, 'product_name'),
       };
-      const booking = { booking_detail_id: id, status, attended, customer: nameOf('customers', place.customer_id, 'fullname') };
+      const booking = { booking_detail_id: id, status, attended, customer: nameOf('customers', detail.customer_id, 'fullname') };
       sessions.set(key, { ...session, bookings: [...(sessions.get(key)?.bookings ?? []), booking] });
     }
     return c.json(ok({ sessions: [...sessions.keys()].sort().map((key) => sessions.get(key)) }));
   });
 
   api.post('/checkin/roster/:id{[0-9]+}/attend', (c) => {
-    const { own, here } = deskOf(c);
-    const booking = named(own, 'booking_details', c.req.param('id'), 'BOOKING_NOT_FOUND');
+    const { shopRow, here } = deskOf(c);
+    const booking = named(shopRow, 'booking_details', c.req.param('id'), 'BOOKING_NOT_FOUND');
     const hadCome = booking.attended;
     const completion = attend(store, booking);
     const { customer_pass_id } = store.find('sales_detail', booking.sales_detail_id)!;

@@ -24,10 +24,15 @@ export const checkinLog: Domain = (shop) => {
   const managedShop = (c: Context) => ownerOrAdmin(shop.caller(c));
 
   function inRange(c: Context) {
-    const own = managedShop(c);
+    const shopRow = managedShop(c);
     const { from = '', to = '' } = c.req.query();
     if (!isIsoDay(from) || !isIsoDay(to) || from > to || daysBetween(from, to) > 366) throw invalid('Rentang tanggal tidak sah');
-    return { own, from, to, rows: store.where('checkins', 'shop_id', own.id).filter(({ day }) => day >= from && day <= to) };
+    return {
+      shopRow,
+      from,
+      to,
+      rows: store.where('checkins', 'shop_id', shopRow.id).filter(({ day }) => day >= from && day <= to),
+    };
   }
 
   function shown(row: Row): Row {
@@ -49,11 +54,11 @@ export const checkinLog: Domain = (shop) => {
   });
 
   api.post('/checkins/:id{[0-9]+}/void', async (c) => {
-    const own = managedShop(c);
-    needModule(own, 'checkin');
+    const shopRow = managedShop(c);
+    needModule(shopRow, 'checkin');
     const { reason } = await bodyOf(c);
     const row = store.find('checkins', c.req.param('id'));
-    if (!row || row.shop_id !== own.id) throw new Refusal(404, 'CHECKIN_NOT_FOUND', 'Check-in tidak ditemukan');
+    if (!row || row.shop_id !== shopRow.id) throw new Refusal(404, 'CHECKIN_NOT_FOUND', 'Check-in tidak ditemukan');
     if (row.result !== 'OK' || row.voided_at)
       throw new Refusal(409, 'CHECKIN_NOT_VOIDABLE', 'Check-in ini tidak bisa dibatalkan');
     needReason(reason);
@@ -63,7 +68,7 @@ export const checkinLog: Domain = (shop) => {
   });
 
   api.get('/checkins/reports/heatmap', (c) => {
-    const { own, from, to, rows } = inRange(c);
+    const { shopRow, from, to, rows } = inRange(c);
     const grid = Array.from({ length: 7 }, () => Array<number>(24).fill(0));
     const by_day = Array.from({ length: daysBetween(from, to) + 1 }, (_, i) => ({ date: addDays(from, i), ok: 0, denied: 0 }));
     let peak: { weekday: number; hour: number; count: number } | null = null;
@@ -71,7 +76,7 @@ export const checkinLog: Domain = (shop) => {
       if (voided_at) continue;
       by_day[daysBetween(from, day)][result === 'OK' ? 'ok' : 'denied'] += 1;
       if (result !== 'OK') continue;
-      const clock = clockIn(own.timezone, Date.parse(created_at))!;
+      const clock = clockIn(shopRow.timezone, Date.parse(created_at))!;
       const [weekday, hour] = [(clock.getUTCDay() + 6) % 7, clock.getUTCHours()];
       grid[weekday][hour] += 1;
       if (!peak || grid[weekday][hour] > peak.count) peak = { weekday, hour, count: grid[weekday][hour] };
@@ -80,9 +85,9 @@ export const checkinLog: Domain = (shop) => {
   });
 
   api.get('/checkins/reports/inactive', (c) => {
-    const own = managedShop(c);
-    const today = todayAt(store, own.id);
-    const members = store.where('customers', 'shop_id', own.id).flatMap((customer) => {
+    const shopRow = managedShop(c);
+    const today = todayAt(store, shopRow.id);
+    const members = store.where('customers', 'shop_id', shopRow.id).flatMap((customer) => {
       const passes = passesOf(store, customer).filter((pass) => statusOn(store, pass, today) === 'ACTIVE');
       if (customer.deleted_at || passes.length === 0) return [];
       const [last] = visitsBy(store, 'customer_id', customer.id);

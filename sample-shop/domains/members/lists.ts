@@ -59,9 +59,9 @@ export function passInFull(store: Store, pass: Row): Row {
 export const passLists: Domain = (shop) => {
   const { api, store } = shop;
 
-  function passesAt(own: Row) {
-    const today = todayAt(store, own.id);
-    const all = store.where('passes', 'shop_id', own.id).map((pass) => listedPass(store, pass, today));
+  function passesAt(shopRow: Row) {
+    const today = todayAt(store, shopRow.id);
+    const all = store.where('passes', 'shop_id', shopRow.id).map((pass) => listedPass(store, pass, today));
     const running = all.filter(({ status }) => status === 'ACTIVE' || status === 'FROZEN');
     const endingIn = (days: number) => running.filter(({ ends_at }) => ends_at && daysBetween(today, ends_at) <= days);
     return { all, running, endingIn };
@@ -70,10 +70,10 @@ export const passLists: Domain = (shop) => {
   api.get('/passes', (c) => {
     const query = c.req.query();
     const { all, endingIn } = passesAt(shop.caller(c).shop);
-    const asked = (query.expiring_in_days ? endingIn(Number(query.expiring_in_days)) : all).filter((pass) =>
+    const filtered = (query.expiring_in_days ? endingIn(Number(query.expiring_in_days)) : all).filter((pass) =>
       ['status', 'product_id', 'customer_id'].every((field) => !query[field] || String(pass[field]) === query[field]),
     );
-    const found = matching(asked, query.q ?? '', (pass) => [pass.customer.fullname, pass.product_name, pass.holder_label]);
+    const found = matching(filtered, query.q ?? '', (pass) => [pass.customer.fullname, pass.product_name, pass.holder_label]);
     const rows = [...found].sort((a, b) => (query.sort === 'ends_at' ? String(a.ends_at).localeCompare(b.ends_at) : b.id - a.id));
     return c.json(pageOf(store, 'passes', rows, query));
   });

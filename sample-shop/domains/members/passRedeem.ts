@@ -35,10 +35,10 @@ function misfitOf(store: Store, line: Row): string | undefined {
 }
 
 /** Returns the customer's passes for each line. Refuses the first line whose chosen pass cannot pay for it. */
-function quoteLines(store: Store, { own, customer, body, lines }: TillOrder, priced: PricedOrder) {
-  needModule(own, 'passes');
+function quoteLines(store: Store, { shopRow, customer, body, lines }: TillOrder, priced: PricedOrder) {
+  needModule(shopRow, 'passes');
   if (!customer) throw new Refusal(422, 'PASS_CUSTOMER_REQUIRED', 'Pilih pelanggan pemilik paket');
-  const today = todayAt(store, own.id);
+  const today = todayAt(store, shopRow.id);
   const isPickOf = (line: Row, passId: number) => Number(line.customer_pass_id) === passId;
   const quoted = lines.map((line, index) => {
     const passes = (misfitOf(store, line) ? [] : passesOf(store, customer))

@@ -19,13 +19,13 @@ import { onCartLine } from '../till/cart';
 export const START_MAX_DAYS = 60;
 
 /** Refuses a line of a cart or an order that sells a plan in a wrong way. */
-function checkPassLine(store: Store, own: Row, line: Omit<Row, 'id'>, line_index?: number) {
+function checkPassLine(store: Store, shopRow: Row, line: Omit<Row, 'id'>, line_index?: number) {
   const plan = store.find('products', line.product_id);
   if (!plan?.pass_kind) return;
-  needModule(own, 'passes');
+  needModule(shopRow, 'passes');
   const no = (code: string, message: string) => new Refusal(422, code, message, { line_index });
   const { pass_start_date: start, pass_holder_label: holder } = line;
-  const today = todayAt(store, own.id);
+  const today = todayAt(store, shopRow.id);
   if (line.qty !== 1) throw no('PASS_QTY_ONE', 'Paket dijual satu per satu');
   if (line.product_varian_id) throw no('PASS_VARIANT_UNSUPPORTED', 'Paket tidak punya varian');
   // Allow one day more on both sides, because till and shop may be in different time zones.
@@ -34,11 +34,11 @@ function checkPassLine(store: Store, own: Row, line: Omit<Row, 'id'>, line_index
   if (holder && (typeof holder !== 'string' || holder.length > 100)) throw no('PASS_HOLDER_INVALID', 'Nama pemegang tidak sah');
 }
 
-function checkOrder(store: Store, { own, customer, lines }: TillOrder) {
+function checkOrder(store: Store, { shopRow, customer, lines }: TillOrder) {
   lines.forEach((line, line_index) => {
     const plan = store.find('products', line.product_id)!;
     if (!plan.pass_kind) return;
-    checkPassLine(store, own, line, line_index);
+    checkPassLine(store, shopRow, line, line_index);
     if (!customer) throw new Refusal(422, 'PASS_CUSTOMER_REQUIRED', 'Pilih pelanggan untuk paket ini', { line_index });
     const fee = plan.pass_joining_fee_product_id;
     const hasJoined = passesOf(store, customer).some((pass) => pass.product_id === plan.id && pass.status !== 'CANCELED');
@@ -89,7 +89,7 @@ export const passSales: Domain = (shop) => {
     if (renewal) store.change(renewal, { status: sale.status === 'PAYMENT-EXPIRED' ? 'EXPIRED' : 'CANCELED' });
   }
 
-  onCartLine(shop, (line, { own }) => checkPassLine(store, own, line));
+  onCartLine(shop, (line, { shopRow }) => checkPassLine(store, shopRow, line));
   onOrder(shop, {
     check: (order) => checkOrder(store, order),
     placed(_order, sale, details) {

@@ -27,9 +27,9 @@ function termsOf(store: Store, plan: Row) {
   };
 }
 
-function addSamples(shop: Shop, own: Row) {
+function addSamples(shop: Shop, shopRow: Row) {
   const { store } = shop;
-  const shop_id = own.id;
+  const shop_id = shopRow.id;
   const today = todayAt(store, shop_id);
   const product = (name: string) => store.where('products', 'shop_id', shop_id).find((row) => row.product_name === name)!;
   const customer = (name: string) => store.where('customers', 'shop_id', shop_id).find((row) => row.fullname === name)!;
@@ -52,7 +52,7 @@ function addSamples(shop: Shop, own: Row) {
       pass_freeze_fee_product_id: 'freezeFee' in plan ? freezeFee.id : null,
       pass_scopes: 'covers' in plan ? plan.covers.map((service) => product(service).id) : [],
     });
-  addMembers(shop, own, { product, customer });
+  addMembers(shop, shopRow, { product, customer });
   for (const [name, others] of Object.entries(ATTENDEES))
     for (const other of others) store.add('attendees', { shop_id, customer_id: customer(name).id, name: other });
 
@@ -63,7 +63,7 @@ function addSamples(shop: Shop, own: Row) {
     const choices = { booking_date: addDays(today, inDays), booking_start, booking_end };
     const products = [{ id: product(service).id, qty: 1, customer_pass_id: pass?.id, choices }];
     const order = { products, customer_id: customer(name).id, payment_id };
-    const sale = writeSale(shop, priceOrder(store, own, order), { branch_id, status: 'PAID', sold_by_name: 'Kiki Kasir' });
+    const sale = writeSale(shop, priceOrder(store, shopRow, order), { branch_id, status: 'PAID', sold_by_name: 'Kiki Kasir' });
     addBookings(store, sale);
     if (pass) chargePass(store, pass, choices.booking_date, linesOf(store, sale)[0]);
   }
@@ -72,7 +72,7 @@ function addSamples(shop: Shop, own: Row) {
 /** Plans, which are sold as products, and the passes of customers. */
 export const passes: Domain = (shop) => {
   const { store } = shop;
-  addSamples(shop, store.rows('shops').find((own) => own.shop_username === PASS_SHOP)!);
+  addSamples(shop, store.rows('shops').find((shopRow) => shopRow.shop_username === PASS_SHOP)!);
 
   extendTillProducts(shop, (product) => {
     if (!product.pass_kind) return undefined;

@@ -8,9 +8,9 @@ const today = shopToday('Asia/Jakarta');
 
 async function tillOf(username: string) {
   const ask = await visit(shop, `owner@${username}.test`);
-  const own = store.rows('shops').find((row) => row.shop_username === username)!;
+  const shopRow = store.rows('shops').find((row) => row.shop_username === username)!;
   const named = (table: string, column: string, name: string) =>
-    store.where(table, 'shop_id', own.id).find((row) => row[column] === name)!;
+    store.where(table, 'shop_id', shopRow.id).find((row) => row[column] === name)!;
   const customer = (name: string) => named('customers', 'fullname', name).id;
   /** Returns an order of these lines. The lines are added to the cart without any check. */
   const orderOf = (name: string, code: string, lines: [product: string, line?: object, pass?: number][]) => ({
@@ -19,7 +19,7 @@ async function tillOf(username: string) {
     carts: lines.map(([product, line, customer_pass_id]) => {
       const product_id = named('products', 'product_name', product).id;
       return {
-        id: store.add('carts', { shop_id: own.id, cart_session: 'test', product_id, qty: 1, ...line }).id,
+        id: store.add('carts', { shop_id: shopRow.id, cart_session: 'test', product_id, qty: 1, ...line }).id,
         customer_pass_id,
       };
     }),

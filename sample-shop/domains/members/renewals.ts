@@ -28,9 +28,9 @@ export const addRenewal = (store: Store, pass: Row, { id, sales_no, total_price 
   });
 
 /** Cancels the unpaid renewal invoice of a pass, together with its order. */
-export function cancelOpenInvoice(shop: Shop, own: Row, pass: Row) {
+export function cancelOpenInvoice(shop: Shop, shopRow: Row, pass: Row) {
   const open = openInvoiceOf(shop.store, pass);
-  if (open) changeSaleStatus(shop, own, shop.store.find('sales', open.sales_id)!, 'CANCELED');
+  if (open) changeSaleStatus(shop, shopRow, shop.store.find('sales', open.sales_id)!, 'CANCELED');
 }
 
 /** The renewal invoices of passes. passSales.ts renews a pass when its invoice is paid. */
@@ -44,37 +44,37 @@ export const passRenewals: Domain = (shop) => {
   });
 
   api.post('/pass-renewals', async (c) => {
-    const { shop: own, user } = shop.caller(c);
-    needModule(own, 'passes');
-    const pass = passFor(store, own, (await bodyOf(c)).customer_pass_id);
+    const { shop: shopRow, user } = shop.caller(c);
+    needModule(shopRow, 'passes');
+    const pass = passFor(store, shopRow, (await bodyOf(c)).customer_pass_id);
     const plan = planOf(store, pass);
     if (pass.kind === 'CREDITS' || !pass.ends_at) throw new Refusal(422, 'RENEWAL_KIND_UNSUPPORTED', 'Paket ini tidak berjangka');
-    if (!['ACTIVE', 'FROZEN', 'PAST_DUE'].includes(statusOn(store, pass, todayAt(store, own.id))))
+    if (!['ACTIVE', 'FROZEN', 'PAST_DUE'].includes(statusOn(store, pass, todayAt(store, shopRow.id))))
       throw new Refusal(409, 'PASS_BAD_STATE', 'Paket ini tidak bisa diperpanjang');
     if (plan.deleted_at || !plan.status) throw new Refusal(409, 'PLAN_UNAVAILABLE', 'Paket ini tidak dijual lagi');
     const open = openInvoiceOf(store, pass);
     if (open) return c.json(ok(open, { created: false }));
-    const sale = recordSale(shop, own, renewalOrder(store, pass), soldBy(user));
+    const sale = recordSale(shop, shopRow, renewalOrder(store, pass), soldBy(user));
     return c.json(ok(addRenewal(store, pass, sale), { created: true }), 201);
   });
 
   api.post('/pass-renewals/:id{[0-9]+}/cancel', (c) => {
-    const own = managed(c);
+    const shopRow = managed(c);
     const invoice = store.find('pass-renewals', c.req.param('id'));
-    if (!invoice || invoice.shop_id !== own.id) throw new Refusal(404, 'RENEWAL_NOT_FOUND', 'Tagihan tidak ditemukan');
+    if (!invoice || invoice.shop_id !== shopRow.id) throw new Refusal(404, 'RENEWAL_NOT_FOUND', 'Tagihan tidak ditemukan');
     if (invoice.status !== 'OPEN') throw new Refusal(409, 'RENEWAL_CLOSED', 'Tagihan ini sudah ditutup');
-    cancelOpenInvoice(shop, own, passFor(store, own, invoice.customer_pass_id));
+    cancelOpenInvoice(shop, shopRow, passFor(store, shopRow, invoice.customer_pass_id));
     return c.json(ok(invoice));
   });
 
   api.post('/pass-renewals/stop-auto-renew', async (c) => {
-    const own = managed(c);
+    const shopRow = managed(c);
     const { customer_pass_id, reason } = await bodyOf(c);
-    const pass = passFor(store, own, customer_pass_id);
+    const pass = passFor(store, shopRow, customer_pass_id);
     needReason(reason);
     if (pass.auto_renew) logPass(store, pass, 'AUTO_RENEW_STOP', byStaff(shop.caller(c).user, reason));
     store.change(pass, { auto_renew: false });
-    cancelOpenInvoice(shop, own, pass);
+    cancelOpenInvoice(shop, shopRow, pass);
     return c.json(ok(null));
   });
 };

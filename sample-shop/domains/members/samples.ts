@@ -15,15 +15,15 @@ const METHODS = ['QR_MEMBER', 'QR_MEMBER', 'SEARCH', 'QR_MEMBER', 'QR_DOOR'];
 const DAYS_APART = 3;
 
 /** Adds the passes of the members with their history. Nobody has checked in today yet. */
-export function addMembers(shop: Shop, own: Row, { product, customer }: Named) {
+export function addMembers(shop: Shop, shopRow: Row, { product, customer }: Named) {
   const { store } = shop;
-  const today = todayAt(store, own.id);
-  const branch_id = store.where('shop-branches', 'shop_id', own.id)[0].id;
+  const today = todayAt(store, shopRow.id);
+  const branch_id = store.where('shop-branches', 'shop_id', shopRow.id)[0].id;
   const day = (ago: number) => addDays(today, -ago);
   const at = (ago: number, time = '08:30') => ({ created_at: wibToIso(day(Math.max(1, ago)), time) });
   const byOwner = (reason?: string) => ({ reason, actor_name: 'Dewi Anggrek' });
   const addCheckin = (ago: number, time: string, fields: object) =>
-    store.add('checkins', { shop_id: own.id, branch_id, day: day(ago), attendee_id: null, ...at(ago, time), ...fields });
+    store.add('checkins', { shop_id: shopRow.id, branch_id, day: day(ago), attendee_id: null, ...at(ago, time), ...fields });
 
   function visit(pass: Row, ago: number) {
     const turn = pass.id * 7 + ago;
@@ -44,7 +44,7 @@ export function addMembers(shop: Shop, own: Row, { product, customer }: Named) {
         status: status === 'OPEN' ? 'PAYMENT-WAITING' : status,
         created_at: at(invoices.length - i).created_at!,
       };
-      addRenewal(store, pass, writeSale(shop, priceOrder(store, own, renewalOrder(store, pass)), about), status);
+      addRenewal(store, pass, writeSale(shop, priceOrder(store, shopRow, renewalOrder(store, pass)), about), status);
     });
   }
 

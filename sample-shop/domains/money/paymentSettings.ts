@@ -9,12 +9,12 @@ export const paymentSettings: Domain = (shop) => {
   store.add('mst-payments', { payment_name: 'Paket Member', code: 'pass', mst_payment_provider_id: null, url: null });
 
   /** Returns the shop's row for a payment method. Creates the row when it is first needed. */
-  function settingAsked(c: Context): Row {
-    const own = shop.caller(c).shop;
-    const { id, payment_name, code } = shop.rowFor(own, 'mst-payments', c.req.param('id'));
+  function requestedSetting(c: Context): Row {
+    const shopRow = shop.caller(c).shop;
+    const { id, payment_name, code } = shop.rowFor(shopRow, 'mst-payments', c.req.param('id'));
     if (code === 'pass') throw new Refusal(422, 'PASS_METHOD_RESERVED', 'Metode ini dipakai otomatis dan tidak bisa diubah');
     const blank = {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       mst_payment_id: id,
       payment_name,
       code,
@@ -24,19 +24,19 @@ export const paymentSettings: Domain = (shop) => {
       payment_account: null,
     };
     return (
-      store.where('payments', 'shop_id', own.id).find((row) => row.mst_payment_id === id && !row.deleted_at) ??
+      store.where('payments', 'shop_id', shopRow.id).find((row) => row.mst_payment_id === id && !row.deleted_at) ??
       store.add('payments', blank)
     );
   }
 
   api.post('/payments/toggle-activate/:id', (c) => {
-    const row = settingAsked(c);
+    const row = requestedSetting(c);
     return c.json(ok(store.change(row, { status: row.status === 1 ? 0 : 1 })));
   });
 
   api.post('/payments/update-fee/:id', async (c) => {
     const { fee, notes = '', payment_account } = await bodyOf(c);
-    const row = settingAsked(c);
+    const row = requestedSetting(c);
     if (typeof fee !== 'number' || fee < 0) throw invalid('Biaya tidak valid');
     const sent = isRecord(payment_account) ? payment_account : {};
     // The till reads the picture from `url`.

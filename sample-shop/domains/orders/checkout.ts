@@ -3,11 +3,11 @@ import { resource } from '../../resource';
 import type { Domain } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 
-export function addPayments(store: Store, own: Row, fees: Record<number, number>): Row[] {
-  const account = { account_no: '8830012345', account_name: own.shop_name, link_url: '', image_url: '' };
+export function addPayments(store: Store, shopRow: Row, fees: Record<number, number>): Row[] {
+  const account = { account_no: '8830012345', account_name: shopRow.shop_name, link_url: '', image_url: '' };
   return PAYMENT_METHODS.filter(({ id }) => id in fees).map(({ id, payment_name, code }) =>
     store.add('payments', {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       mst_payment_id: id,
       payment_name,
       code,
@@ -19,14 +19,15 @@ export function addPayments(store: Store, own: Row, fees: Record<number, number>
   );
 }
 
-export function addDeliveries(store: Store, own: Row, fees: Record<number, number> = {}) {
+export function addDeliveries(store: Store, shopRow: Row, fees: Record<number, number> = {}) {
   for (const { id, delivery_name } of COURIERS)
-    if (id in fees) store.add('deliveries', { shop_id: own.id, mst_delivery_id: id, delivery_name, status: 1, fee: fees[id] });
+    if (id in fees)
+      store.add('deliveries', { shop_id: shopRow.id, mst_delivery_id: id, delivery_name, status: 1, fee: fees[id] });
 }
 
-export const addCoupon = (store: Store, own: Row, coupon: Record<string, unknown>): Row =>
+export const addCoupon = (store: Store, shopRow: Row, coupon: Record<string, unknown>): Row =>
   store.add('coupons', {
-    shop_id: own.id,
+    shop_id: shopRow.id,
     description: '',
     max_amount: null,
     minimum_transaction: 0,
@@ -51,12 +52,12 @@ export const checkout: Domain = (shop) => {
   for (const method of PAYMENT_METHODS) store.add('mst-payments', { ...method, url: null });
   for (const courier of COURIERS) store.add('mst-delivery', { ...courier, logo_url: null });
 
-  for (const own of store.rows('shops')) {
-    if (own.shop_type === 'FNB') store.change(own, RESTAURANT_TAX);
+  for (const shopRow of store.rows('shops')) {
+    if (shopRow.shop_type === 'FNB') store.change(shopRow, RESTAURANT_TAX);
 
-    addPayments(store, own, PAYMENT_FEES);
-    addDeliveries(store, own, DELIVERY_FEES[own.shop_type]);
-    for (const coupon of COUPONS) addCoupon(store, own, coupon);
+    addPayments(store, shopRow, PAYMENT_FEES);
+    addDeliveries(store, shopRow, DELIVERY_FEES[shopRow.shop_type]);
+    for (const coupon of COUPONS) addCoupon(store, shopRow, coupon);
   }
 
   resource(shop, 'mst-payments', {

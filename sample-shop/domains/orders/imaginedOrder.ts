@@ -25,8 +25,8 @@ const SIZES: Record<string, [lines: number, pieces: number]> = {
 };
 
 /** Returns what a customer can choose in a shop: products with at least `least` pieces, payment methods, couriers and coupons. */
-export function offerOf(store: Store, own: Row, least = 0) {
-  const ofShop = (table: string) => store.live(table, 'shop_id', own.id);
+export function offerOf(store: Store, shopRow: Row, least = 0) {
+  const ofShop = (table: string) => store.live(table, 'shop_id', shopRow.id);
   const variants = ofShop('product-variants');
   const goods = ofShop('products')
     .filter((product) => product.price > 0)
@@ -43,7 +43,7 @@ export function offerOf(store: Store, own: Row, least = 0) {
 
   const idsOf = (table: string): number[] => ofShop(table).map((row) => row.id);
   const [payments, deliveries, coupons, customers] = ['payments', 'deliveries', 'coupons', 'customers'].map(idsOf);
-  return { type: own.shop_type as string, goods, payments, deliveries, coupons, customers };
+  return { type: shopRow.shop_type as string, goods, payments, deliveries, coupons, customers };
 }
 
 /** Creates a random order from the result of `offerOf`, at the counter or online. */

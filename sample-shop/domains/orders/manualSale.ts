@@ -18,7 +18,7 @@ function fullestVariant(store: Store, productId: number): Row | undefined {
  * Creates an order that was entered in the dashboard. The order has no cart, but it must pass the same checks as an order from
  * the till.
  */
-export function sellByHand(shop: Shop, { shop: own, user }: Caller, body: TillOrder['body']): Row {
+export function sellByHand(shop: Shop, { shop: shopRow, user }: Caller, body: TillOrder['body']): Row {
   const { store } = shop;
   const sent: Row[] = Array.isArray(body.products) ? body.products : [];
   if (sent.length === 0) throw new Refusal(422, 'PRODUCTS_REQUIRED', 'Pilih produk yang dijual');
@@ -31,12 +31,12 @@ export function sellByHand(shop: Shop, { shop: own, user }: Caller, body: TillOr
   }));
   const { customer_id, payment_id, coupon_id, delivery_id, use_points, fnb } = body;
   const saleOrder: SaleOrder = { products, customer_id, payment_id, coupon_id, delivery_id, use_points, fnb };
-  const priced = priceOrder(store, own, saleOrder);
+  const priced = priceOrder(store, shopRow, saleOrder);
 
-  const named = (table: string, id: unknown) => (id ? shop.rowFor(own, table, id) : undefined);
+  const named = (table: string, id: unknown) => (id ? shop.rowFor(shopRow, table, id) : undefined);
   const lines = priced.lines.map((line, id) => ({ ...line, id }));
   const [customer, payment] = [named('customers', customer_id), named('payments', payment_id)];
-  const order = { own, user, body, lines, customer, payment, byHand: true };
+  const order = { shopRow, user, body, lines, customer, payment, byHand: true };
   for (const hook of orderHooks(shop)) hook.check?.(order, priced);
   return placeOrder(shop, order, saleOrder, priced.sale.total_price === 0);
 }

@@ -37,9 +37,9 @@ export function trxOf(store: Store, sale: Row) {
 export const paymentGateway: Domain = (shop) => {
   const { api, store } = shop;
   const banks = BANKS.map((bank) => store.add('mst-banks', { ...bank, logo_url: null }));
-  for (const own of store.rows('shops'))
+  for (const shopRow of store.rows('shops'))
     for (const [i, account_no] of ['8830012345', '002101000777501'].entries())
-      store.add('bank-accounts', { shop_id: own.id, bank_id: banks[i].id, account_no, account_name: own.shop_name });
+      store.add('bank-accounts', { shop_id: shopRow.id, bank_id: banks[i].id, account_no, account_name: shopRow.shop_name });
   store.link('bank-accounts', { banks: one('mst-banks', 'bank_id') });
 
   api.get('/pos/bank-accounts', (c) => {
@@ -51,9 +51,9 @@ export const paymentGateway: Domain = (shop) => {
   });
 
   onOrder(shop, {
-    placed({ own }, sale) {
+    placed({ shopRow }, sale) {
       if (methodOf(store, sale) !== AUTOMATIC_QRIS) return;
-      const pay = () => sale.status === 'PAYMENT-WAITING' && changeSaleStatus(shop, own, sale, 'PAID');
+      const pay = () => sale.status === 'PAYMENT-WAITING' && changeSaleStatus(shop, shopRow, sale, 'PAID');
       // The timer must not keep the process alive.
       (setTimeout(pay, QRIS_PAID_AFTER) as unknown as Partial<NodeJS.Timeout>).unref?.();
     },

@@ -53,10 +53,10 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
 }
 
 /** Takes goods back and refunds their price, or the given amount. Refunds the delivery fee only with `include_shipping`. */
-export function refundSale(shop: Shop, own: Row, sale: Row, asked: Refund): Row {
+export function refundSale(shop: Shop, shopRow: Row, sale: Row, request: Refund): Row {
   const { store } = shop;
-  const { back, shipping, quote } = quoteRefund(store, sale, asked);
-  const { restock = true, method = 'CASH', reason = null, amount = quote.money_amount } = asked;
+  const { back, shipping, quote } = quoteRefund(store, sale, request);
+  const { restock = true, method = 'CASH', reason = null, amount = quote.money_amount } = request;
   if (!['CASH', 'TRANSFER', 'OTHER'].includes(method) || !Number.isSafeInteger(amount) || amount < 0)
     throw invalid('Periksa jumlah dan cara pengembalian');
   if (amount > moneyLeft(sale)) throw new Refusal(422, 'REFUND_TOO_MUCH', `Paling banyak ${formatIdr(moneyLeft(sale))}`);
@@ -69,14 +69,14 @@ export function refundSale(shop: Shop, own: Row, sale: Row, asked: Refund): Row 
     points_returned: sale.points_returned + quote.points_returned,
   });
   if (quote.points_returned) store.find('customers', sale.customer_id)!.points += quote.points_returned;
-  if (restock && tracksStock(own)) {
+  if (restock && tracksStock(shopRow)) {
     const pieces = [...back].map(([line, qty]) => ({ ...line, qty }));
     moveStock(store, pieces, sale.branch_id, 1);
     for (const [line, qty] of back) line.restocked_qty = (line.restocked_qty ?? 0) + qty;
   }
 
   const items = [...back].map(([line, qty]) => ({ sales_detail_id: line.id, qty }));
-  const about = { shop_id: own.id, sales_id: sale.id, items, method, reason, restock };
+  const about = { shop_id: shopRow.id, sales_id: sale.id, items, method, reason, restock };
   const refund = store.add('sales-refunds', { ...about, ...quote, money_amount: amount });
   for (const hook of orderHooks(shop)) hook.refunded?.(sale, refund);
   tellCustomer(shop, sale, 'ORDER_REFUNDED');
@@ -112,10 +112,10 @@ export const refunds: Domain = (shop) => {
   });
 
   api.post('/sales-refunds', async (c) => {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const body = await bodyOf(c);
-    const sale = shop.rowFor(own, 'sales', body.sales_id);
-    const refund = refundSale(shop, own, sale, body as Refund);
+    const sale = shop.rowFor(shopRow, 'sales', body.sales_id);
+    const refund = refundSale(shop, shopRow, sale, body as Refund);
     announce(shop, 'ORDER-STATUS-POS', sale);
     return c.json(ok(refund), 201);
   });

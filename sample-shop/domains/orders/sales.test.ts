@@ -19,19 +19,19 @@ async function signIn(username: string) {
   return shop.store.rows('shops').find((row) => row.shop_username === username)!;
 }
 
-test.each(SHOPS.map((own) => own.shop_username))('all reports of %s contain the same sales', async (username) => {
+test.each(SHOPS.map((shopRow) => shopRow.shop_username))('all reports of %s contain the same sales', async (username) => {
   const { timezone } = await signIn(username);
   const to = shopToday(timezone);
   const from = addDays(to, -29);
-  const isAsked = (day: string) => day >= from && day <= to;
+  const isInRange = (day: string) => day >= from && day <= to;
   const days = `start_date=${from}&end_date=${to}`;
 
   const { kpis, charts } = (await ask(`reports/overview?${days}`)).data;
   const statement = (await ask(`reports/profit-loss?${days}`)).data;
   const orders: Row[] = (await ask('sales?limit=0&$relations=[sales_detail]&status:in=PAID,ON-DELIVERY,DELIVERED')).data;
-  const sold = orders.filter((sale) => isAsked(shopToday(timezone, Date.parse(sale.created_at))));
+  const sold = orders.filter((sale) => isInRange(shopToday(timezone, Date.parse(sale.created_at))));
   const lines = sold.flatMap((sale) => sale.sales_detail);
-  const expenses = (await ask('expense?limit=0')).data.filter((row: Row) => isAsked(row.date));
+  const expenses = (await ask('expense?limit=0')).data.filter((row: Row) => isInRange(row.date));
   const alerts = (await ask('stock-alerts')).meta;
 
   const revenue = sumOf(sold, 'gross_total') - sumOf(sold, 'refunded_amount');
@@ -57,7 +57,7 @@ test.each(SHOPS.map((own) => own.shop_username))('all reports of %s contain the 
   expect([gross_profit, net_profit]).toEqual([net_sales - cost, net_sales - cost - sumOf(expenses, 'amount')]);
 });
 
-test('the stock is the purchased quantity minus the sold one', () => {
+test('the stock is the purchased quantity minus the sold quantity', () => {
   const { store } = shop;
   const closed = new Set(
     store
@@ -77,7 +77,7 @@ test('the stock is the purchased quantity minus the sold one', () => {
 });
 
 test('a new order changes the figures of all pages, and its cancellation restores them', async () => {
-  const own = await signIn('melati');
+  const shopRow = await signIn('melati');
   const heard: string[] = [];
   shop.listen((event, { sales_no }) => heard.push(`${event} ${sales_no}`));
   const look = async () => {
@@ -97,8 +97,8 @@ test('a new order changes the figures of all pages, and its cancellation restore
   await ask(`sales/${sale.id}`, 'PUT', { status: 'CANCELED' });
   expect(await look()).toEqual(before);
   expect(await ask(`sales/${sale.id}`, 'PUT', { status: 'PAID' })).toMatchObject({ status: false, code: 'ORDER_CLOSED' });
-  const status = `ORDER-STATUS-POS-${own.id}`;
-  expect(heard).toEqual([`ORDER-NEW-${own.id} ${sales_no}`, `${status} ${sales_no}`, `${status}-${sale.id} ${sales_no}`]);
+  const status = `ORDER-STATUS-POS-${shopRow.id}`;
+  expect(heard).toEqual([`ORDER-NEW-${shopRow.id} ${sales_no}`, `${status} ${sales_no}`, `${status}-${sale.id} ${sales_no}`]);
 });
 
 test('an order above the stock changes nothing', async () => {
@@ -118,8 +118,8 @@ test('an order above the stock changes nothing', async () => {
 });
 
 test('an order with an invalid quantity, or with a variant of another product, changes nothing', async () => {
-  const own = await signIn('melati');
-  const rowsOf = (table: string) => shop.store.rows(table).filter((row) => row.shop_id === own.id);
+  const shopRow = await signIn('melati');
+  const rowsOf = (table: string) => shop.store.rows(table).filter((row) => row.shop_id === shopRow.id);
   const [rice, oil] = rowsOf('products');
   const [kind] = rowsOf('product-variants');
   const before = [rice.stock, oil.stock, kind.stock, rowsOf('sales').length];
@@ -130,7 +130,7 @@ test('an order with an invalid quantity, or with a variant of another product, c
   expect([rice.stock, oil.stock, kind.stock, rowsOf('sales').length]).toEqual(before);
 });
 
-test('an unknown status is refused, and a repeated one sends no second message', async () => {
+test('an unknown status is refused, and a repeated status sends no second message', async () => {
   await signIn('melati');
   const sale: Row = (await ask('sample/new-order', 'POST')).data;
   expect(await ask(`sales/${sale.id}`, 'PUT', { notes: 'x' })).toMatchObject({ code: 'STATUS_UNKNOWN' });
@@ -142,10 +142,10 @@ test('an unknown status is refused, and a repeated one sends no second message',
 });
 
 test('refunds return exactly the paid amount, and the goods go back to their branch', async () => {
-  const own = await signIn('melati');
+  const shopRow = await signIn('melati');
   const { store } = shop;
   const rowOf = (table: string, test: (row: Row) => boolean) =>
-    store.rows(table).find((row) => row.shop_id === own.id && test(row))!;
+    store.rows(table).find((row) => row.shop_id === shopRow.id && test(row))!;
   const rice = rowOf('products', (row) => row.stock_mode === 'BRANCH');
   const order = {
     products: [{ id: rice.id, qty: 3 }],
@@ -154,31 +154,31 @@ test('refunds return exactly the paid amount, and the goods go back to their bra
   };
   const shelves = () => rice.branch_stocks.map((shelf: Row) => shelf.stock);
   const before = shelves();
-  const sale = recordSale(shop, own, order, { status: 'PAID', branch_id: rice.branch_stocks[2].branch_id });
+  const sale = recordSale(shop, shopRow, order, { status: 'PAID', branch_id: rice.branch_stocks[2].branch_id });
   expect(shelves()).toEqual([before[0], before[1], before[2] - 3]);
 
   const [line] = linesOf(store, sale);
   const twice = [2, 2].map((qty) => ({ sales_detail_id: line.id, qty }));
-  expect(() => refundSale(shop, own, sale, { items: twice })).toThrow('melebihi');
-  refundSale(shop, own, sale, { items: [{ sales_detail_id: line.id, qty: 1 }] });
+  expect(() => refundSale(shop, shopRow, sale, { items: twice })).toThrow('melebihi');
+  refundSale(shop, shopRow, sale, { items: [{ sales_detail_id: line.id, qty: 1 }] });
   expect(sale).toMatchObject({ refund_status: 'PARTIAL', refunded_amount: Math.round((3 * rice.price - 5000) / 3) });
-  refundSale(shop, own, sale, { items: [{ sales_detail_id: line.id, qty: 2 }], include_shipping: true });
+  refundSale(shop, shopRow, sale, { items: [{ sales_detail_id: line.id, qty: 2 }], include_shipping: true });
   expect(sale).toMatchObject({ refund_status: 'FULL', refunded_amount: sale.gross_total });
   expect(shelves()).toEqual(before);
 
-  const canceled = recordSale(shop, own, order, { status: 'CANCELED' });
+  const canceled = recordSale(shop, shopRow, order, { status: 'CANCELED' });
   const items = linesOf(store, canceled).map(({ id, qty }) => ({ sales_detail_id: id, qty }));
-  expect(() => refundSale(shop, own, canceled, { items })).toThrow('sudah ditutup');
+  expect(() => refundSale(shop, shopRow, canceled, { items })).toThrow('sudah ditutup');
 });
 
 test("a day in the reports begins at midnight in the shop's time zone", async () => {
-  const own = await signIn('melati');
-  const today = shopToday(own.timezone);
+  const shopRow = await signIn('melati');
+  const today = shopToday(shopRow.timezone);
   const revenueOf = async (day: string) =>
     (await ask(`reports/overview?start_date=${day}&end_date=${day}`)).data.kpis.gross_revenue;
   const before = await revenueOf(today);
   const products = [{ id: shop.store.rows('products')[1].id, qty: 1 }];
   const times = ['T16:59:59Z', 'T17:00:00Z'].map((time) => addDays(today, -1) + time);
-  const [, first] = times.map((created_at) => recordSale(shop, own, { products }, { status: 'PAID', created_at }));
+  const [, first] = times.map((created_at) => recordSale(shop, shopRow, { products }, { status: 'PAID', created_at }));
   expect((await revenueOf(today)) - before).toBe(first.gross_total);
 });

@@ -8,7 +8,7 @@ import { writeHistory } from './salesHistory';
 
 export const sales: Domain = (shop) => {
   const { api, store } = shop;
-  for (const own of store.rows('shops')) writeHistory(shop, own);
+  for (const shopRow of store.rows('shops')) writeHistory(shop, shopRow);
 
   store.link('notifications', { sales: one('sales', 'sales_id') });
   store.link('payment_customers', { payments: one('payments', 'payment_id') });
@@ -46,17 +46,17 @@ export const sales: Domain = (shop) => {
   });
   api.post('/sales', async (c) => c.json(ok(sellByHand(shop, shop.caller(c), await bodyOf(c))), 201));
   api.put('/sales/:id{[0-9]+}', async (c) => {
-    const { shop: own } = shop.caller(c);
-    const sale = shop.rowFor(own, 'sales', c.req.param('id'));
+    const { shop: shopRow } = shop.caller(c);
+    const sale = shop.rowFor(shopRow, 'sales', c.req.param('id'));
     const status = String((await bodyOf(c)).status);
     checkStep(sale, status);
-    return c.json(ok(changeSaleStatus(shop, own, sale, status)));
+    return c.json(ok(changeSaleStatus(shop, shopRow, sale, status)));
   });
 
   /** Only in the sample shop: creates a paid online order, to test how the app reacts. */
   api.post('/sample/new-order', (c) => {
-    const { shop: own } = shop.caller(c);
-    const order = imagineOrder(offerOf(store, own, 3), diceOf(store.rows('sales').length), true);
-    return c.json(ok(recordSale(shop, own, order, { status: 'PAID' })), 201);
+    const { shop: shopRow } = shop.caller(c);
+    const order = imagineOrder(offerOf(store, shopRow, 3), diceOf(store.rows('sales').length), true);
+    return c.json(ok(recordSale(shop, shopRow, order, { status: 'PAID' })), 201);
   });
 };

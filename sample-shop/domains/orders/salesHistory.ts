@@ -22,10 +22,10 @@ const PACE: Record<string, [quiet: number, more: number, online: number]> = {
 
 /** The statuses of the newest orders, the newest first. Most of the older orders are delivered. */
 const NEWEST = ['PAYMENT-WAITING', 'PAID', 'PENDING', 'PAID', 'ON-DELIVERY', 'DELIVERED', 'PAYMENT-WAITING', 'DELIVERED'];
-function statusOf(place: number): string {
-  if (place < NEWEST.length) return NEWEST[place];
-  if (place % 13 === 11) return 'CANCELED';
-  return place % 29 === 17 ? 'PAYMENT-EXPIRED' : 'DELIVERED';
+function statusOf(index: number): string {
+  if (index < NEWEST.length) return NEWEST[index];
+  if (index % 13 === 11) return 'CANCELED';
+  return index % 29 === 17 ? 'PAYMENT-EXPIRED' : 'DELIVERED';
 }
 
 /** Returns the times of all orders, the oldest first. All times are in the opening hours, and none is in the future. */
@@ -59,8 +59,8 @@ export function addOpeningStock(store: Store, shelf: Row, qty: number, created_a
 }
 
 /** Records purchases, so that the current stock equals the purchases minus all sales. */
-function writeStockIn({ store }: Shop, own: Row, sold: Map<Row, number>, created_at: string) {
-  const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id);
+function writeStockIn({ store }: Shop, shopRow: Row, sold: Map<Row, number>, created_at: string) {
+  const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === shopRow.id);
   const variants = ofShop('product-variants');
   const withVariants = new Set(variants.map((variant) => variant.product_id));
   for (const shelf of [...ofShop('products').filter((product) => !withVariants.has(product.id)), ...variants]) {
@@ -84,14 +84,14 @@ function sendProof(shop: Shop, sale: Row) {
 }
 
 /** Creates the sales of the last 90 days. The sales are the same in each run. */
-export function writeHistory(shop: Shop, own: Row) {
+export function writeHistory(shop: Shop, shopRow: Row) {
   const { store } = shop;
-  const dice = diceOf(own.id * 7919);
-  const [quiet, more, online] = PACE[own.shop_type];
-  const times = timesOfOrders(own.timezone, () => quiet + dice(more + 1));
-  const branches = store.rows('shop-branches').filter((branch) => branch.shop_id === own.id);
-  const transfer = store.rows('payments').find((payment) => payment.shop_id === own.id && payment.mst_payment_id === 2);
-  const offer = offerOf(store, own);
+  const dice = diceOf(shopRow.id * 7919);
+  const [quiet, more, online] = PACE[shopRow.shop_type];
+  const times = timesOfOrders(shopRow.timezone, () => quiet + dice(more + 1));
+  const branches = store.rows('shop-branches').filter((branch) => branch.shop_id === shopRow.id);
+  const transfer = store.rows('payments').find((payment) => payment.shop_id === shopRow.id && payment.mst_payment_id === 2);
+  const offer = offerOf(store, shopRow);
   const sold = new Map<Row, number>();
 
   const sales = times.map((time, i) => {
@@ -104,18 +104,18 @@ export function writeHistory(shop: Shop, own: Row) {
         const shelf = store.find('product-variants', product_varian_id) ?? store.find('products', id)!;
         sold.set(shelf, (sold.get(shelf) ?? 0) + qty);
       }
-    return writeSale(shop, priceOrder(store, own, order), {
+    return writeSale(shop, priceOrder(store, shopRow, order), {
       status: status === 'ON-DELIVERY' && !order.delivery_id ? 'PAID' : status,
       branch_id: branches[!isOnline && branches[1] && dice(4) === 0 ? 1 : 0].id,
       sold_by_name: isOnline ? null : 'Kiki Kasir',
       created_at: new Date(time).toISOString(),
     });
   });
-  if (tracksStock(own)) writeStockIn(shop, own, sold, new Date(times[0] - HOUR).toISOString());
+  if (tracksStock(shopRow)) writeStockIn(shop, shopRow, sold, new Date(times[0] - HOUR).toISOString());
 
   const [wholly, partly] = [sales.at(-15)!, sales.at(-28)!];
   const allOf = (sale: Row) => linesOf(store, sale).map((line) => ({ sales_detail_id: line.id, qty: line.qty }));
-  refundSale(shop, own, wholly, { items: allOf(wholly), include_shipping: true });
-  refundSale(shop, own, partly, { items: allOf(partly).slice(0, 1) });
+  refundSale(shop, shopRow, wholly, { items: allOf(wholly), include_shipping: true });
+  refundSale(shop, shopRow, partly, { items: allOf(partly).slice(0, 1) });
   sendProof(shop, sales.at(-1)!);
 }

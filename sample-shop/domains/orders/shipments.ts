@@ -29,11 +29,11 @@ export const shipments: Domain = (shop) => {
     sale.metadata = { ...sale.metadata, shipping_metadata: { provider: 'BITESHIP', ...chosen, biteship } };
   }
 
-  for (const own of store.rows('shops')) {
-    const courier = store.where('deliveries', 'shop_id', own.id).find(isCourier);
+  for (const shopRow of store.rows('shops')) {
+    const courier = store.where('deliveries', 'shop_id', shopRow.id).find(isCourier);
     if (!courier) continue;
     const sent = store
-      .where('sales', 'shop_id', own.id)
+      .where('sales', 'shop_id', shopRow.id)
       .filter((sale) => isSold(sale) && sale.status !== 'PAID' && sale.delivery_fee > 0)
       .filter((sale) => store.find('customers', sale.customer_id)?.location_village_id);
     for (const sale of sent.slice(-2)) bookCourier(Object.assign(sale, { delivery_id: courier.id }));

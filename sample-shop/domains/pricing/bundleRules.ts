@@ -8,14 +8,14 @@ import type { Row, Store } from '../../store';
 
 const MAX_PARTS = 30;
 
-export function partsSent(store: Store, own: Row, items: unknown, bundle?: Row): Part[] {
+export function partsSent(store: Store, shopRow: Row, items: unknown, bundle?: Row): Part[] {
   const sent = rowsOf(items as Part[]);
   if (sent.length < 1 || sent.length > MAX_PARTS) throw invalid(`Paket berisi 1 sampai ${MAX_PARTS} produk`, 'items');
   const seen = new Set<string>();
   return sent.map(({ product_id, product_variant_id, qty }) => {
     const product = store.find('products', product_id);
     const variant = store.find('product-variants', product_variant_id);
-    if (!product || product.shop_id !== own.id || (product_variant_id && variant?.product_id !== product.id))
+    if (!product || product.shop_id !== shopRow.id || (product_variant_id && variant?.product_id !== product.id))
       throw new Refusal(422, 'COMPONENT_NOT_FOUND', 'Isi paket tidak ditemukan');
     if (product === bundle) throw new Refusal(422, 'SELF_REFERENCE', 'Paket tidak bisa berisi dirinya sendiri');
     if (product.is_bundle) throw new Refusal(422, 'NESTED_BUNDLE', 'Paket tidak bisa berisi paket lain');

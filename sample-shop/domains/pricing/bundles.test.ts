@@ -34,7 +34,7 @@ async function sell(product_id: number, qty: number) {
   return line.status ? cashier('pos/order', 'POST', { payment_id, carts: [{ id: line.data.id }] }) : line;
 }
 
-test('a virtual bundle takes its components from the stock, and a cancellation returns exactly those', async () => {
+test('a virtual bundle takes its components from the stock, and a cancellation returns exactly these components', async () => {
   const items = [part(sugar, 2), part(shirt, 1, blackM), part(rice)];
   const { id } = await make({ price_mode: 'SUM_DISCOUNT', discount_type: 'PERCENT', discount_value: 10, items });
   const shelves = () => [sugar.stock, blackM.stock, rice.branch_stocks[0].stock, rice.branch_stocks[1].stock, tea.stock];
@@ -78,7 +78,7 @@ test('an assembled bundle takes its components when it is assembled, and is sold
   expect(stock()).toEqual([0, 40, 31]);
 });
 
-test('a bundle gets new prices of its components with a refresh, and cannot be sold if one is inactive', async () => {
+test('a refresh updates the component prices of a bundle, and a bundle with an inactive component cannot be sold', async () => {
   const salt = product('Garam Halus 250 g');
   const { id } = await make({
     price_mode: 'SUM_DISCOUNT',

@@ -57,30 +57,31 @@ export const bundles: Domain = (shop) => {
 
   const manager = (c: Context) => shop.callerBut(c, CREW);
   function shopOf(c: Context) {
-    const own = manager(c).shop;
-    if (!tracksStock(own)) throw new Refusal(422, 'UNSUPPORTED_STOCK_MODEL', 'Toko ini tidak mencatat stok');
-    return own;
+    const shopRow = manager(c).shop;
+    if (!tracksStock(shopRow)) throw new Refusal(422, 'UNSUPPORTED_STOCK_MODEL', 'Toko ini tidak mencatat stok');
+    return shopRow;
   }
-  function bundleAsked(c: Context, id: unknown = c.req.param('id')) {
+  function requestedBundle(c: Context, id: unknown = c.req.param('id')) {
     const bundle = shop.rowFor(shopOf(c), 'products', id);
     if (!bundle.is_bundle) throw new Refusal(404, 'NOT_FOUND', 'Paket tidak ditemukan');
     return bundle;
   }
-  const bundlesOf = (own: Row) => store.where('products', 'shop_id', own.id).filter((row) => row.is_bundle && !row.deleted_at);
+  const bundlesOf = (shopRow: Row) =>
+    store.where('products', 'shop_id', shopRow.id).filter((row) => row.is_bundle && !row.deleted_at);
 
-  function save(own: Row, body: Record<string, unknown>, before?: Row) {
+  function save(shopRow: Row, body: Record<string, unknown>, before?: Row) {
     const product_name = textOf(body.name).trim();
     if (!product_name) throw invalid('Nama paket wajib diisi', 'name');
-    const parts = partsSent(store, own, body.items, before);
+    const parts = partsSent(store, shopRow, body.items, before);
     checkUsable(store, parts);
     const { components_total, cost } = figuresOf(store, parts);
     const price = priceSent(body, components_total);
     if (before && before.bundle_stock_mode !== modeSent(body)) checkIdle(store, before);
     if (before && JSON.stringify(parts) !== JSON.stringify(partsOf(store, before))) checkNonePacked(before);
 
-    const bundle = before ?? store.add('products', { ...NEW_PRODUCT, shop_id: own.id });
+    const bundle = before ?? store.add('products', { ...NEW_PRODUCT, shop_id: shopRow.id });
     for (const { id } of [...store.where('bundle-items', 'bundle_id', bundle.id)]) store.drop('bundle-items', id);
-    for (const part of parts) store.add('bundle-items', { ...part, shop_id: own.id, bundle_id: bundle.id });
+    for (const part of parts) store.add('bundle-items', { ...part, shop_id: shopRow.id, bundle_id: bundle.id });
     setStockMode(store, bundle, modeSent(body));
     store.change(bundle, {
       ...{ product_name, description: textOf(body.description), sku: body.sku ?? null, barcode: body.barcode ?? null, price },
@@ -113,10 +114,10 @@ export const bundles: Domain = (shop) => {
   });
 
   api.post('/bundles/preview', async (c) => {
-    const own = shopOf(c);
+    const shopRow = shopOf(c);
     const body = await bodyOf(c);
-    const bundle = body.bundle_id ? bundleAsked(c, body.bundle_id) : undefined;
-    const figures = figuresOf(store, partsSent(store, own, body.items, bundle));
+    const bundle = body.bundle_id ? requestedBundle(c, body.bundle_id) : undefined;
+    const figures = figuresOf(store, partsSent(store, shopRow, body.items, bundle));
     const { components_total, cost } = figures;
     const price = priceSent(body, components_total);
     const stock_mode = modeSent(body);
@@ -141,9 +142,9 @@ export const bundles: Domain = (shop) => {
   });
 
   api.post('/bundles/reprice', async (c) => {
-    const own = shopOf(c);
+    const shopRow = shopOf(c);
     const { ids } = await bodyOf(c);
-    const stale = bundlesOf(own).filter(
+    const stale = bundlesOf(shopRow).filter(
       (row) => (!Array.isArray(ids) || ids.includes(row.id)) && recordOf(store, row).price_stale,
     );
     for (const bundle of stale) store.change(bundle, { price: recordOf(store, bundle).computed_price });
@@ -165,25 +166,25 @@ export const bundles: Domain = (shop) => {
   });
 
   api.post('/bundles', async (c) => c.json(save(shopOf(c), await bodyOf(c)), 201));
-  api.get('/bundles/:id{[0-9]+}', (c) => c.json(ok(recordOf(store, bundleAsked(c)))));
-  api.put('/bundles/:id{[0-9]+}', async (c) => c.json(save(shopOf(c), await bodyOf(c), bundleAsked(c))));
+  api.get('/bundles/:id{[0-9]+}', (c) => c.json(ok(recordOf(store, requestedBundle(c)))));
+  api.put('/bundles/:id{[0-9]+}', async (c) => c.json(save(shopOf(c), await bodyOf(c), requestedBundle(c))));
   api.delete('/bundles/:id{[0-9]+}', (c) => {
-    const bundle = bundleAsked(c);
+    const bundle = requestedBundle(c);
     checkIdle(store, bundle);
     return c.json(ok({ id: store.remove(bundle).id }));
   });
 
   for (const direction of ['assemble', 'disassemble'])
     api.post(`/bundles/:id{[0-9]+}/${direction}`, async (c) => {
-      const bundle = bundleAsked(c);
-      const { shop: own, user } = manager(c);
+      const bundle = requestedBundle(c);
+      const { shop: shopRow, user } = manager(c);
       const { qty } = (await bodyOf(c)) as { qty: number };
       if (isVirtual(bundle)) throw new Refusal(422, 'NOT_ASSEMBLED', 'Paket ini bukan paket rakitan');
       checkQuantity(qty);
       const parts = partsOf(store, bundle);
       if (direction === 'assemble') checkUsable(store, parts);
 
-      const branch = user.branch_id ?? mainBranchOf(store, own);
+      const branch = user.branch_id ?? mainBranchOf(store, shopRow);
       const [loose, packed] = [piecesOf(parts, qty), [{ product_id: bundle.id, qty }]];
       const [taken, made] = direction === 'assemble' ? [loose, packed] : [packed, loose];
       const shortages = taken

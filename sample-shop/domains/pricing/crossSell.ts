@@ -64,36 +64,36 @@ export const crossSell: Domain = (shop) => {
   writeSamples(store);
 
   const shopOf = (c: Context) => shop.callerBut(c, CREW).shop;
-  const productAsked = (c: Context) => shop.rowFor(shopOf(c), 'products', c.req.param('id'));
+  const requestedProduct = (c: Context) => shop.rowFor(shopOf(c), 'products', c.req.param('id'));
   const linksOf = (product: Row): Link[] => store.where('cross-sell-links', 'product_id', product.id)[0]?.links ?? [];
   const settingsOf = ({ id: shop_id }: Row) =>
     store.where('cross-sell-settings', 'shop_id', shop_id)[0] ??
     store.add('cross-sell-settings', { shop_id, ...SWITCHES, max_items: 4 });
-  const settingsReply = (own: Row) => ok(settingsOf(own), { meta: { max_items_range: ITEMS_RANGE } });
+  const settingsReply = (shopRow: Row) => ok(settingsOf(shopRow), { meta: { max_items_range: ITEMS_RANGE } });
 
-  const compute = (own: Row) => store.add('cross-sell-runs', { shop_id: own.id, ...boughtTogether(store, own) });
+  const compute = (shopRow: Row) => store.add('cross-sell-runs', { shop_id: shopRow.id, ...boughtTogether(store, shopRow) });
   /** In a shop with sample links, the suggestions are calculated when they are first needed. */
-  const lastRunOf = (own: Row): Row | undefined =>
-    store.where('cross-sell-runs', 'shop_id', own.id).at(-1) ??
-    (store.where('cross-sell-days', 'shop_id', own.id).length > 0 ? compute(own) : undefined);
+  const lastRunOf = (shopRow: Row): Row | undefined =>
+    store.where('cross-sell-runs', 'shop_id', shopRow.id).at(-1) ??
+    (store.where('cross-sell-days', 'shop_id', shopRow.id).length > 0 ? compute(shopRow) : undefined);
 
-  function summaryOf(own: Row, id: number) {
+  function summaryOf(shopRow: Row, id: number) {
     const product = store.find('products', id)!;
     const { product_name, price, status, stock, deleted_at } = product;
     return {
-      ...{ id, product_name, price, status, deleted: !!deleted_at, is_available: !tracksStock(own) || stock > 0 },
+      ...{ id, product_name, price, status, deleted: !!deleted_at, is_available: !tracksStock(shopRow) || stock > 0 },
       effective_price: listedPrices(store, product).effective_price,
       main_image:
         mainImage(store.related('products', product, 'product_images')!.rows as (Row & { is_main: number })[])?.image_url ?? null,
     };
   }
 
-  function stateOf(own: Row, product: Row) {
-    const run = lastRunOf(own);
+  function stateOf(shopRow: Row, product: Row) {
+    const run = lastRunOf(shopRow);
     const links = linksOf(product);
     const withProduct = <Related extends { related_product_id: number }>(row: Related) => ({
       ...row,
-      product: summaryOf(own, row.related_product_id),
+      product: summaryOf(shopRow, row.related_product_id),
     });
     const suggestions = ((run?.pairs ?? []) as ReturnType<typeof boughtTogether>['pairs'])
       .filter((pair) => pair.product_id === product.id && !store.find('products', pair.related_product_id)!.deleted_at)
@@ -103,7 +103,7 @@ export const crossSell: Domain = (shop) => {
         is_linked: links.some((link) => link.related_product_id === pair.related_product_id),
       }));
     const meta = { max_links: MAX_LINKS, computed_at: run?.created_at ?? null, window_days: WINDOW_DAYS };
-    return ok({ product: summaryOf(own, product.id), links: links.map(withProduct), suggestions }, { meta });
+    return ok({ product: summaryOf(shopRow, product.id), links: links.map(withProduct), suggestions }, { meta });
   }
 
   function checked(product: Row, { related_product_id, type, label }: Partial<Link>): Link {
@@ -128,33 +128,33 @@ export const crossSell: Domain = (shop) => {
 
   api.get('/cross-sell/settings', (c) => c.json(settingsReply(shopOf(c))));
   api.put('/cross-sell/settings', async (c) => {
-    const own = shopOf(c);
-    const { max_items = settingsOf(own).max_items, ...body } = await bodyOf(c);
+    const shopRow = shopOf(c);
+    const { max_items = settingsOf(shopRow).max_items, ...body } = await bodyOf(c);
     const [min, max] = ITEMS_RANGE;
     if (!Number.isInteger(max_items) || Number(max_items) < min || Number(max_items) > max)
       throw invalid(`Jumlah harus dari ${min} sampai ${max}`);
     const switches = Object.keys(SWITCHES)
       .filter((name) => name in body)
       .map((name) => [name, Boolean(body[name])]);
-    store.change(settingsOf(own), { ...Object.fromEntries(switches), max_items });
-    return c.json(settingsReply(own));
+    store.change(settingsOf(shopRow), { ...Object.fromEntries(switches), max_items });
+    return c.json(settingsReply(shopRow));
   });
 
   api.get('/cross-sell/products', (c) => {
-    const own = shopOf(c);
+    const shopRow = shopOf(c);
     const [page, limit] = [Number(c.req.query('page')) || 1, Number(c.req.query('limit')) || 20];
     const rows = store
-      .where('cross-sell-links', 'shop_id', own.id)
-      .map(({ product_id, links }) => ({ ...summaryOf(own, product_id), product_id, link_count: links.length }))
+      .where('cross-sell-links', 'shop_id', shopRow.id)
+      .map(({ product_id, links }) => ({ ...summaryOf(shopRow, product_id), product_id, link_count: links.length }))
       .filter((row) => row.link_count > 0 && !row.deleted);
-    const run = lastRunOf(own);
+    const run = lastRunOf(shopRow);
     const meta = { total: rows.length, limit, computed_at: run?.created_at ?? null, pairs_total: (run?.pairs.length ?? 0) / 2 };
     return c.json(ok(rows.slice((page - 1) * limit, page * limit), { meta }));
   });
 
-  api.get('/cross-sell/products/:id', (c) => c.json(stateOf(shopOf(c), productAsked(c))));
+  api.get('/cross-sell/products/:id', (c) => c.json(stateOf(shopOf(c), requestedProduct(c))));
   api.put('/cross-sell/products/:id/links', async (c) => {
-    const product = productAsked(c);
+    const product = requestedProduct(c);
     const { links } = await bodyOf(c);
     return keep(
       c,
@@ -163,12 +163,12 @@ export const crossSell: Domain = (shop) => {
     );
   });
   api.post('/cross-sell/products/:id/links', async (c) => {
-    const product = productAsked(c);
+    const product = requestedProduct(c);
     const link = checked(product, await bodyOf(c));
     return keep(c, product, [...linksOf(product), link]);
   });
   api.delete('/cross-sell/products/:id/links/:related', (c) => {
-    const product = productAsked(c);
+    const product = requestedProduct(c);
     return keep(
       c,
       product,

@@ -8,11 +8,11 @@ export const PLACEMENTS = ['product', 'cart', 'checkout'];
 const LEAST_ORDERS = 3;
 
 /** Returns the pairs of products that customers bought together, in both directions, the most frequent first. */
-export function boughtTogether(store: Store, own: Row) {
+export function boughtTogether(store: Store, shopRow: Row) {
   const since = Date.now() - WINDOW_DAYS * DAY;
   const sales = store
     .rows('sales')
-    .filter((sale) => sale.shop_id === own.id && isSold(sale) && Date.parse(sale.created_at) >= since);
+    .filter((sale) => sale.shop_id === shopRow.id && isSold(sale) && Date.parse(sale.created_at) >= since);
   const baskets = new Map(sales.map((sale) => [sale.id, new Set<number>()]));
   for (const line of store.rows('sales_detail')) baskets.get(line.sales_id)?.add(line.product_id);
 
@@ -42,13 +42,13 @@ function sumsOf(rows: Row[]) {
 }
 
 /** The sample shop has no real storefront, so these figures are totals of sample data. */
-export function performanceOf(store: Store, own: Row, days: number) {
-  const rows = store.where('cross-sell-days', 'shop_id', own.id).filter((row) => row.daysAgo < days);
+export function performanceOf(store: Store, shopRow: Row, days: number) {
+  const rows = store.where('cross-sell-days', 'shop_id', shopRow.id).filter((row) => row.daysAgo < days);
   const by = (column: string) =>
     [...new Set(rows.map((row) => row[column]))]
       .map((value) => ({ value, ...sumsOf(rows.filter((row) => row[column] === value)) }))
       .sort((a, b) => b.revenue - a.revenue);
-  const to = shopToday(own.timezone);
+  const to = shopToday(shopRow.timezone);
   const data = {
     totals: sumsOf(rows),
     by_placement: by('placement').map(({ value, ...sums }) => ({ placement: value, ...sums })),

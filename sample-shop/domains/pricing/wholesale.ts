@@ -52,9 +52,13 @@ function judge(store: Store, tiers: Tier[], product: Row, variant?: Row) {
 
 function ladderView(store: Store, product: Row, variant?: Row) {
   const { price } = variant ?? product;
-  const own = ladderOf(store, product, variant).map(({ min_qty, discount_type, value }) => ({ min_qty, discount_type, value }));
-  const all = [...own, ...(variant ? [] : legacyTiersOf(product))].sort((a, b) => a.min_qty - b.min_qty);
-  const source = own.length > 0 ? 'tiers' : all.length > 0 ? 'legacy' : 'none';
+  const ownTiers = ladderOf(store, product, variant).map(({ min_qty, discount_type, value }) => ({
+    min_qty,
+    discount_type,
+    value,
+  }));
+  const all = [...ownTiers, ...(variant ? [] : legacyTiersOf(product))].sort((a, b) => a.min_qty - b.min_qty);
+  const source = ownTiers.length > 0 ? 'tiers' : all.length > 0 ? 'legacy' : 'none';
   return { price, source, tiers: all.map((tier) => ({ ...tier, price: tierPrice(tier, price) })) };
 }
 
@@ -77,21 +81,21 @@ export const wholesale: Domain = (shop) => {
 
   const shopOf = (c: Context) => shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengatur harga grosir').shop;
 
-  const goodsOf = (own: Row) =>
+  const goodsOf = (shopRow: Row) =>
     store
-      .where('products', 'shop_id', own.id)
+      .where('products', 'shop_id', shopRow.id)
       .filter((product) => !product.deleted_at && !product.is_ingredient)
       .sort((a, b) => a.product_name.localeCompare(b.product_name));
 
-  function variantAsked(product: Row, id: unknown): Row | undefined {
+  function requestedVariant(product: Row, id: unknown): Row | undefined {
     const variant = variantsOf(store, product).find((each) => each.id === Number(id));
     if (id && !variant) throw new Refusal(404, 'NOT_FOUND', 'Varian tidak ditemukan');
     return variant;
   }
 
-  function productsAsked(own: Row, { product_id, product_ids, category_id }: Record<string, unknown>): Row[] {
-    if (category_id) return goodsOf(own).filter((product) => product.product_category_id === category_id);
-    return [product_ids ?? product_id].flat().map((id) => shop.rowFor(own, 'products', id));
+  function requestedProducts(shopRow: Row, { product_id, product_ids, category_id }: Record<string, unknown>): Row[] {
+    if (category_id) return goodsOf(shopRow).filter((product) => product.product_category_id === category_id);
+    return [product_ids ?? product_id].flat().map((id) => shop.rowFor(shopRow, 'products', id));
   }
 
   function setLadder(product: Row, variant: Row | undefined, tiers: Tier[], disableLegacy?: unknown) {
@@ -111,10 +115,10 @@ export const wholesale: Domain = (shop) => {
   });
 
   const PRODUCT = '/wholesale-tiers/products/:id';
-  const productAsked = (c: Context) => shop.rowFor(shopOf(c), 'products', c.req.param('id'));
+  const requestedProduct = (c: Context) => shop.rowFor(shopOf(c), 'products', c.req.param('id'));
 
   api.get(PRODUCT, (c) => {
-    const product = productAsked(c);
+    const product = requestedProduct(c);
     const variants = variantsOf(store, product).map((variant) => ({
       variant_id: variant.id,
       name: variant.product_variant_name,
@@ -125,9 +129,9 @@ export const wholesale: Domain = (shop) => {
   });
 
   api.put(PRODUCT, async (c) => {
-    const product = productAsked(c);
+    const product = requestedProduct(c);
     const body = await bodyOf(c);
-    const [tiers, variant] = [readTiers(body.tiers), variantAsked(product, body.variant_id)];
+    const [tiers, variant] = [readTiers(body.tiers), requestedVariant(product, body.variant_id)];
     const { error, warnings } = judge(store, tiers, product, variant);
     if (error) throw new Refusal(422, 'TIERS_INVALID', error);
     setLadder(product, variant, tiers, body.disable_legacy);
@@ -135,22 +139,24 @@ export const wholesale: Domain = (shop) => {
   });
 
   api.delete(PRODUCT, (c) => {
-    const product = productAsked(c);
-    setLadder(product, variantAsked(product, c.req.query('variant_id')), []);
+    const product = requestedProduct(c);
+    setLadder(product, requestedVariant(product, c.req.query('variant_id')), []);
     return c.json(ok({ warnings: [] }));
   });
 
   api.post('/wholesale-tiers/preview', async (c) => {
-    const [own, body] = [shopOf(c), await bodyOf(c)];
+    const [shopRow, body] = [shopOf(c), await bodyOf(c)];
     const tiers = readTiers(body.tiers);
-    return c.json(ok(productsAsked(own, body).map((each) => judge(store, tiers, each, variantAsked(each, body.variant_id)))));
+    return c.json(
+      ok(requestedProducts(shopRow, body).map((each) => judge(store, tiers, each, requestedVariant(each, body.variant_id)))),
+    );
   });
 
   api.post('/wholesale-tiers/bulk-apply', async (c) => {
-    const [own, body] = [shopOf(c), await bodyOf(c)];
+    const [shopRow, body] = [shopOf(c), await bodyOf(c)];
     const tiers = readTiers(body.tiers);
     const result = { applied: [] as unknown[], skipped: [] as unknown[], warnings: [] as unknown[] };
-    for (const product of productsAsked(own, body)) {
+    for (const product of requestedProducts(shopRow, body)) {
       const { product_id, error, warnings } = judge(store, tiers, product);
       const reason = !body.overwrite && ladderOf(store, product).length > 0 ? 'Sudah punya tingkat harga' : error;
       if (reason) {

@@ -6,19 +6,19 @@ import type { Row, Store } from '../../store';
 export type Days = { from: string; to: string };
 
 /** Returns the days in a request, or the last `period` days if the request contains none. */
-export function daysAsked(c: Context, own: Row): Days {
+export function requestedDays(c: Context, shopRow: Row): Days {
   const named = (name: string) => [c.req.query(name) ?? ''].find(isIsoDay);
-  const to = named('end_date') ?? shopToday(own.timezone);
+  const to = named('end_date') ?? shopToday(shopRow.timezone);
   return { from: named('start_date') ?? addDays(to, 1 - (Number(c.req.query('period')) || 30)), to };
 }
 
-export const dayOfSale = (own: Row, sale: Row): string => shopToday(own.timezone, Date.parse(sale.created_at));
+export const dayOfSale = (shopRow: Row, sale: Row): string => shopToday(shopRow.timezone, Date.parse(sale.created_at));
 
 /** Returns all orders that were placed on these days. */
-export const ordersIn = (store: Store, own: Row, { from, to }: Days): Row[] =>
+export const ordersIn = (store: Store, shopRow: Row, { from, to }: Days): Row[] =>
   store.rows('sales').filter((sale) => {
-    if (sale.shop_id !== own.id) return false;
-    const day = dayOfSale(own, sale);
+    if (sale.shop_id !== shopRow.id) return false;
+    const day = dayOfSale(shopRow, sale);
     return day >= from && day <= to;
   });
 

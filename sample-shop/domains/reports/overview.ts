@@ -18,8 +18,8 @@ const lineFigures = (line: Row) => ({ revenue: line.price * line.qty, qty: line.
 const highestFirst = (a: { revenue: number }, b: { revenue: number }) => b.revenue - a.revenue;
 
 /** Returns a row for each day, even without a sale. */
-function trendOf(own: Row, sold: Row[], { from, to }: Days) {
-  const byDay = new Map(totalsBy(sold, (sale) => dayOfSale(own, sale), orderFigures));
+function trendOf(shopRow: Row, sold: Row[], { from, to }: Days) {
+  const byDay = new Map(totalsBy(sold, (sale) => dayOfSale(shopRow, sale), orderFigures));
   const rows = [];
   for (let date = from; date <= to; date = addDays(date, 1)) {
     const { total_orders = 0, revenue = 0 } = byDay.get(date) ?? {};
@@ -42,13 +42,13 @@ function hoursOf({ timezone }: Row, soldToday: Row[]) {
  * Returns the figures of a shop for some days. Revenue is the paid money minus refunds. Only paid orders count, except in the
  * list by status.
  */
-export function overviewOf(store: Store, own: Row, days: Days) {
-  const ofShop = (table: string) => store.live(table, 'shop_id', own.id);
+export function overviewOf(store: Store, shopRow: Row, days: Days) {
+  const ofShop = (table: string) => store.live(table, 'shop_id', shopRow.id);
   const revenueOf = (orders: Row[]) => sumOf(orders, (sale) => moneyOf(sale).collected);
-  const today = shopToday(own.timezone);
-  const orders = ordersIn(store, own, days);
+  const today = shopToday(shopRow.timezone);
+  const orders = ordersIn(store, shopRow, days);
   const sold = orders.filter(isSold);
-  const soldToday = ordersIn(store, own, { from: today, to: today }).filter(isSold);
+  const soldToday = ordersIn(store, shopRow, { from: today, to: today }).filter(isSold);
   const gross_revenue = revenueOf(sold);
 
   /** Groups the paid orders by a column, such as the coupon. */
@@ -70,7 +70,7 @@ export function overviewOf(store: Store, own: Row, days: Days) {
   const productOf = (line: Row) => store.find('products', line.product_id)!;
   const categoryOf = (product: Row) =>
     store.find('product-categories', product.product_category_id)?.product_category_name ?? 'Tanpa kategori';
-  const alerts = stockAlerts(store, own);
+  const alerts = stockAlerts(store, shopRow);
   const out = alerts.filter((alert) => alert.is_out).length;
   const promotions = ofShop('coupons').filter((coupon) => !coupon.expired_date_claim || coupon.expired_date_claim >= today);
 
@@ -85,14 +85,14 @@ export function overviewOf(store: Store, own: Row, days: Days) {
       today_orders: soldToday.length,
       low_stock_products: alerts.length - out,
       out_of_stock_products: out,
-      total_stock: tracksStock(own) ? pieces : 0,
+      total_stock: tracksStock(shopRow) ? pieces : 0,
       total_products: products.length,
       total_payments: sold.filter((sale) => sale.payment_id).length,
       active_promotions: promotions.length,
       total_deliveries: sold.filter((sale) => sale.delivery_id).length,
     },
     charts: {
-      sales_trend: trendOf(own, sold, days),
+      sales_trend: trendOf(shopRow, sold, days),
       sales_by_status: totalsBy(
         orders,
         (sale) => sale.status,
@@ -101,7 +101,7 @@ export function overviewOf(store: Store, own: Row, days: Days) {
       revenue_by_category: totalsBy(lines, (line) => categoryOf(productOf(line)), lineFigures)
         .map(([product_category_name, totals]) => ({ product_category_name, ...totals }))
         .sort(highestFirst),
-      sales_by_hour_today: hoursOf(own, soldToday),
+      sales_by_hour_today: hoursOf(shopRow, soldToday),
       payment_summary: totalsBy(sold, (sale) => sale.payment_id, orderFigures).map(([id, totals]) => ({
         // An order without a payment method was paid completely with passes or points.
         payment_name: store.find('payments', id)?.payment_name ?? 'Tanpa pembayaran',

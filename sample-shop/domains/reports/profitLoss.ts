@@ -6,9 +6,9 @@ import { type Days, linesKept, moneyOf, ordersIn, totalsBy } from './figures';
 const percentOf = (part: number, whole: number): number | null => (whole ? (part / whole) * 100 : null);
 
 /** Returns the profit and loss statement of the whole shop or of one branch. */
-export function profitLossOf(store: Store, own: Row, days: Days, branchId: number) {
+export function profitLossOf(store: Store, shopRow: Row, days: Days, branchId: number) {
   const isOfBranch = (row: Row) => !branchId || row.branch_id === branchId;
-  const sold = ordersIn(store, own, days).filter((sale) => isSold(sale) && isOfBranch(sale));
+  const sold = ordersIn(store, shopRow, days).filter((sale) => isSold(sale) && isOfBranch(sale));
   const money = sold.map(moneyOf);
   const collected = sumOf(money, (each) => each.collected);
   const tax = sumOf(money, (each) => each.tax);
@@ -25,7 +25,7 @@ export function profitLossOf(store: Store, own: Row, days: Days, branchId: numbe
   const expenses = store
     .rows('expense')
     .filter(
-      (row) => row.shop_id === own.id && !row.deleted_at && isOfBranch(row) && row.date >= days.from && row.date <= days.to,
+      (row) => row.shop_id === shopRow.id && !row.deleted_at && isOfBranch(row) && row.date >= days.from && row.date <= days.to,
     );
   const total_expenses = sumOf(expenses, (row) => row.amount);
   const net_profit = gross_profit - total_expenses;

@@ -52,7 +52,7 @@ test('an impossible change of a bill is refused and changes nothing', async () =
   expect(JSON.stringify([store.rows('sales'), store.rows('sales_detail')]) === before).toBe(true);
 });
 
-test('an unpaid bill cannot be marked as delivered, and a cancelled one disappears from the kitchen', async () => {
+test('an unpaid bill cannot be marked as delivered, and a cancelled bill disappears from the kitchen', async () => {
   const { ask, billsAt, tickets } = await restaurant();
   const { id } = (await tickets()).find((ticket) => ticket.table_number === 'L1')!;
   await ask(`kitchen/tickets/${id}/status`, 'POST', { status: 'READY' });
@@ -63,7 +63,7 @@ test('an unpaid bill cannot be marked as delivered, and a cancelled one disappea
   expect((await tickets()).map((ticket) => ticket.table_number)).toEqual(['A3', null]);
 });
 
-test('the station of a dish is that of its own rule, of its category, or else the default', async () => {
+test('a dish goes to the station of its rule, or else of the rule for its category, or else to the default station', async () => {
   const { store, ask } = await restaurant();
   const [main, grill, bar] = (await ask('kitchen-stations')).data;
   const { id } = store.rows('products').find((row) => row.product_name === 'Es Jeruk')!;

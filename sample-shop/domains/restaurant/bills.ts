@@ -24,8 +24,8 @@ export const bills: Domain = (shop) => {
     );
   }
 
-  function reprice(own: Row, sale: Row, price: number) {
-    const tax = calculateTax(price, 0, own);
+  function reprice(shopRow: Row, sale: Row, price: number) {
+    const tax = calculateTax(price, 0, shopRow);
     const total_price = price + taxAddedTotal(tax) + sale.delivery_fee + sale.fee;
     const { tax_amount, service_charge_amount } = tax;
     store.change(sale, { price, tax_amount, service_charge_amount, total_price, gross_total: total_price });
@@ -47,11 +47,11 @@ export const bills: Domain = (shop) => {
   }
 
   /** Returns the two tables of a request: one from the path, one from the body. */
-  async function tablesAsked(c: Context, field: string) {
-    const { shop: own } = shop.caller(c);
-    const [table, other] = [c.req.param('id'), (await bodyOf(c))[field]].map((id) => shop.rowFor(own, 'fnb-tables', id));
+  async function requestedTables(c: Context, field: string) {
+    const { shop: shopRow } = shop.caller(c);
+    const [table, other] = [c.req.param('id'), (await bodyOf(c))[field]].map((id) => shop.rowFor(shopRow, 'fnb-tables', id));
     if (table === other) throw new Refusal(422, 'SAME_TABLE', 'Pilih meja yang lain');
-    return { own, table, other };
+    return { shopRow, table, other };
   }
 
   function billsOn(table: Row): Row[] {
@@ -61,7 +61,7 @@ export const bills: Domain = (shop) => {
   }
 
   api.post('/fnb-tables/:id{[0-9]+}/move', async (c) => {
-    const { table, other } = await tablesAsked(c, 'to_table_id');
+    const { table, other } = await requestedTables(c, 'to_table_id');
     const moved = billsOn(table);
     if (!other.is_active || other.status !== 'AVAILABLE' || openSalesOf(store, other).length > 0)
       throw new Refusal(409, 'TABLE_NOT_AVAILABLE', `Meja ${other.table_number} sedang tidak tersedia`);
@@ -73,7 +73,7 @@ export const bills: Domain = (shop) => {
   });
 
   api.post('/fnb-tables/:id{[0-9]+}/merge', async (c) => {
-    const { own, table, other } = await tablesAsked(c, 'from_table_id');
+    const { shopRow, table, other } = await requestedTables(c, 'from_table_id');
     const [[into], joining] = [billsOn(table), billsOn(other)];
     for (const sale of [into, ...joining]) checkPlain(sale);
     for (const sale of joining) {
@@ -82,23 +82,23 @@ export const bills: Domain = (shop) => {
         store.change(ticket, { sales_id: into.id, round_no: rounds + ticket.round_no });
       for (const line of linesOf(store, sale)) store.change(line, { sales_id: into.id });
       into.is_share ||= sale.is_share;
-      reprice(own, into, into.price + sale.price);
+      reprice(shopRow, into, into.price + sale.price);
       // The dishes are on the other bill now. So do not return them to the stock, and do not tell the guests that their order was
       // cancelled.
       store.change(sale, { status: 'CANCELED', merged_into_id: into.id, fee: 0, delivery_fee: 0 });
-      reprice(own, sale, 0);
+      reprice(shopRow, sale, 0);
     }
     seat(store, other);
     tell(into, ...joining);
     return c.json(ok(into));
   });
 
-  async function billAsked(c: Context) {
-    const { shop: own } = shop.caller(c);
-    return { own, sale: shop.rowFor(own, 'sales', c.req.param('id')), body: await bodyOf(c) };
+  async function requestedBill(c: Context) {
+    const { shop: shopRow } = shop.caller(c);
+    return { shopRow, sale: shop.rowFor(shopRow, 'sales', c.req.param('id')), body: await bodyOf(c) };
   }
 
-  function answerSplit(c: Context, sale: Row, made: Row[]) {
+  function respondWithSplit(c: Context, sale: Row, made: Row[]) {
     const table = tableOf(store, sale);
     if (table) seat(store, table, made.at(-1));
     tell(sale, ...made);
@@ -106,7 +106,7 @@ export const bills: Domain = (shop) => {
   }
 
   api.post('/sales/:id{[0-9]+}/split', async (c) => {
-    const { own, sale, body } = await billAsked(c);
+    const { shopRow, sale, body } = await requestedBill(c);
     const { request_id, items } = body;
     const earlier =
       request_id && store.rows('sales').find((row) => row.split_from_id === sale.id && row.split_request_id === request_id);
@@ -135,8 +135,8 @@ export const bills: Domain = (shop) => {
         store.change(line, pieces(line.qty - qty));
       }
     }
-    for (const bill of [sale, made]) reprice(own, bill, sumOf(linesOf(store, bill), 'total_price'));
-    return answerSplit(c, sale, [made]);
+    for (const bill of [sale, made]) reprice(shopRow, bill, sumOf(linesOf(store, bill), 'total_price'));
+    return respondWithSplit(c, sale, [made]);
   });
 
   /**
@@ -144,7 +144,7 @@ export const bills: Domain = (shop) => {
    * division.
    */
   api.post('/sales/:id{[0-9]+}/split-even', async (c) => {
-    const { sale, body } = await billAsked(c);
+    const { sale, body } = await requestedBill(c);
     const ways = Number(body.ways);
     if (!Number.isInteger(ways) || ways < 2 || ways > 20)
       throw new Refusal(422, 'WAYS_INVALID', 'Tagihan bisa dibagi 2 sampai 20');
@@ -158,6 +158,6 @@ export const bills: Domain = (shop) => {
       const total_price = bill.total_price + bill.fee + bill.delivery_fee;
       store.change(bill, { total_price, gross_total: total_price, is_share: true });
     }
-    return answerSplit(c, sale, made);
+    return respondWithSplit(c, sale, made);
   });
 };

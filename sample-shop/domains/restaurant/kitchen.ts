@@ -35,18 +35,18 @@ export const kitchen: Domain = (shop) => {
   const { api, store } = shop;
 
   api.get('/kitchen/tickets', (c) => {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const { status = 'active', station_id, limit = '100', served_within_minutes } = c.req.query();
-    const all = ticketsOf(store, own);
+    const all = ticketsOf(store, shopRow);
     const open = activeTickets(all);
     const since = Date.now() - Number(served_within_minutes ?? Number.POSITIVE_INFINITY) * 60_000;
-    const asked =
+    const matching =
       status === 'active' ? open : all.filter((ticket) => ticket.status === status && (ticket.served_at ?? since) >= since);
-    const listed = asked.filter((ticket) => !station_id || ticket.station_id === Number(station_id)).slice(0, Number(limit));
-    return c.json(ok(listed, { summary: stationsOf(store, own).map((station) => summaryOf(station, open)) }));
+    const listed = matching.filter((ticket) => !station_id || ticket.station_id === Number(station_id)).slice(0, Number(limit));
+    return c.json(ok(listed, { summary: stationsOf(store, shopRow).map((station) => summaryOf(station, open)) }));
   });
 
-  const asked = (c: Context, table: string) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
+  const requestedRow = (c: Context, table: string) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
 
   /** Changes the status of dishes and responds with the changes. If there is nothing to change, another device was faster. */
   function make(c: Context, ticket: Row, moves: Move[]) {
@@ -62,7 +62,7 @@ export const kitchen: Domain = (shop) => {
 
   const onTicket = (action: string, movesOf: (ticket: ShownTicket, body: Record<string, unknown>) => Move[]) =>
     api.post(`/kitchen/tickets/:id{[0-9]+}/${action}`, async (c) => {
-      const [ticket, body] = [asked(c, 'kitchen-tickets'), await bodyOf(c)];
+      const [ticket, body] = [requestedRow(c, 'kitchen-tickets'), await bodyOf(c)];
       return make(c, ticket, movesOf(showTicket(store, ticket), body));
     });
   onTicket('status', (ticket, { status }) => itemsMovedBy(ticket, String(status)).map(({ id }) => [id, String(status)]));
@@ -71,7 +71,7 @@ export const kitchen: Domain = (shop) => {
 
   const onItem = (action: string, movesOf: (item: Row, body: Record<string, unknown>) => Move[]) =>
     api.post(`/kitchen/items/:id{[0-9]+}/${action}`, async (c) => {
-      const [item, body] = [asked(c, 'kitchen-items'), await bodyOf(c)];
+      const [item, body] = [requestedRow(c, 'kitchen-items'), await bodyOf(c)];
       return make(c, store.find('kitchen-tickets', item.ticket_id)!, movesOf(item, body));
     });
   onItem('status', (item, { status, from = item.status }) =>
@@ -80,20 +80,20 @@ export const kitchen: Domain = (shop) => {
   onItem('recall', ({ id, qty, name, status }) => recallMoves({ items: [{ id, qty, name, status }] }));
 
   api.post('/kitchen/tickets/:id{[0-9]+}/rush', async (c) => {
-    const ticket = store.change(asked(c, 'kitchen-tickets'), { rush: Boolean((await bodyOf(c)).rush) });
+    const ticket = store.change(requestedRow(c, 'kitchen-tickets'), { rush: Boolean((await bodyOf(c)).rush) });
     tellKitchen(shop, [ticket]);
     return c.json(ok(showTicket(store, ticket)));
   });
   api.get('/kitchen/tickets/:id{[0-9]+}/print', (c) => {
     const width = Math.min(64, Math.max(16, Number(c.req.query('width')) || 32));
-    return c.json(ok(fallbackPrintPayload(showTicket(store, asked(c, 'kitchen-tickets')), width)));
+    return c.json(ok(fallbackPrintPayload(showTicket(store, requestedRow(c, 'kitchen-tickets')), width)));
   });
   api.post('/kitchen/tickets/:id{[0-9]+}/printed', (c) =>
-    c.json(ok(store.change(asked(c, 'kitchen-tickets'), { printed_at: new Date().toISOString() }))),
+    c.json(ok(store.change(requestedRow(c, 'kitchen-tickets'), { printed_at: new Date().toISOString() }))),
   );
 
   onOrder(shop, {
-    placed: ({ own }, sale) => void sendToKitchen(shop, own, sale),
+    placed: ({ shopRow }, sale) => void sendToKitchen(shop, shopRow, sale),
     moved(sale) {
       // Find the dishes by the lines of the order, not by its tickets, because a split may have moved some of them to another
       // bill.

@@ -11,8 +11,8 @@ import { routeOf } from './kitchenTickets';
  */
 type Dish = { sale: Row; station: Row; product: Row; qty: number; wait: number; total: number; done: boolean };
 
-function cookedDishes(store: Store, own: Row): Dish[] {
-  return store.where('kitchen-items', 'shop_id', own.id).flatMap((item) => {
+function cookedDishes(store: Store, shopRow: Row): Dish[] {
+  return store.where('kitchen-items', 'shop_id', shopRow.id).flatMap((item) => {
     if (['VOID', 'CANCELED'].includes(item.status)) return [];
     const ticket = store.find('kitchen-tickets', item.ticket_id)!;
     const since = (at?: string) => Math.max(0, (at ? Date.parse(at) : Date.now()) - Date.parse(ticket.created_at)) / 1000;
@@ -33,10 +33,10 @@ function cookedDishes(store: Store, own: Row): Dish[] {
 /**
  * The sample history has no tickets. So its dishes get times that are calculated from their ids, most of them within the target.
  */
-function pastDishes(store: Store, own: Row, sale: Row): Dish[] {
+function pastDishes(store: Store, shopRow: Row, sale: Row): Dish[] {
   return linesOf(store, sale).flatMap((line) => {
     const product = store.find('products', line.product_id)!;
-    const { station } = routeOf(store, own, product);
+    const { station } = routeOf(store, shopRow, product);
     if (!station) return [];
     const target = (station.target_minutes || 10) * 60;
     const wait = (target * (5 + ((line.id * 7) % 20))) / 100;
@@ -67,12 +67,12 @@ function timesOf(work: Pick<Dish, 'wait' | 'total' | 'done'>[]) {
 
 function reportOf(all: Dish[]) {
   // A ticket starts with its first dish and ends with its last one.
-  const tickets = grouped(all, ({ sale, station }) => `${sale.id}-${station.id}`).map((dishes, place) => {
+  const tickets = grouped(all, ({ sale, station }) => `${sale.id}-${station.id}`).map((dishes, index) => {
     const [{ sale, station }] = dishes;
     const total = Math.max(...dishes.map((dish) => dish.total));
     const wait = Math.min(...dishes.map((dish) => dish.wait));
     const late = station.target_minutes > 0 && total >= station.target_minutes * 60;
-    return { id: place + 1, sale, station, dishes, wait, total, late, done: dishes.every(({ done }) => done) };
+    return { id: index + 1, sale, station, dishes, wait, total, late, done: dishes.every(({ done }) => done) };
   });
   const countsOf = (some: typeof tickets) => ({
     tickets: some.length,
@@ -84,17 +84,17 @@ function reportOf(all: Dish[]) {
     overall: { ...countsOf(tickets), late_pct: tickets.length ? Math.round((late.length * 1000) / tickets.length) / 10 : null },
     stations: grouped(tickets, ({ station }) => station)
       .sort(([a], [b]) => a.station.sort_order - b.station.sort_order)
-      .map((own) => ({
-        station_id: own[0].station.id,
-        name: own[0].station.name,
-        items_done: madeOf(own.flatMap(({ dishes }) => dishes)),
-        ...countsOf(own),
+      .map((ticketsThere) => ({
+        station_id: ticketsThere[0].station.id,
+        name: ticketsThere[0].station.name,
+        items_done: madeOf(ticketsThere.flatMap(({ dishes }) => dishes)),
+        ...countsOf(ticketsThere),
       })),
-    products: grouped(all, ({ product }) => product).map((own) => ({
-      product_id: own[0].product.id,
-      name: own[0].product.product_name,
-      qty_done: madeOf(own),
-      ...timesOf(own),
+    products: grouped(all, ({ product }) => product).map((dishesOfProduct) => ({
+      product_id: dishesOfProduct[0].product.id,
+      name: dishesOfProduct[0].product.product_name,
+      qty_done: madeOf(dishesOfProduct),
+      ...timesOf(dishesOfProduct),
     })),
     late: late.map(({ id, sale, station, total, done }) => ({
       ticket_id: id,
@@ -113,16 +113,16 @@ export const kitchenReport: Domain = (shop) => {
   const history = [...store.rows('sales')];
 
   api.get('/kitchen-reports/prep-times', (c) => {
-    const own = shop.callerBut(c, ['CASHIER'], 'Peran ini tidak boleh melihat laporan dapur').shop;
+    const shopRow = shop.callerBut(c, ['CASHIER'], 'Peran ini tidak boleh melihat laporan dapur').shop;
     const { date_from, date_to, station_id } = c.req.query();
     const inPeriod = (sale: Row) => {
       const day = dayOf(wibClock(Date.parse(sale.created_at)));
       return day >= date_from && day <= date_to;
     };
-    const past = history.filter((sale) => sale.shop_id === own.id && isSold(sale) && inPeriod(sale));
+    const past = history.filter((sale) => sale.shop_id === shopRow.id && isSold(sale) && inPeriod(sale));
     const dishes = [
-      ...past.flatMap((sale) => pastDishes(store, own, sale)),
-      ...cookedDishes(store, own).filter(({ sale }) => inPeriod(sale)),
+      ...past.flatMap((sale) => pastDishes(store, shopRow, sale)),
+      ...cookedDishes(store, shopRow).filter(({ sale }) => inPeriod(sale)),
     ];
     return c.json(ok(reportOf(dishes.filter(({ station }) => !station_id || station.id === Number(station_id)))));
   });

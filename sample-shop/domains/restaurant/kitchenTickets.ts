@@ -7,8 +7,8 @@ import { tableOf } from './tables';
 
 /** Creates the kitchen tickets of an order, one for each station that prepares a part of it, and returns them for the tills. */
 
-export const stationsOf = (store: Store, own: Row): Row[] =>
-  store.live('kitchen-stations', 'shop_id', own.id).sort((a, b) => a.sort_order - b.sort_order);
+export const stationsOf = (store: Store, shopRow: Row): Row[] =>
+  store.live('kitchen-stations', 'shop_id', shopRow.id).sort((a, b) => a.sort_order - b.sort_order);
 
 export const ruleOf = (store: Store, type: string, id: unknown): Row | undefined =>
   store.rows('kitchen-rules').find((rule) => rule.target_type === type && rule.target_id === id);
@@ -17,8 +17,8 @@ export const ruleOf = (store: Store, type: string, id: unknown): Row | undefined
  * Returns the station of a product: by the rule for the product, by the rule for its category, or else the default station. Rules
  * for inactive stations are ignored.
  */
-export function routeOf(store: Store, own: Row, product: Partial<Row>): { source: string; station?: Row } {
-  const active = stationsOf(store, own).filter((station) => station.is_active);
+export function routeOf(store: Store, shopRow: Row, product: Partial<Row>): { source: string; station?: Row } {
+  const active = stationsOf(store, shopRow).filter((station) => station.is_active);
   for (const rule of [ruleOf(store, 'PRODUCT', product.id), ruleOf(store, 'CATEGORY', product.product_category_id)]) {
     const station = active.find(({ id }) => id === rule?.station_id);
     if (rule && (rule.skip || station)) return { source: rule.target_type, station };
@@ -45,18 +45,18 @@ export function tellKitchen(shop: Shop, tickets: Row[]) {
       shop.announce(event, { ticket_id: id, station_id });
 }
 
-export function sendToKitchen(shop: Shop, own: Row, sale: Row): Row[] {
+export function sendToKitchen(shop: Shop, shopRow: Row, sale: Row): Row[] {
   const { store } = shop;
   const { created_at } = sale;
   const tickets = new Map<Row, Row>();
   for (const line of linesOf(store, sale)) {
     const product = store.find('products', line.product_id)!;
-    const { station } = routeOf(store, own, product);
+    const { station } = routeOf(store, shopRow, product);
     if (!station) continue;
-    const fields = { shop_id: own.id, sales_id: sale.id, station_id: station.id, round_no: 1, rush: false, created_at };
+    const fields = { shop_id: shopRow.id, sales_id: sale.id, station_id: station.id, round_no: 1, rush: false, created_at };
     if (!tickets.has(station)) tickets.set(station, store.add('kitchen-tickets', fields));
     store.add('kitchen-items', {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       ticket_id: tickets.get(station)!.id,
       sales_detail_id: line.id,
       product_id: product.id,
@@ -107,5 +107,5 @@ export function showTicket(store: Store, ticket: Row): ShownTicket {
   };
 }
 
-export const ticketsOf = (store: Store, own: Row): ShownTicket[] =>
-  store.where('kitchen-tickets', 'shop_id', own.id).map((ticket) => showTicket(store, ticket));
+export const ticketsOf = (store: Store, shopRow: Row): ShownTicket[] =>
+  store.where('kitchen-tickets', 'shop_id', shopRow.id).map((ticket) => showTicket(store, ticket));

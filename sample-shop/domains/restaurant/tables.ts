@@ -50,17 +50,19 @@ const NEW_TABLE = { status: 'AVAILABLE', is_active: 1, current_sales_id: null, n
 const STATUSES = ['AVAILABLE', 'OCCUPIED', 'RESERVED', 'WAITING', 'INACTIVE'];
 
 /** Returns why a row of an upload cannot become a table, or undefined if it can. */
-function objectionTo(store: Store, own: Row, { table_number, status }: Partial<Row>): string | undefined {
+function objectionTo(store: Store, shopRow: Row, { table_number, status }: Partial<Row>): string | undefined {
   if (!table_number) return 'Nomor meja wajib diisi';
   if (!STATUSES.includes(status)) return `Status ${status} tidak dikenal`;
-  const taken = store.where('fnb-tables', 'shop_id', own.id).some((row) => !row.deleted_at && row.table_number === table_number);
+  const taken = store
+    .where('fnb-tables', 'shop_id', shopRow.id)
+    .some((row) => !row.deleted_at && row.table_number === table_number);
   return taken ? `Meja ${table_number} sudah ada` : undefined;
 }
 
 /** The tables of a restaurant, and the orders at them. */
 export const tables: Domain = (shop) => {
   const { api, store } = shop;
-  for (const { id } of store.rows('shops').filter((own) => own.shop_type === 'FNB'))
+  for (const { id } of store.rows('shops').filter((shopRow) => shopRow.shop_type === 'FNB'))
     for (const [table_number, area, capacity, shape, x, y] of TABLES) {
       const atEnds = capacity > 2 ? 1 : 0;
       const along = capacity / 2 - atEnds;
@@ -79,17 +81,17 @@ export const tables: Domain = (shop) => {
     }
 
   function shopNamed(c: Context): Row {
-    const own = store.rows('shops').find((row) => row.shop_username === c.req.param('username'));
-    if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
-    return own;
+    const shopRow = store.rows('shops').find((row) => row.shop_username === c.req.param('username'));
+    if (!shopRow) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
+    return shopRow;
   }
-  const listed = (c: Context, own: Row, limit?: string) => {
+  const listed = (c: Context, shopRow: Row, limit?: string) => {
     const query = new URL(c.req.url).searchParams;
     if (limit && !query.has('limit')) query.set('limit', limit);
-    return listRows(store, 'fnb-tables', store.live('fnb-tables', 'shop_id', own.id), query);
+    return listRows(store, 'fnb-tables', store.live('fnb-tables', 'shop_id', shopRow.id), query);
   };
-  const floorOf = (c: Context, own: Row, withNames: boolean) =>
-    c.json(ok(listed(c, own, '0').data.flatMap((table) => (table.is_active ? inService(store, table, withNames) : []))));
+  const floorOf = (c: Context, shopRow: Row, withNames: boolean) =>
+    c.json(ok(listed(c, shopRow, '0').data.flatMap((table) => (table.is_active ? inService(store, table, withNames) : []))));
 
   api.get('/fnb-tables/operational', (c) => floorOf(c, shop.caller(c).shop, true));
   api.get('/web/:username/fnb-tables/operational', (c) => floorOf(c, shopNamed(c), false));
@@ -104,22 +106,22 @@ export const tables: Domain = (shop) => {
     if (seated && c.res.ok) announce(shop, 'ORDER-STATUS-POS', seated);
   });
   api.post('/fnb-tables/bulk', async (c) => {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const { rows } = await bodyOf(c);
-    const asked: Row[] = Array.isArray(rows) ? rows : [];
-    const failed = asked.flatMap(({ table_number, area, capacity, status }, place) => {
-      const message = objectionTo(store, own, { table_number, status });
-      if (message) return { row: place + 1, message };
-      store.add('fnb-tables', { ...NEW_TABLE, shop_id: own.id, table_number, area, capacity, status });
+    const sentRows: Row[] = Array.isArray(rows) ? rows : [];
+    const failed = sentRows.flatMap(({ table_number, area, capacity, status }, index) => {
+      const message = objectionTo(store, shopRow, { table_number, status });
+      if (message) return { row: index + 1, message };
+      store.add('fnb-tables', { ...NEW_TABLE, shop_id: shopRow.id, table_number, area, capacity, status });
       return [];
     });
-    return c.json(ok({ created: asked.length - failed.length, failed }));
+    return c.json(ok({ created: sentRows.length - failed.length, failed }));
   });
   resource(shop, 'fnb-tables', { search: ['table_number', 'area'], defaults: NEW_TABLE });
 
   onOrder(shop, {
-    check({ own, body }) {
-      if (body.fnb?.fnb_table_id) shop.rowFor(own, 'fnb-tables', body.fnb.fnb_table_id);
+    check({ shopRow, body }) {
+      if (body.fnb?.fnb_table_id) shop.rowFor(shopRow, 'fnb-tables', body.fnb.fnb_table_id);
     },
     placed(_order, sale) {
       const table = tableOf(store, sale);

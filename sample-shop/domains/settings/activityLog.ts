@@ -64,8 +64,8 @@ export const activityLog: Domain = (shop) => {
 
     await next();
     if (!c.res.ok || !c.res.headers.get('content-type')?.includes('json')) return;
-    const reply = await c.res.clone().json();
-    if (reply?.status === false) return;
+    const response = await c.res.clone().json();
+    if (response?.status === false) return;
 
     const byMethod = method === 'DELETE' ? 'delete' : method === 'POST' && !id && !before ? 'create' : 'update';
     const action = OWN_ACCOUNT[resource] ? 'update' : byMethod;
@@ -76,17 +76,17 @@ export const activityLog: Domain = (shop) => {
       ...actorOf(caller.user),
       action,
       resource,
-      resource_id: id ?? reply?.data?.id ?? null,
+      resource_id: id ?? response?.data?.id ?? null,
       summary: `${VERBS[action]} ${what}`,
       changes: isUpload ? null : changesOf(await bodyOf(c), before),
     });
   });
 
   api.get('/audit-logs', (c) => {
-    const { user, shop: own } = shop.caller(c);
+    const { user, shop: shopRow } = shop.caller(c);
     if (actorOf(user).actor_role !== 'owner') throw new Refusal(403, 'FORBIDDEN', 'Khusus pemilik');
     const query = new URLSearchParams({ ...c.req.query(), limit: c.req.query('per_page') ?? '20', orderByDesc: 'id' });
-    const { data, metadata } = listRows(store, 'audit-logs', [...store.where('audit-logs', 'shop_id', own.id)], query);
+    const { data, metadata } = listRows(store, 'audit-logs', [...store.where('audit-logs', 'shop_id', shopRow.id)], query);
     return c.json(ok(data, { meta: { total: metadata.item_total, total_pages: metadata.page_total } }));
   });
 };

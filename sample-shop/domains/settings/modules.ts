@@ -14,33 +14,33 @@ const OFFERS: Offer[] = [
   { key: 'tickets', available: false },
 ];
 
-const isEnabled = (own: Row, key: string) => Boolean(own.modules[key]?.enabled);
+const isEnabled = (shopRow: Row, key: string) => Boolean(shopRow.modules[key]?.enabled);
 
-const rowOf = (own: Row, { key, requires = [], shop_types, available = true }: Offer) => ({
+const rowOf = (shopRow: Row, { key, requires = [], shop_types, available = true }: Offer) => ({
   key,
   requires,
   shop_types: shop_types ?? null,
   available,
-  enabled: isEnabled(own, key),
-  on: [key, ...requires].every((needed) => isEnabled(own, needed)),
-  settings: own.modules[key]?.settings ?? {},
-  updated_at: own.modules[key]?.updated_at ?? null,
+  enabled: isEnabled(shopRow, key),
+  on: [key, ...requires].every((needed) => isEnabled(shopRow, needed)),
+  settings: shopRow.modules[key]?.settings ?? {},
+  updated_at: shopRow.modules[key]?.updated_at ?? null,
 });
 
-function checkSwitch(own: Row, offer: Offer, enabled: boolean) {
-  const row = rowOf(own, offer);
+function checkSwitch(shopRow: Row, offer: Offer, enabled: boolean) {
+  const row = rowOf(shopRow, offer);
   if (enabled === row.enabled) return;
   if (!enabled) {
-    const dependents = OFFERS.filter(({ key, requires }) => isEnabled(own, key) && requires?.includes(row.key)).map(
+    const dependents = OFFERS.filter(({ key, requires }) => isEnabled(shopRow, key) && requires?.includes(row.key)).map(
       ({ key }) => key,
     );
     if (dependents.length) throw new Refusal(409, 'MODULE_DEPENDENCY', 'Fitur ini masih dipakai fitur lain', { dependents });
     return;
   }
   if (!row.available) throw new Refusal(422, 'MODULE_UNAVAILABLE', 'Fitur ini belum tersedia');
-  if (row.shop_types && !row.shop_types.includes(own.shop_type))
+  if (row.shop_types && !row.shop_types.includes(shopRow.shop_type))
     throw new Refusal(422, 'MODULE_SHOP_TYPE', 'Fitur ini bukan untuk jenis usaha Anda');
-  const requires = row.requires.filter((key) => !isEnabled(own, key));
+  const requires = row.requires.filter((key) => !isEnabled(shopRow, key));
   if (requires.length) throw new Refusal(409, 'MODULE_DEPENDENCY', 'Fitur ini membutuhkan fitur lain', { requires });
 }
 
@@ -49,26 +49,26 @@ export const shopModules: Domain = (shop) => {
   const { api, store } = shop;
 
   api.get('/shop-modules', (c) => {
-    const { shop: own } = shop.caller(c);
-    return c.json(ok(OFFERS.map((offer) => rowOf(own, offer))));
+    const { shop: shopRow } = shop.caller(c);
+    return c.json(ok(OFFERS.map((offer) => rowOf(shopRow, offer))));
   });
 
   api.put('/shop-modules/:key', async (c) => {
-    const { shop: own, user } = shop.caller(c);
+    const { shop: shopRow, user } = shop.caller(c);
     if (user.auth_type === 'staff' && user.staff_role !== 'OWNER')
       throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik yang bisa mengubah fitur');
     const offer = OFFERS.find(({ key }) => key === c.req.param('key'));
     if (!offer) throw new Refusal(404, 'MODULE_UNKNOWN', 'Fitur tidak dikenal');
-    const { enabled, settings = rowOf(own, offer).settings } = await bodyOf(c);
+    const { enabled, settings = rowOf(shopRow, offer).settings } = await bodyOf(c);
     if (!settings || typeof settings !== 'object' || Array.isArray(settings))
       throw new Refusal(422, 'INVALID_MODULE_SETTINGS', 'Pengaturan fitur tidak valid');
-    checkSwitch(own, offer, Boolean(enabled));
+    checkSwitch(shopRow, offer, Boolean(enabled));
     const entry = {
       enabled: Boolean(enabled),
       settings,
       updated_at: new Date().toISOString(),
     };
-    store.change(own, { modules: { ...own.modules, [offer.key]: entry } });
-    return c.json(ok(rowOf(own, offer)));
+    store.change(shopRow, { modules: { ...shopRow.modules, [offer.key]: entry } });
+    return c.json(ok(rowOf(shopRow, offer)));
   });
 };

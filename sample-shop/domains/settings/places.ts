@@ -36,6 +36,6 @@ export const places: Domain = (shop) => {
     'mst-location-districts': { location_cities: one('mst-location-cities', 'location_city_id') },
     'mst-location-villages': { location_districts: one('mst-location-districts', 'location_district_id') },
   };
-  for (const [path, own] of Object.entries(links)) resource(shop, path, { shared: true, links: own });
+  for (const [path, relations] of Object.entries(links)) resource(shop, path, { shared: true, links: relations });
   store.link('shops', { location_villages: one('mst-location-villages', 'location_village_id') });
 };

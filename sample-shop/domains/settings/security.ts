@@ -25,11 +25,11 @@ export function demandCode(shop: Shop, user: Row, isRight: () => boolean) {
 
 const newRecoveryCodes = () => Array.from({ length: 10 }, () => `${randomBase32(5)}-${randomBase32(5)}`);
 
-const enforceAfter = (own: Row) =>
-  own.require_two_factor ? new Date(own.required_since + (own.grace_days ?? GRACE_DAYS) * DAY).toISOString() : null;
+const enforceAfter = (shopRow: Row) =>
+  shopRow.require_two_factor ? new Date(shopRow.required_since + (shopRow.grace_days ?? GRACE_DAYS) * DAY).toISOString() : null;
 
-function enforcement(own: Row, user: Row) {
-  const after = enforceAfter(own);
+function enforcement(shopRow: Row, user: Row) {
+  const after = enforceAfter(shopRow);
   if (!after || user.totp_secret || user.auth_type === 'staff') return 'off';
   return Date.parse(after) <= Date.now() ? 'blocked' : 'grace';
 }
@@ -89,7 +89,7 @@ export const security: Domain = (shop) => {
   });
 
   api.get('/security', (c) => {
-    const { user, session, shop: own } = owner(c);
+    const { user, session, shop: shopRow } = owner(c);
     const enabled = Boolean(user.totp_secret);
     const newestFirst = sessionsOf(user.id).sort((a, b) => b.updated_at.localeCompare(a.updated_at));
     return c.json(
@@ -109,11 +109,11 @@ export const security: Domain = (shop) => {
           two_factor_verified: Boolean(row.two_factor_verified),
         })),
         legacy_session: false,
-        enforcement: enforcement(own, user),
+        enforcement: enforcement(shopRow, user),
         shop: {
-          require_two_factor: Boolean(own.require_two_factor),
-          grace_days: own.grace_days ?? GRACE_DAYS,
-          enforce_after: enforceAfter(own),
+          require_two_factor: Boolean(shopRow.require_two_factor),
+          grace_days: shopRow.grace_days ?? GRACE_DAYS,
+          enforce_after: enforceAfter(shopRow),
         },
       }),
     );
@@ -158,10 +158,10 @@ export const security: Domain = (shop) => {
   });
 
   api.put('/security/settings', async (c) => {
-    const { shop: own } = owner(c);
+    const { shop: shopRow } = owner(c);
     const { require_two_factor, grace_days } = await bodyOf(c);
-    if (require_two_factor !== undefined) store.change(own, { require_two_factor, required_since: Date.now() });
-    if (grace_days !== undefined) store.change(own, { grace_days });
+    if (require_two_factor !== undefined) store.change(shopRow, { require_two_factor, required_since: Date.now() });
+    if (grace_days !== undefined) store.change(shopRow, { grace_days });
     return c.json(ok(null));
   });
 

@@ -24,12 +24,12 @@ export const shopProfile: Domain = (shop) => {
   });
 
   api.post('/shop', async (c) => {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const body = await bodyOf(c);
-    if (store.rows('shops').some((row) => row.id !== own.id && row.shop_username === body.shop_username))
+    if (store.rows('shops').some((row) => row.id !== shopRow.id && row.shop_username === body.shop_username))
       throw new Refusal(409, 'USERNAME_TAKEN', 'Username toko ini sudah dipakai', { field: 'shop_username' });
     if ('shop_name' in body && !String(body.shop_name ?? '').trim()) throw uncoded('Nama toko wajib diisi', 'shop_name');
-    return c.json(ok(store.change(own, body)));
+    return c.json(ok(store.change(shopRow, body)));
   });
 
   const settings = store.add('platform-settings', { maintenance_mode: false, announcement: '', signups_enabled: true });

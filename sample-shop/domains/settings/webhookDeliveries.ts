@@ -4,7 +4,7 @@ import type { Row, Store } from '../../store';
 type Sent = { type: string; data: object };
 
 /** No address is ever contacted. An address that contains "down" or "gagal" fails, and all others succeed. */
-export function imaginedAnswer(url: string) {
+export function simulatedResponse(url: string) {
   const ok = !/down|gagal/i.test(url);
   return ok
     ? { ok, status_code: 200, latency_ms: 90 + url.length, error: null, response_excerpt: '{"received":true}' }
@@ -19,7 +19,7 @@ export function imaginedAnswer(url: string) {
 
 /** Records a delivery that started some hours ago. A failed delivery is repeated every hour, at most seven times. */
 export function deliver(store: Store, endpoint: Row, kind: string, event: Sent & { id?: string }, hours = 0): Row {
-  const { ok, ...answer } = imaginedAnswer(endpoint.url);
+  const { ok, ...response } = simulatedResponse(endpoint.url);
   const attempts = ok || kind === 'test' ? 1 : Math.min(7, hours + 1);
   const status = ok ? 'succeeded' : kind === 'test' || attempts === 7 ? 'dead' : 'pending';
   const created_at = hoursAgo(hours);
@@ -35,14 +35,18 @@ export function deliver(store: Store, endpoint: Row, kind: string, event: Sent &
     kind,
     status,
     attempts,
-    last_status_code: answer.status_code,
-    last_latency_ms: answer.latency_ms,
+    last_status_code: response.status_code,
+    last_latency_ms: response.latency_ms,
     next_attempt_at: status === 'pending' ? hoursAgo(-1) : null,
     created_at,
     event_id,
     event_type: event.type,
     event: { id: event_id, created_at, ...event },
-    attempts_log: Array.from({ length: attempts }, (_, i) => ({ attempt_no: i + 1, ...answer, created_at: hoursAgo(hours - i) })),
+    attempts_log: Array.from({ length: attempts }, (_, i) => ({
+      attempt_no: i + 1,
+      ...response,
+      created_at: hoursAgo(hours - i),
+    })),
   });
 }
 

@@ -6,7 +6,7 @@ import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, CREW, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { deliver, imaginedAnswer, statsOf } from './webhookDeliveries';
+import { deliver, simulatedResponse, statsOf } from './webhookDeliveries';
 
 const ENDPOINT_LIMIT = 5;
 const TESTS_A_MINUTE = 5;
@@ -41,7 +41,7 @@ export const webhooks: Domain = (shop) => {
   });
 
   const ownShop = (c: Context) => shop.callerBut(c, CREW, 'Khusus pemilik dan admin').shop;
-  const asked = (c: Context, table = 'webhooks') => shop.rowFor(ownShop(c), table, c.req.param('id'));
+  const requestedRow = (c: Context, table = 'webhooks') => shop.rowFor(ownShop(c), table, c.req.param('id'));
   function active(endpoint?: Row): Row {
     if (!endpoint?.is_active || endpoint.deleted_at) throw new Refusal(409, 'ENDPOINT_INACTIVE', 'Endpoint is not active');
     return endpoint;
@@ -94,7 +94,7 @@ export const webhooks: Domain = (shop) => {
     );
   });
   api.put('/webhooks/:id', async (c) => {
-    const row = asked(c);
+    const row = requestedRow(c);
     const changes = checked(
       { ...row, ...(await bodyOf(c)) },
       endpointsOf(row.shop_id).filter((other) => other !== row),
@@ -104,22 +104,22 @@ export const webhooks: Domain = (shop) => {
       ok(shown(store.change(row, { ...changes, ...(startsAfresh && { disabled_reason: null, consecutive_failures: 0 }) }))),
     );
   });
-  api.delete('/webhooks/:id', (c) => c.json(ok(shown(store.change(asked(c), { deleted_at: hoursAgo(0) })))));
+  api.delete('/webhooks/:id', (c) => c.json(ok(shown(store.change(requestedRow(c), { deleted_at: hoursAgo(0) })))));
 
   api.post('/webhooks/:id/rotate-secret', async (c) => {
-    const row = asked(c);
+    const row = requestedRow(c);
     store.change(row, { overlap_until: Date.now() + Number((await bodyOf(c)).overlap_hours ?? 0) * HOUR });
     return c.json(ok({ secret: newSecret() }));
   });
   api.post('/webhooks/:id/test', (c) => {
-    const endpoint = active(asked(c));
+    const endpoint = active(requestedRow(c));
     const since = hoursAgo(1 / 60);
     const lately = store
       .where('webhook-deliveries', 'endpoint_id', endpoint.id)
       .filter((row) => row.kind === 'test' && row.created_at > since);
     if (lately.length >= TESTS_A_MINUTE) throw new Refusal(429, 'RATE_LIMITED', 'Too many tests');
     deliver(store, endpoint, 'test', { type: 'webhook.test', data: {} });
-    return c.json(ok(imaginedAnswer(endpoint.url)));
+    return c.json(ok(simulatedResponse(endpoint.url)));
   });
 
   api.get('/webhooks/deliveries', (c) => {
@@ -137,9 +137,9 @@ export const webhooks: Domain = (shop) => {
       ),
     );
   });
-  api.get('/webhooks/deliveries/:id', (c) => c.json(ok(asked(c, 'webhook-deliveries'))));
+  api.get('/webhooks/deliveries/:id', (c) => c.json(ok(requestedRow(c, 'webhook-deliveries'))));
   api.post('/webhooks/deliveries/:id/redeliver', (c) => {
-    const { endpoint_id, event } = asked(c, 'webhook-deliveries');
+    const { endpoint_id, event } = requestedRow(c, 'webhook-deliveries');
     return c.json(ok(deliver(store, active(store.find('webhooks', endpoint_id)), 'redelivery', event)));
   });
 };

@@ -12,8 +12,8 @@ export const shopperAccounts: Domain = (shop) => {
   /** Passwords are kept apart from the customers' rows, because the shop's staff can read these rows. */
   const passwords = new Map<number, unknown>();
 
-  function checkFree(own: Row, field: 'email' | 'username', value: unknown, asker?: Row) {
-    if (value && store.live('customers', 'shop_id', own.id).some((other) => other !== asker && other[field] === value))
+  function checkFree(shopRow: Row, field: 'email' | 'username', value: unknown, asker?: Row) {
+    if (value && store.live('customers', 'shop_id', shopRow.id).some((other) => other !== asker && other[field] === value))
       throw new Refusal(422, 'ALREADY_TAKEN', `${field === 'email' ? 'Email' : 'Username'} sudah dipakai`);
   }
   function checkPassword(password: unknown) {
@@ -22,14 +22,14 @@ export const shopperAccounts: Domain = (shop) => {
   }
 
   api.post('/web/:shop/register', async (c) => {
-    const own = shopInPath(shop, c);
+    const shopRow = shopInPath(shop, c);
     const { customer_name: fullname, customer_email: email, customer_username: username, password } = await bodyOf(c);
-    checkFree(own, 'email', email);
-    checkFree(own, 'username', username);
+    checkFree(shopRow, 'email', email);
+    checkFree(shopRow, 'username', username);
     checkPassword(password);
     const { id } = store.add('customers', {
       ...NEW_CUSTOMER,
-      shop_id: own.id,
+      shop_id: shopRow.id,
       fullname,
       email,
       username,
@@ -37,16 +37,16 @@ export const shopperAccounts: Domain = (shop) => {
       address: '',
     });
     passwords.set(id, password);
-    shop.mail(String(email), `Selamat datang di ${own.shop_name}`, 'Akun Anda sudah dibuat.');
+    shop.mail(String(email), `Selamat datang di ${shopRow.shop_name}`, 'Akun Anda sudah dibuat.');
     return c.json(ok({ id }), 201);
   });
 
   api.get('/web/:shop/customer-profile', (c) => c.json(ok(profileOf(store, shopperOf(shop, c).customer))));
   api.put('/web/:shop/customer-profile', async (c) => {
-    const { own, customer } = shopperOf(shop, c);
+    const { shopRow, customer } = shopperOf(shop, c);
     const { username, fullname, phone, address } = await bodyOf(c);
     if (!String(fullname ?? '').trim()) throw new Refusal(422, 'VALIDATION', 'Nama harus diisi');
-    checkFree(own, 'username', username, customer);
+    checkFree(shopRow, 'username', username, customer);
     store.change(customer, { username, fullname, phone, address });
     return c.json(ok(profileOf(store, customer), { message: 'Profil disimpan' }));
   });

@@ -30,16 +30,16 @@ export const shopperRewards: Domain = (shop) => {
     if (customer.points > 0) writeDown(customer, customer.points, { source: 'BONUS', created_at: hoursAgo(900) });
 
   function give(customer: Row, { coupon_id, qty }: Row) {
-    const held = store.rows('coupon-customers').find((row) => row.customer_id === customer.id && row.coupon_id === coupon_id);
-    if (held) held.total_count += qty;
+    const claimed = store.rows('coupon-customers').find((row) => row.customer_id === customer.id && row.coupon_id === coupon_id);
+    if (claimed) claimed.total_count += qty;
     else store.add('coupon-customers', { shop_id: customer.shop_id, customer_id: customer.id, coupon_id, total_count: qty });
   }
 
   const listed = (c: Context, table: string, rows: Row[], $relations: string): Row[] =>
     listRows(store, table, rows, new URLSearchParams({ ...c.req.query(), $relations })).data;
   const active = (c: Context, table: string) =>
-    store.live(table, 'shop_id', shopperOf(shop, c).own.id).filter(({ status }) => status);
-  function rewardAsked(c: Context, table: string): Row {
+    store.live(table, 'shop_id', shopperOf(shop, c).shopRow.id).filter(({ status }) => status);
+  function requestedReward(c: Context, table: string): Row {
     const reward = active(c, table).find(({ id }) => id === Number(c.req.param('id')));
     if (!reward) throw new Refusal(404, 'NOT_FOUND', 'Hadiah tidak ditemukan');
     return reward;
@@ -66,7 +66,7 @@ export const shopperRewards: Domain = (shop) => {
 
   api.post('/web/:shop/reward-points/exchange/:id{[0-9]+}', (c) => {
     const { customer } = shopperOf(shop, c);
-    const reward = rewardAsked(c, 'reward-points');
+    const reward = requestedReward(c, 'reward-points');
     if (customer.points < reward.price_point) throw new Refusal(422, 'POINTS_SHORT', 'Poin tidak cukup');
     customer.points -= reward.price_point;
     give(customer, reward);
@@ -75,7 +75,7 @@ export const shopperRewards: Domain = (shop) => {
 
   api.post('/web/:shop/reward-memberships/claim/:id{[0-9]+}', (c) => {
     const { customer } = shopperOf(shop, c);
-    const reward = rewardAsked(c, 'reward-memberships');
+    const reward = requestedReward(c, 'reward-memberships');
     if (hasClaimed(customer, reward)) throw new Refusal(422, 'REWARD_CLAIMED', 'Hadiah ini sudah diklaim');
     if (profileOf(store, customer).total_transaction < store.find('memberships', reward.membership_id)?.minimum_transaction)
       throw new Refusal(422, 'LEVEL_NOT_REACHED', 'Level ini belum tercapai');

@@ -41,15 +41,15 @@ export const webStore: Domain = (shop) => {
   });
 
   api.post('/web/:shop/order', async (c) => {
-    const { own, customer } = shopperOf(shop, c);
+    const { shopRow, customer } = shopperOf(shop, c);
     const { products, ...sent } = await bodyOf(c);
     // The order needs cart rows, so create some for the products. These rows are deleted even if the order is refused.
     const passing = (Array.isArray(products) ? products : []).map(({ id, ...line }) =>
-      store.add('carts', { ...line, shop_id: own.id, product_id: id }),
+      store.add('carts', { ...line, shop_id: shopRow.id, product_id: id }),
     );
     try {
       const body = { carts: passing, ...sent, customer_id: customer.id };
-      return c.json(ok(takeOrder(shop, readTillOrder(shop, { shop: own, user: NO_STAFF }, body))), 201);
+      return c.json(ok(takeOrder(shop, readTillOrder(shop, { shop: shopRow, user: NO_STAFF }, body))), 201);
     } finally {
       for (const { id } of passing) store.drop('carts', id);
     }

@@ -43,12 +43,12 @@ export function startCount(store: Store, fields: Omit<Row, 'id'>, products: Row[
 }
 
 /** In a shop with several branches, a count of the second branch is in progress. */
-function addOpenCount(store: Store, own: Row) {
-  const branch = store.where('shop-branches', 'shop_id', own.id).find((row) => !row.is_main);
-  const products = goodsOf(store, own.id).filter(isPerBranch);
+function addOpenCount(store: Store, shopRow: Row) {
+  const branch = store.where('shop-branches', 'shop_id', shopRow.id).find((row) => !row.is_main);
+  const products = goodsOf(store, shopRow.id).filter(isPerBranch);
   if (!branch || products.length === 0) return;
-  const owner = store.rows('users').find((user) => user.shop_id === own.id)!;
-  const fields = { shop_id: own.id, branch_id: branch.id, shelf_branch_id: branch.id, created_by_name: nameOf(owner) };
+  const owner = store.rows('users').find((user) => user.shop_id === shopRow.id)!;
+  const fields = { shop_id: shopRow.id, branch_id: branch.id, shelf_branch_id: branch.id, created_by_name: nameOf(owner) };
   const count = startCount(store, { ...fields, title: 'Opname mingguan', status: 'COUNTING', created_at: hoursAgo(3) }, products);
   const [first] = linesOf(store, count);
   first.counted_qty = Math.max(first.system_qty - 2, 0);
@@ -57,9 +57,9 @@ function addOpenCount(store: Store, own: Row) {
 /** Stock counts. A count starts with a snapshot of the stock, and at its end adjusts the stock to the counted quantities. */
 export const counts: Domain = (shop) => {
   const { api, store } = shop;
-  const countsOf = (own: Row) => store.live('stock-opnames', 'shop_id', own.id);
+  const countsOf = (shopRow: Row) => store.live('stock-opnames', 'shop_id', shopRow.id);
 
-  function asked(c: Context, statuses?: string[]): Row {
+  function requestedCount(c: Context, statuses?: string[]): Row {
     const count = shop.rowFor(stockKeeper(shop, c).shop, 'stock-opnames', c.req.param('id'));
     if (statuses && !statuses.includes(count.status)) throw new Refusal(409, 'INVALID_STATUS', 'Status opname ini sudah berubah');
     return count;
@@ -104,30 +104,33 @@ export const counts: Domain = (shop) => {
     return c.json(ok(shown(count), { skipped: { branch_required: wanted.length - taken.length } }), 201);
   });
 
-  api.get('/stock-opnames/:id', (c) => c.json(ok(shown(asked(c)))));
+  api.get('/stock-opnames/:id', (c) => c.json(ok(shown(requestedCount(c)))));
   api.put('/stock-opnames/:id', async (c) => {
     const body = await bodyOf(c);
-    return c.json(ok(shown(store.change(asked(c, OPEN), { title: titleOf(body), notes: body.notes ?? null }))));
+    return c.json(ok(shown(store.change(requestedCount(c, OPEN), { title: titleOf(body), notes: body.notes ?? null }))));
   });
-  api.post('/stock-opnames/:id/cancel', (c) => c.json(ok(shown(store.change(asked(c, OPEN), { status: 'CANCELED' })))));
+  api.post('/stock-opnames/:id/cancel', (c) => c.json(ok(shown(store.change(requestedCount(c, OPEN), { status: 'CANCELED' })))));
   api.delete('/stock-opnames/:id', (c) => {
-    const { id } = store.remove(asked(c, ['DRAFT', 'CANCELED']));
+    const { id } = store.remove(requestedCount(c, ['DRAFT', 'CANCELED']));
     return c.json(ok({ id }));
   });
 
   api.get('/stock-opnames/:id/lines', (c) => {
-    const { data, metadata } = paged(c, linesOf(store, asked(c)).filter(FILTERS[c.req.query('filter') ?? ''] ?? Boolean));
+    const { data, metadata } = paged(
+      c,
+      linesOf(store, requestedCount(c)).filter(FILTERS[c.req.query('filter') ?? ''] ?? Boolean),
+    );
     return c.json(ok(data, { metadata }));
   });
   api.get('/stock-opnames/:id/review', (c) => {
-    const { summary, lines } = reviewOf(store, asked(c));
+    const { summary, lines } = reviewOf(store, requestedCount(c));
     const { data, metadata } = paged(c, c.req.query('filter') === 'all_counted' ? lines : lines.filter(changeOf));
     return c.json(ok({ summary, lines: data }, { metadata }));
   });
 
   api.put('/stock-opnames/:id/counts', async (c) => {
     const { counts: entries } = await bodyOf(c);
-    const count = asked(c, OPEN);
+    const count = requestedCount(c, OPEN);
     if (!Array.isArray(entries) || entries.length === 0 || entries.length > 500)
       throw invalid('Isi 1 sampai 500 hitungan', 'counts');
     const changes = entries.map(({ line_id, counted_qty }) => {
@@ -142,7 +145,7 @@ export const counts: Domain = (shop) => {
   });
 
   api.post('/stock-opnames/:id/finalize', (c) => {
-    const count = asked(c, [...OPEN, 'FINALIZED']);
+    const count = requestedCount(c, [...OPEN, 'FINALIZED']);
     if (count.status === 'FINALIZED') return c.json(ok(shown(count), { already_finalized: true }));
     const { summary, lines } = reviewOf(store, count);
     if (lines.length === 0) throw new Refusal(422, 'NOTHING_COUNTED', 'Hitung minimal satu barang sebelum finalisasi');
@@ -164,5 +167,5 @@ export const counts: Domain = (shop) => {
     return c.json(ok(shown(count)));
   });
 
-  for (const own of store.rows('shops')) addOpenCount(store, own);
+  for (const shopRow of store.rows('shops')) addOpenCount(store, shopRow);
 };

@@ -28,7 +28,7 @@ async function usageOf(name: string) {
   return data.find((row: Row) => row.name === name);
 }
 
-test('a sale uses ingredients and records missing ones, and a cancellation takes all of that back', async () => {
+test('a sale uses ingredients and records missing ones, and a cancellation undoes both', async () => {
   const variant = (name: string) => ({ product_varian_id: named('product-variants', 'product_variant_name', name).id });
   await sell('Es Teh Manis', 2, variant('Biasa'));
   expect(stockOf('Teh Tubruk', 'Gula Pasir')).toEqual([1490, 0]);

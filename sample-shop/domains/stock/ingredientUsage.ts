@@ -38,8 +38,8 @@ const usageOf = ({ id, shop_id, cost_price }: Row, qty: number, shortfall: numbe
 
 /** Adds six weeks of sample usage. Ingredients that are out of stock were missing on the last days. */
 function addSampleUsage(store: Store) {
-  const [own] = store.where('shops', 'shop_username', 'kenanga');
-  for (const [i, recipe] of recipesOf(store, own).entries())
+  const [shopRow] = store.where('shops', 'shop_username', 'kenanga');
+  for (const [i, recipe] of recipesOf(store, shopRow).entries())
     for (let days = 0; days < 42; days += 3)
       for (const { ingredient, whole } of portionOf(store, recipe)) {
         const qty = whole * (2 + ((i + days) % 5));
@@ -54,9 +54,9 @@ export const ingredientUsage: Domain = (shop) => {
   addSampleUsage(store);
 
   onOrder(shop, {
-    check({ own, user }, { lines }) {
-      if (stockPolicyOf(store, own) !== 'BLOCK') return;
-      const branch_id = branchFor(shop, { shop: own, user }).id;
+    check({ shopRow, user }, { lines }) {
+      if (stockPolicyOf(store, shopRow) !== 'BLOCK') return;
+      const branch_id = branchFor(shop, { shop: shopRow, user }).id;
       for (const [{ id, product_name, ingredient_unit }, qty] of needsOf(store, lines)) {
         const stock = piecesAt(store, { product_id: id }, branch_id);
         if (qty > stock)
@@ -96,16 +96,16 @@ export const ingredientUsage: Domain = (shop) => {
   });
 
   api.get('/recipes/usage-report', (c) => {
-    const own = cookOf(shop, c).shop;
+    const shopRow = cookOf(shop, c).shop;
     const { date_from, date_to } = c.req.query();
     function within(table: string, { id }: Row) {
       return store.where(table, 'product_id', id).filter((row) => {
-        const day = shopToday(own.timezone, readInstant(row.created_at));
+        const day = shopToday(shopRow.timezone, readInstant(row.created_at));
         return day >= date_from && day <= date_to;
       });
     }
 
-    const rows = ingredientsOf(store, own).flatMap((ingredient) => {
+    const rows = ingredientsOf(store, shopRow).flatMap((ingredient) => {
       const uses = within('ingredient-usage', ingredient).filter((use) => use.qty > 0);
       const moves = within('stock-adjustments', ingredient).filter((move) => !move.transfer_id);
       if (uses.length + moves.length === 0) return [];
@@ -113,7 +113,7 @@ export const ingredientUsage: Domain = (shop) => {
       const isByHand = (move: Row) => move.reason !== 'PURCHASE' && move.reason !== 'OPNAME';
       const { id, product_name: name, ingredient_unit: unit, stock } = ingredient;
       return {
-        ...{ id, ingredient_id: id, name, unit, current_stock: stock, is_low: stock <= 0 || isLow(own, ingredient) },
+        ...{ id, ingredient_id: id, name, unit, current_stock: stock, is_low: stock <= 0 || isLow(shopRow, ingredient) },
         used: sumOf(uses, (use) => use.qty),
         used_cost: Math.round(sumOf(uses, (use) => use.qty * use.unit_cost)),
         shortfall: sumOf(uses, (use) => use.shortfall),

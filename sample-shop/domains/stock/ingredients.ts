@@ -10,38 +10,38 @@ import { cookOf, fullNameOf, ingredientsOf, isLow, recipesOf } from './recipeBoo
 
 const CATEGORY = 'Bahan Baku';
 
-const usesOf = (store: Store, own: Row, { id }: Row) =>
-  recipesOf(store, own).flatMap((recipe) =>
+const usesOf = (store: Store, shopRow: Row, { id }: Row) =>
+  recipesOf(store, shopRow).flatMap((recipe) =>
     (recipe.lines as Row[])
       .filter((line) => line.ingredient_id === id)
       .map((line) => ({ recipe_id: recipe.id, name: fullNameOf(store, recipe), qty_per_batch: line.qty })),
   );
 
-function shown(store: Store, own: Row, product: Row) {
+function shown(store: Store, shopRow: Row, product: Row) {
   const { id, product_name: name, ingredient_unit: unit, sku, cost_price, reorder_point, stock, stock_mode } = product;
   return {
     ...{ id, name, unit, sku, cost_price, reorder_point, stock, stock_mode },
     stock_value: cost_price == null ? null : Math.round(cost_price * stock),
-    is_low: isLow(own, product),
+    is_low: isLow(shopRow, product),
     is_out: stock <= 0,
-    used_in_recipes: usesOf(store, own, product).length,
+    used_in_recipes: usesOf(store, shopRow, product).length,
   };
 }
 
-function saveIngredient(store: Store, own: Row, body: Fields, before?: Row): Row {
+function saveIngredient(store: Store, shopRow: Row, body: Fields, before?: Row): Row {
   const { name, unit, cost_price = null, reorder_point = null, sku, opening_stock = 0 } = body;
   const areFigures = [cost_price, reorder_point].every((figure) => figure === null || (Number.isFinite(figure) && figure >= 0));
   if (!INGREDIENT_UNITS.includes(unit) || !areFigures || !Number.isSafeInteger(opening_stock))
     throw invalid('Periksa satuan, harga modal, dan stok');
-  if (before && unit !== before.ingredient_unit && usesOf(store, own, before).length > 0)
+  if (before && unit !== before.ingredient_unit && usesOf(store, shopRow, before).length > 0)
     throw new Refusal(409, 'IN_USE', 'Satuan bahan yang dipakai resep tidak bisa diubah');
 
   const fields = { product_name: name, ingredient_unit: unit, cost_price, reorder_point, ...(sku !== undefined && { sku }) };
-  if (before) return saveProduct(store, own, fields, before);
+  if (before) return saveProduct(store, shopRow, fields, before);
   const category =
-    store.live('product-categories', 'shop_id', own.id).find((row) => row.product_category_name === CATEGORY) ??
-    store.add('product-categories', { shop_id: own.id, product_category_name: CATEGORY });
-  const made = saveProduct(store, own, {
+    store.live('product-categories', 'shop_id', shopRow.id).find((row) => row.product_category_name === CATEGORY) ??
+    store.add('product-categories', { shop_id: shopRow.id, product_category_name: CATEGORY });
+  const made = saveProduct(store, shopRow, {
     ...fields,
     is_ingredient: 1,
     price: 0,
@@ -61,9 +61,9 @@ export const ingredients: Domain = (shop) => {
   }
 
   api.get('/ingredients', (c) => {
-    const own = cookOf(shop, c).shop;
+    const shopRow = cookOf(shop, c).shop;
     const { low, page = '1', limit = '20', search = '' } = c.req.query();
-    const all = ingredientsOf(store, own).map((product) => shown(store, own, product));
+    const all = ingredientsOf(store, shopRow).map((product) => shown(store, shopRow, product));
     const summary = {
       total: all.length,
       low: all.filter((row) => row.is_low).length,
@@ -76,20 +76,20 @@ export const ingredients: Domain = (shop) => {
   });
 
   api.post('/ingredients', async (c) => {
-    const own = cookOf(shop, c).shop;
-    return c.json(ok(shown(store, own, saveIngredient(store, own, await bodyOf(c)))), 201);
+    const shopRow = cookOf(shop, c).shop;
+    return c.json(ok(shown(store, shopRow, saveIngredient(store, shopRow, await bodyOf(c)))), 201);
   });
 
   api.on(['GET', 'PUT', 'DELETE'], '/ingredients/:id{[0-9]+}', async (c) => {
-    const own = cookOf(shop, c).shop;
-    const product = shop.rowFor(own, 'products', c.req.param('id'));
+    const shopRow = cookOf(shop, c).shop;
+    const product = shop.rowFor(shopRow, 'products', c.req.param('id'));
     if (!product.is_ingredient) throw new Refusal(404, 'NOT_FOUND', 'Bahan tidak ditemukan');
-    const used_in = usesOf(store, own, product);
-    if (c.req.method === 'PUT') saveIngredient(store, own, await bodyOf(c), product);
+    const used_in = usesOf(store, shopRow, product);
+    if (c.req.method === 'PUT') saveIngredient(store, shopRow, await bodyOf(c), product);
     if (c.req.method === 'DELETE') {
       if (used_in.length > 0) throw new Refusal(409, 'IN_USE', 'Bahan masih dipakai di resep');
       store.remove(product);
     }
-    return c.json(ok({ ...shown(store, own, product), used_in }));
+    return c.json(ok({ ...shown(store, shopRow, product), used_in }));
   });
 };

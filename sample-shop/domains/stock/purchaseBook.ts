@@ -18,8 +18,8 @@ export function dayOrNull(field: string, value: unknown, earliest = ''): string 
   return String(value);
 }
 
-const nextNumber = (store: Store, table: string, own: Row, prefix: string) =>
-  `${prefix}-${String(store.where(table, 'shop_id', own.id).length + 1).padStart(4, '0')}`;
+const nextNumber = (store: Store, table: string, shopRow: Row, prefix: string) =>
+  `${prefix}-${String(store.where(table, 'shop_id', shopRow.id).length + 1).padStart(4, '0')}`;
 
 export const remainingOf = (line: Row): number => Math.max(0, line.qty_ordered - line.qty_received - line.qty_canceled);
 export const receiptsOf = (store: Store, order: Row) => store.where('purchase-receipts', 'purchase_order_id', order.id);
@@ -76,14 +76,14 @@ export function shownOrder(store: Store, order: Row): Row {
 /** Saves a whole draft, as a new order or in place of the earlier draft. */
 export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row): Row {
   const { store } = shop;
-  const own = caller.shop;
+  const shopRow = caller.shop;
   const sent: Fields[] = Array.isArray(body.lines) ? body.lines : [];
   if (!body.supplier_id) throw badRequest('Pilih pemasok', 'supplier_id');
   if (sent.length > 200) throw badRequest('Paling banyak 200 baris', 'lines');
 
   const seen = new Set<Row>();
   const lines = byLine(sent, ({ product_id, product_variant_id, qty_ordered, unit_cost, note }) => {
-    const { product, variant } = stockItem(shop, own, { product_id, product_variant_id });
+    const { product, variant } = stockItem(shop, shopRow, { product_id, product_variant_id });
     if (seen.has(variant ?? product)) throw badRequest(`${product.product_name} tercantum dua kali`, 'product_id');
     seen.add(variant ?? product);
     return {
@@ -97,11 +97,11 @@ export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row
   });
   const tax_rate = body.tax_rate ?? null;
   if (tax_rate !== null && !(tax_rate >= 0 && tax_rate <= 100)) throw badRequest('Tarif pajak antara 0 dan 100', 'tax_rate');
-  const order_date = dayOrNull('order_date', body.order_date) ?? shopToday(own.timezone);
+  const order_date = dayOrNull('order_date', body.order_date) ?? shopToday(shopRow.timezone);
   const subtotal = sumOf(lines, (line) => line.qty_ordered * line.unit_cost);
 
   const draft = {
-    supplier_id: shop.rowFor(own, 'suppliers', body.supplier_id).id,
+    supplier_id: shop.rowFor(shopRow, 'suppliers', body.supplier_id).id,
     branch_id: branchFor(shop, caller, body.branch_id).id,
     order_date,
     expected_date: dayOrNull('expected_date', body.expected_date, order_date),
@@ -115,9 +115,9 @@ export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row
   if (before) return store.change(before, draft);
   return store.add('purchase-orders', {
     ...draft,
-    ...{ shop_id: own.id, status: 'DRAFT', ordered_at: null, cancel_reason: null, close_reason: null },
+    ...{ shop_id: shopRow.id, status: 'DRAFT', ordered_at: null, cancel_reason: null, close_reason: null },
     ...{ paid_amount: 0, paid_at: null, due_date: null, payment_note: null },
-    po_number: nextNumber(store, 'purchase-orders', own, 'PO'),
+    po_number: nextNumber(store, 'purchase-orders', shopRow, 'PO'),
     created_by_name: nameOf(caller.user),
   });
 }
@@ -186,8 +186,9 @@ export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Field
     const item = variant ?? product;
     const cost_before: number | null = item.cost_price ?? product.cost_price ?? null;
     // All branches share one cost price, so the pieces in all branches count.
-    const held = policy === 'AVERAGE' && cost_before !== null ? Math.max(0, item.stock) : 0;
-    const cost_after = policy === 'KEEP' ? null : Math.round((held * (cost_before ?? 0) + qty * unit_cost) / (held + qty));
+    const stockBefore = policy === 'AVERAGE' && cost_before !== null ? Math.max(0, item.stock) : 0;
+    const cost_after =
+      policy === 'KEEP' ? null : Math.round((stockBefore * (cost_before ?? 0) + qty * unit_cost) / (stockBefore + qty));
     return { item, line, qty, unit_cost, cost_before, cost_after };
   });
 
@@ -203,13 +204,13 @@ export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Field
   return addReceipt(store, caller, order, arrivals, day, body.note);
 }
 
-export const costPolicyOf = (store: Store, own: Row): string =>
-  store.where('purchase-settings', 'shop_id', own.id).at(-1)?.cost_policy ?? 'AVERAGE';
+export const costPolicyOf = (store: Store, shopRow: Row): string =>
+  store.where('purchase-settings', 'shop_id', shopRow.id).at(-1)?.cost_policy ?? 'AVERAGE';
 
 /** Returns the last supplier and cost of a product or of one of its variants. */
-export function lastPurchase(store: Store, own: Row, productId: number, variantId?: number | null) {
+export function lastPurchase(store: Store, shopRow: Row, productId: number, variantId?: number | null) {
   const isIt = (line: Row) => line.product_id === productId && (!variantId || line.product_variant_id === variantId);
-  const receipt = store.where('purchase-receipts', 'shop_id', own.id).findLast(({ lines }) => lines.some(isIt));
+  const receipt = store.where('purchase-receipts', 'shop_id', shopRow.id).findLast(({ lines }) => lines.some(isIt));
   if (!receipt) return null;
   const { supplier_id, po_number } = store.find('purchase-orders', receipt.purchase_order_id)!;
   const { supplier_name } = store.find('suppliers', supplier_id)!;

@@ -26,16 +26,16 @@ import {
 } from './purchaseBook';
 
 /** Adds suppliers with their orders of the last weeks. The current stock already includes these deliveries. */
-function addSuppliers(shop: Shop, own: Row) {
+function addSuppliers(shop: Shop, shopRow: Row) {
   const { store } = shop;
-  const caller = { shop: own, user: store.where('users', 'shop_id', own.id)[0] } as Caller;
-  const product = (name: string) => store.where('products', 'shop_id', own.id).find((row) => row.product_name === name)!;
+  const caller = { shop: shopRow, user: store.where('users', 'shop_id', shopRow.id)[0] } as Caller;
+  const product = (name: string) => store.where('products', 'shop_id', shopRow.id).find((row) => row.product_name === name)!;
 
-  for (const { orders = [], ...supplier } of SUPPLIERS[own.shop_username] ?? []) {
+  for (const { orders = [], ...supplier } of SUPPLIERS[shopRow.shop_username] ?? []) {
     const blank = { description: '-', contact_person: null, phone: null, email: null, address: null, notes: null };
-    const { id: supplier_id } = store.add('suppliers', { shop_id: own.id, ...blank, ...supplier });
+    const { id: supplier_id } = store.add('suppliers', { shop_id: shopRow.id, ...blank, ...supplier });
     for (const { daysAgo, goods, arrived, paid = 0, draft } of orders) {
-      const order_date = addDays(shopToday(own.timezone), -daysAgo);
+      const order_date = addDays(shopToday(shopRow.timezone), -daysAgo);
       const lines = Object.entries(goods).map(([name, qty_ordered]) => ({ product_id: product(name).id, qty_ordered }));
       const order = saveDraft(shop, caller, { supplier_id, order_date, expected_date: addDays(order_date, 3), lines });
       const then = hoursAgo(24 * daysAgo);
@@ -60,13 +60,13 @@ export const purchasing: Domain = (shop) => {
       if (!String(supplier_name ?? '').trim()) throw badRequest('Nama pemasok wajib diisi', 'supplier_name');
     },
   });
-  for (const own of store.rows('shops')) addSuppliers(shop, own);
+  for (const shopRow of store.rows('shops')) addSuppliers(shop, shopRow);
 
   const ORDER = '/purchase-orders/:id{[0-9]+}';
   const ownShop = (c: Context) => stockKeeper(shop, c).shop;
-  const ordersOf = (own: Row) => store.live('purchase-orders', 'shop_id', own.id);
-  const answer = (c: Context, order: Row) => c.json(ok(shownOrder(store, order)));
-  function asked(c: Context, action?: string) {
+  const ordersOf = (shopRow: Row) => store.live('purchase-orders', 'shop_id', shopRow.id);
+  const respond = (c: Context, order: Row) => c.json(ok(shownOrder(store, order)));
+  function requestedOrder(c: Context, action?: string) {
     const order = shop.rowFor(ownShop(c), 'purchase-orders', c.req.param('id'));
     if (action) checkAllows(order, action);
     return order;
@@ -86,48 +86,48 @@ export const purchasing: Domain = (shop) => {
     const { data, metadata } = listRows(store, 'purchase-orders', rows, query, ['po_number', 'supplier_name']);
     return c.json(ok(data, { metadata }));
   });
-  api.post('/purchase-orders', async (c) => answer(c, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c))));
-  api.on('GET', [ORDER, `${ORDER}/print`], (c) => answer(c, asked(c)));
-  api.delete(ORDER, (c) => answer(c, store.remove(asked(c, 'delete'))));
+  api.post('/purchase-orders', async (c) => respond(c, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c))));
+  api.on('GET', [ORDER, `${ORDER}/print`], (c) => respond(c, requestedOrder(c)));
+  api.delete(ORDER, (c) => respond(c, store.remove(requestedOrder(c, 'delete'))));
 
   api.put(ORDER, async (c) => {
     const body = await bodyOf(c);
-    const order = asked(c, 'edit');
-    if (order.status === 'DRAFT') return answer(c, saveDraft(shop, stockKeeper(shop, c), body, order));
+    const order = requestedOrder(c, 'edit');
+    if (order.status === 'DRAFT') return respond(c, saveDraft(shop, stockKeeper(shop, c), body, order));
     if ('lines' in body) throw new Refusal(409, 'INVALID_STATUS', 'Barang hanya bisa diubah pada draf');
     const expected_date = dayOrNull('expected_date', body.expected_date, order.order_date);
-    return answer(c, store.change(order, { expected_date, notes: body.notes || null }));
+    return respond(c, store.change(order, { expected_date, notes: body.notes || null }));
   });
 
   api.post(`${ORDER}/mark-ordered`, (c) => {
-    const order = asked(c, 'mark_ordered');
+    const order = requestedOrder(c, 'mark_ordered');
     if (order.lines.length === 0) throw new Refusal(422, 'NO_LINES', 'Pesanan belum berisi barang');
-    return answer(c, store.change(order, { status: 'ORDERED', ordered_at: new Date().toISOString() }));
+    return respond(c, store.change(order, { status: 'ORDERED', ordered_at: new Date().toISOString() }));
   });
 
   for (const [action, status] of Object.entries({ cancel: 'CANCELED', close: 'CLOSED' }))
     api.post(`${ORDER}/${action}`, async (c) => {
       const { reason = null } = await bodyOf(c);
-      const order = asked(c);
+      const order = requestedOrder(c);
       if (action === 'cancel' && receiptsOf(store, order).length > 0)
         throw new Refusal(409, 'HAS_RECEIPTS', 'Sudah ada barang yang diterima');
       checkAllows(order, action);
       for (const line of order.lines) line.qty_canceled = remainingOf(line);
-      return answer(c, store.change(order, { status, [`${action}_reason`]: reason }));
+      return respond(c, store.change(order, { status, [`${action}_reason`]: reason }));
     });
 
   api.put(`${ORDER}/payment`, async (c) => {
     const body = await bodyOf(c);
-    const order = asked(c, 'payment');
+    const order = requestedOrder(c, 'payment');
     const paid_amount = wholeNumber('paid_amount', body.paid_amount);
     const [paid_at, due_date] = ['paid_at', 'due_date'].map((field) => dayOrNull(field, body[field]));
-    return answer(c, store.change(order, { paid_amount, paid_at, due_date, payment_note: body.payment_note || null }));
+    return respond(c, store.change(order, { paid_amount, paid_at, due_date, payment_note: body.payment_note || null }));
   });
 
-  api.get(`${ORDER}/receipts`, (c) => c.json(ok(receiptsOf(store, asked(c)))));
+  api.get(`${ORDER}/receipts`, (c) => c.json(ok(receiptsOf(store, requestedOrder(c)))));
   api.post(`${ORDER}/receipts`, async (c) => {
     const body = await bodyOf(c);
-    const [caller, order] = [stockKeeper(shop, c), asked(c)];
+    const [caller, order] = [stockKeeper(shop, c), requestedOrder(c)];
     if (!body.request_id) throw badRequest('request_id wajib diisi', 'request_id');
     const receive = () => receiveGoods(shop, caller, order, body);
     const { result: receipt, replayed } = onceFor(store, 'receipt', caller.shop, body.request_id, receive);
@@ -139,9 +139,9 @@ export const purchasing: Domain = (shop) => {
   api.get('/purchase-orders/settings', (c) => c.json(ok({ cost_policy: costPolicyOf(store, ownShop(c)) })));
   api.put('/purchase-orders/settings', async (c) => {
     const { cost_policy } = await bodyOf(c);
-    const own = ownShop(c);
+    const shopRow = ownShop(c);
     if (!COST_POLICIES.includes(String(cost_policy))) throw badRequest('Aturan harga modal tidak dikenal', 'cost_policy');
-    store.add('purchase-settings', { shop_id: own.id, cost_policy });
+    store.add('purchase-settings', { shop_id: shopRow.id, cost_policy });
     return c.json(ok({ cost_policy }));
   });
 
@@ -149,11 +149,11 @@ export const purchasing: Domain = (shop) => {
   // suppliers.
   api.get('/purchase-orders/reorder-suggestions', (c) => {
     const caller = stockKeeper(shop, c);
-    const own = caller.shop;
+    const shopRow = caller.shop;
     const supplier = Number(c.req.query('supplier_id'));
     const branch = branchFor(shop, caller, c.req.query('branch_id')).id;
-    const awaited = ordersOf(own).filter(isAwaited);
-    const suggestions = stockAlerts(store, own)
+    const awaited = ordersOf(shopRow).filter(isAwaited);
+    const suggestions = stockAlerts(store, shopRow)
       .filter((alert) => alert.branch_id === null || alert.branch_id === branch)
       .map((alert) => {
         const { product_id, product_variant_id, branch_id, threshold, stock } = alert;
@@ -168,7 +168,7 @@ export const purchasing: Domain = (shop) => {
           cost_price:
             store.find('product-variants', product_variant_id)?.cost_price ?? store.find('products', product_id)!.cost_price,
           suggested_qty: Math.ceil(Math.max(2 * threshold, 1) - stock - on_order),
-          last_purchase: lastPurchase(store, own, product_id, product_variant_id),
+          last_purchase: lastPurchase(store, shopRow, product_id, product_variant_id),
         };
       })
       .filter(
@@ -179,8 +179,8 @@ export const purchasing: Domain = (shop) => {
   });
 
   api.get('/ingredients/last-purchase', (c) => {
-    const own = ownShop(c);
+    const shopRow = ownShop(c);
     const ids = (c.req.query('product_ids') ?? '').split(',').map(Number);
-    return c.json(ok(ids.flatMap((id) => lastPurchase(store, own, id) ?? [])));
+    return c.json(ok(ids.flatMap((id) => lastPurchase(store, shopRow, id) ?? [])));
   });
 };

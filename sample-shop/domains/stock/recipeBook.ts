@@ -12,11 +12,11 @@ export function cookOf(shop: Shop, c: Context): Caller {
   return caller;
 }
 
-export const ingredientsOf = (store: Store, own: Row): Row[] =>
-  store.live('products', 'shop_id', own.id).filter((row) => row.is_ingredient);
+export const ingredientsOf = (store: Store, shopRow: Row): Row[] =>
+  store.live('products', 'shop_id', shopRow.id).filter((row) => row.is_ingredient);
 
-export const isLow = (own: Row, { stock, reorder_point }: Row): boolean =>
-  stock > 0 && stock <= (reorder_point ?? own.low_stock_default ?? 0);
+export const isLow = (shopRow: Row, { stock, reorder_point }: Row): boolean =>
+  stock > 0 && stock <= (reorder_point ?? shopRow.low_stock_default ?? 0);
 
 export type DishTable = 'products' | 'product-variants' | 'addon-details';
 
@@ -27,8 +27,8 @@ export const recipeOf = (store: Store, table: DishTable, id: unknown): Row | und
   store.live('recipes', 'dish_id', Number(id)).find((recipe) => recipe.dish_table === table);
 
 /** Returns the recipes of a shop, except recipes of deleted dishes. */
-export const recipesOf = (store: Store, own: Row): Row[] =>
-  store.live('recipes', 'shop_id', own.id).filter((recipe) => {
+export const recipesOf = (store: Store, shopRow: Row): Row[] =>
+  store.live('recipes', 'shop_id', shopRow.id).filter((recipe) => {
     const dish = dishOf(store, recipe);
     const parent = store.find('products', dish?.product_id) ?? store.find('addons', dish?.addon_id);
     return dish && !dish.deleted_at && !parent?.deleted_at;

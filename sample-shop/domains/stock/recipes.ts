@@ -6,12 +6,12 @@ import type { Row, Store } from '../../store';
 import type { Fields } from '../catalogue/productWrites';
 import { cookOf, type DishTable, dishOf, figuresOf, fullNameOf, ingredientsOf, namesOf, recipeOf, recipesOf } from './recipeBook';
 
-export const stockPolicyOf = (store: Store, own: Row): string =>
-  store.where('recipe-settings', 'shop_id', own.id).at(-1)?.stock_policy ?? 'ALLOW';
+export const stockPolicyOf = (store: Store, shopRow: Row): string =>
+  store.where('recipe-settings', 'shop_id', shopRow.id).at(-1)?.stock_policy ?? 'ALLOW';
 
 const isAboveZero = (figure: number) => Number.isFinite(figure) && figure > 0;
 
-function saveRecipe(shop: Shop, own: Row, dish_table: DishTable, dish: Row, body: Fields): Row {
+function saveRecipe(shop: Shop, shopRow: Row, dish_table: DishTable, dish: Row, body: Fields): Row {
   const { yield_qty = 1, waste_pct = 0, notes = null } = body;
   if (dish.is_ingredient) throw invalid('Bahan baku tidak bisa punya resep');
   if (!isAboveZero(yield_qty) || !(waste_pct >= 0 && waste_pct <= 90)) throw invalid('Periksa hasil dan susut');
@@ -19,7 +19,7 @@ function saveRecipe(shop: Shop, own: Row, dish_table: DishTable, dish: Row, body
 
   const seen = new Set<Row>();
   const lines = byLine(body.lines as Fields[], ({ ingredient_id, qty, unit, note = null }) => {
-    const ingredient = shop.rowFor(own, 'products', ingredient_id);
+    const ingredient = shop.rowFor(shopRow, 'products', ingredient_id);
     if (!ingredient.is_ingredient || seen.has(ingredient) || !isAboveZero(qty))
       throw invalid(`Periksa ${ingredient.product_name}`);
     seen.add(ingredient);
@@ -30,7 +30,7 @@ function saveRecipe(shop: Shop, own: Row, dish_table: DishTable, dish: Row, body
     return { ingredient_id: ingredient.id, qty: Number((qty * input.factor).toPrecision(12)), note };
   });
 
-  const recipe = { shop_id: own.id, dish_table, dish_id: dish.id, yield_qty, waste_pct, notes, lines };
+  const recipe = { shop_id: shopRow.id, dish_table, dish_id: dish.id, yield_qty, waste_pct, notes, lines };
   const before = recipeOf(shop.store, dish_table, dish.id);
   return before ? shop.store.change(before, recipe) : shop.store.add('recipes', recipe);
 }
@@ -70,15 +70,15 @@ function costChange(store: Store, recipe: Row) {
 
 function addSampleRecipes(shop: Shop) {
   const { store } = shop;
-  const [own] = store.where('shops', 'shop_username', 'kenanga');
+  const [shopRow] = store.where('shops', 'shop_username', 'kenanga');
   const named = (table: string, column: string, name: string) =>
-    store.where(table, 'shop_id', own.id).find((row) => row[column] === name);
+    store.where(table, 'shop_id', shopRow.id).find((row) => row[column] === name);
   for (const [dish, yield_qty, waste_pct, batch] of RECIPES) {
     const lines = Object.entries(batch).map(([name, qty]) => ({
       ingredient_id: named('products', 'product_name', name)!.id,
       qty,
     }));
-    const save = (table: DishTable, row: Row) => saveRecipe(shop, own, table, row, { yield_qty, waste_pct, lines });
+    const save = (table: DishTable, row: Row) => saveRecipe(shop, shopRow, table, row, { yield_qty, waste_pct, lines });
     const [name, variant] = dish.split(' / ');
     const product = named('products', 'product_name', name);
     if (variant) save('product-variants', named('product-variants', 'product_variant_name', variant)!);
@@ -92,27 +92,27 @@ export const recipes: Domain = (shop) => {
   const { api, store } = shop;
   addSampleRecipes(shop);
   /** The reports leave out add-on options, because these have neither a cost price nor a page of their own. */
-  const menuOf = (own: Row) => recipesOf(store, own).filter((recipe) => recipe.dish_table !== 'addon-details');
+  const menuOf = (shopRow: Row) => recipesOf(store, shopRow).filter((recipe) => recipe.dish_table !== 'addon-details');
 
   api.on(['GET', 'PUT'], '/recipes/settings', async (c) => {
-    const own = cookOf(shop, c).shop;
+    const shopRow = cookOf(shop, c).shop;
     if (c.req.method === 'PUT') {
       const { stock_policy } = await bodyOf(c);
       if (stock_policy !== 'ALLOW' && stock_policy !== 'BLOCK') throw invalid('Aturan stok tidak dikenal');
-      store.add('recipe-settings', { shop_id: own.id, stock_policy });
+      store.add('recipe-settings', { shop_id: shopRow.id, stock_policy });
     }
-    return c.json(ok({ stock_policy: stockPolicyOf(store, own), supported: true }));
+    return c.json(ok({ stock_policy: stockPolicyOf(store, shopRow), supported: true }));
   });
 
   api.on(['GET', 'PUT'], '/recipes/product/:id', async (c) => {
-    const own = cookOf(shop, c).shop;
-    const product = shop.rowFor(own, 'products', c.req.param('id'));
+    const shopRow = cookOf(shop, c).shop;
+    const product = shop.rowFor(shopRow, 'products', c.req.param('id'));
     const ownVariants = store.live('product-variants', 'product_id', product.id);
     if (c.req.method === 'PUT') {
       const body = await bodyOf(c);
       const variant = ownVariants.find(({ id }) => id === body.variant_id);
       if (body.variant_id && !variant) throw new Refusal(404, 'NOT_FOUND', 'Varian tidak ditemukan');
-      saveRecipe(shop, own, variant ? 'product-variants' : 'products', variant ?? product, body);
+      saveRecipe(shop, shopRow, variant ? 'product-variants' : 'products', variant ?? product, body);
     }
     const variants = ownVariants.map((row) => ({
       ...asDish(row),
@@ -122,9 +122,9 @@ export const recipes: Domain = (shop) => {
   });
 
   api.on(['GET', 'PUT'], '/recipes/addon-detail/:id', async (c) => {
-    const own = cookOf(shop, c).shop;
-    const option = shop.rowFor(own, 'addon-details', c.req.param('id'));
-    if (c.req.method === 'PUT') saveRecipe(shop, own, 'addon-details', option, await bodyOf(c));
+    const shopRow = cookOf(shop, c).shop;
+    const option = shop.rowFor(shopRow, 'addon-details', c.req.param('id'));
+    if (c.req.method === 'PUT') saveRecipe(shop, shopRow, 'addon-details', option, await bodyOf(c));
     return c.json(ok({ addon_detail: asDish(option), recipe: shown(store, recipeOf(store, 'addon-details', option.id)) }));
   });
 
@@ -138,16 +138,16 @@ export const recipes: Domain = (shop) => {
   );
 
   api.get('/recipes/cost-report', (c) => {
-    const own = cookOf(shop, c).shop;
+    const shopRow = cookOf(shop, c).shop;
     const sign = c.req.query('sort') === 'margin_desc' ? -1 : 1;
-    const rows = menuOf(own)
+    const rows = menuOf(shopRow)
       .map((recipe) => {
         const { price, cost_price: current_cost_price } = dishOf(store, recipe);
         return { ...namesOf(store, recipe), ...figuresOf(store, recipe), price, current_cost_price };
       })
       .sort((a, b) => ((a.margin_pct ?? 0) - (b.margin_pct ?? 0)) * sign);
     const margins = rows.flatMap((row) => row.margin_pct ?? []);
-    const dishes = store.live('products', 'shop_id', own.id).length - ingredientsOf(store, own).length;
+    const dishes = store.live('products', 'shop_id', shopRow.id).length - ingredientsOf(store, shopRow).length;
     const summary = {
       recipes: rows.length,
       average_margin_pct: margins.length > 0 ? margins.reduce((sum, margin) => sum + margin) / margins.length : null,
@@ -158,10 +158,10 @@ export const recipes: Domain = (shop) => {
   });
 
   api.post('/recipes/apply-cost', async (c) => {
-    const own = cookOf(shop, c).shop;
+    const shopRow = cookOf(shop, c).shop;
     const { recipe_ids, dry_run, confirm } = await bodyOf(c);
-    const asked = menuOf(own).filter(({ id }) => !Array.isArray(recipe_ids) || recipe_ids.includes(id));
-    const items = asked.map((recipe) => costChange(store, recipe));
+    const requestedRecipes = menuOf(shopRow).filter(({ id }) => !Array.isArray(recipe_ids) || recipe_ids.includes(id));
+    const items = requestedRecipes.map((recipe) => costChange(store, recipe));
     const updates = items.filter(({ action }) => action === 'UPDATE');
     if (dry_run !== false) return c.json(ok({ dry_run: true, items, will_update: updates.length }));
     if (confirm !== true) throw invalid('Perubahan harga modal belum dikonfirmasi');

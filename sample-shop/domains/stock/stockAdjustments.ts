@@ -73,10 +73,10 @@ const PAST: [reason: string, change: number, note: string | null][] = [
 ];
 
 /** Adds one earlier adjustment for each of some products. The current stock is the result. */
-function addPast(store: Store, own: Row) {
-  const [{ id: branch_id }] = store.where('shop-branches', 'shop_id', own.id);
-  const owner = store.rows('users').find((user) => user.shop_id === own.id)!;
-  const products = store.where('products', 'shop_id', own.id).filter((product) => product.stock > 0 && !isVirtual(product));
+function addPast(store: Store, shopRow: Row) {
+  const [{ id: branch_id }] = store.where('shop-branches', 'shop_id', shopRow.id);
+  const owner = store.rows('users').find((user) => user.shop_id === shopRow.id)!;
+  const products = store.where('products', 'shop_id', shopRow.id).filter((product) => product.stock > 0 && !isVirtual(product));
   for (const [i, product] of [...products.slice(-26).entries()].reverse()) {
     const [reason, pieces, note] = PAST[i % PAST.length];
     const [variant] = store.where('product-variants', 'product_id', product.id);
@@ -150,5 +150,5 @@ export const stockAdjustments: Domain = (shop) => {
   api.post('/stock-adjustments', async (c) => c.json(ok((await post(c, (body) => [body]))[0]), 201));
   api.post('/stock-adjustments/bulk', async (c) => c.json(ok(await post(c, (body) => body.lines)), 201));
 
-  for (const own of store.rows('shops')) if (tracksStock(own)) addPast(store, own);
+  for (const shopRow of store.rows('shops')) if (tracksStock(shopRow)) addPast(store, shopRow);
 };

@@ -50,17 +50,17 @@ export function shownTransfer(store: Store, transfer: Row) {
   };
 }
 
-export const nextNumber = (store: Store, own: Row) =>
-  `TRF-${String(store.where('stock-transfers', 'shop_id', own.id).length + 1).padStart(4, '0')}`;
+export const nextNumber = (store: Store, shopRow: Row) =>
+  `TRF-${String(store.where('stock-transfers', 'shop_id', shopRow.id).length + 1).padStart(4, '0')}`;
 
 function mustBe(transfer: Row, ...statuses: string[]) {
   if (!statuses.includes(transfer.status))
     throw new Refusal(409, 'INVALID_STATUS', `Status ${transfer.transfer_no} sudah berubah`);
 }
 
-function checkRoute(shop: Shop, own: Row, { from_branch_id, to_branch_id }: Body) {
+function checkRoute(shop: Shop, shopRow: Row, { from_branch_id, to_branch_id }: Body) {
   if (!from_branch_id || !to_branch_id) throw new Refusal(422, 'BRANCHES_REQUIRED', 'Pilih cabang asal dan tujuan');
-  const [from, to] = [from_branch_id, to_branch_id].map((id) => shop.rowFor(own, 'shop-branches', id));
+  const [from, to] = [from_branch_id, to_branch_id].map((id) => shop.rowFor(shopRow, 'shop-branches', id));
   if (from === to) throw new Refusal(422, 'SAME_BRANCH', 'Cabang asal dan tujuan harus berbeda');
   if (!from.is_active || !to.is_active) throw new Refusal(422, 'BRANCH_INACTIVE', 'Cabang tidak aktif');
   return { from_branch_id: from.id, to_branch_id: to.id };
@@ -74,12 +74,12 @@ const stamp = (step: string, { user }: Caller) => ({
 /** Creates or replaces a draft. The stock is checked only when the transfer is sent. */
 export function saveDraft(shop: Shop, caller: Caller, body: Body, before?: Row): Row {
   const { store } = shop;
-  const own = caller.shop;
+  const shopRow = caller.shop;
   if (before) mustBe(before, 'DRAFT');
-  const head = { ...checkRoute(shop, own, body), note: body.note ?? null };
+  const head = { ...checkRoute(shop, shopRow, body), note: body.note ?? null };
   const seen = new Set<Row>();
   const lines = byLine(Array.isArray(body.lines) ? body.lines : [], (sent) => {
-    const { product, variant } = stockItem(shop, own, sent);
+    const { product, variant } = stockItem(shop, shopRow, sent);
     const item = variant ?? product;
     if (!isPerBranch(item)) throw new Refusal(422, 'ITEM_NOT_PER_BRANCH', 'Stok barang ini tidak dicatat per cabang');
     if (!Number.isInteger(sent.qty) || sent.qty < 1) throw badRequest('Jumlah minimal 1');
@@ -91,8 +91,8 @@ export function saveDraft(shop: Shop, caller: Caller, body: Body, before?: Row):
     ? store.change(before, head)
     : store.add('stock-transfers', {
         ...head,
-        shop_id: own.id,
-        transfer_no: nextNumber(store, own),
+        shop_id: shopRow.id,
+        transfer_no: nextNumber(store, shopRow),
         status: 'DRAFT',
         ...stamp('created', caller),
       });

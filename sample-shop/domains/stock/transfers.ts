@@ -9,23 +9,29 @@ import type { Row, Store } from '../../store';
 import { cancelTransfer, lineFor, nextNumber, receiveTransfer, saveDraft, sendTransfer, shownTransfer } from './transferBook';
 
 /** Adds a transfer that has arrived, and one that is still in transit. The current stock already includes both. */
-function addPast(store: Store, own: Row) {
-  const [main, second] = store.where('shop-branches', 'shop_id', own.id);
-  const [rice, oil] = store.where('products', 'shop_id', own.id).filter(isPerBranch);
+function addPast(store: Store, shopRow: Row) {
+  const [main, second] = store.where('shop-branches', 'shop_id', shopRow.id);
+  const [rice, oil] = store.where('products', 'shop_id', shopRow.id).filter(isPerBranch);
   if (!second || !oil) return;
 
   function add(status: string, hours: number, goods: [Row, number][]) {
-    const arrived = status === 'RECEIVED';
+    const isReceived = status === 'RECEIVED';
     const by = 'Sari Melati';
     const transfer = store.add('stock-transfers', {
-      ...{ shop_id: own.id, transfer_no: nextNumber(store, own), status, from_branch_id: main.id, to_branch_id: second.id },
+      ...{
+        shop_id: shopRow.id,
+        transfer_no: nextNumber(store, shopRow),
+        status,
+        from_branch_id: main.id,
+        to_branch_id: second.id,
+      },
       ...{ created_at: hoursAgo(hours), created_by_name: by, sent_at: hoursAgo(hours - 1), sent_by_name: by },
-      ...(arrived && { received_at: hoursAgo(hours - 25), received_by_name: by }),
+      ...(isReceived && { received_at: hoursAgo(hours - 25), received_by_name: by }),
     });
     for (const [i, [product, qty]] of goods.entries()) {
       store.add('stock-transfer-lines', {
         ...lineFor(product, undefined, qty, i),
-        qty_received: arrived ? qty : null,
+        qty_received: isReceived ? qty : null,
         transfer_id: transfer.id,
       });
       const book = (reason: string, branch_id: number, change: number, created_at: string) => {
@@ -39,7 +45,7 @@ function addPast(store: Store, own: Row) {
         });
       };
       book('TRANSFER_OUT', main.id, -qty, transfer.sent_at);
-      if (arrived) book('TRANSFER_IN', second.id, qty, transfer.received_at);
+      if (isReceived) book('TRANSFER_IN', second.id, qty, transfer.received_at);
     }
   }
   add('RECEIVED', 75, [
@@ -57,22 +63,22 @@ export const transfers: Domain = (shop) => {
   const sees = (user: Row, { sent_at, from_branch_id, to_branch_id }: Row) =>
     user.staff_role !== 'CASHIER' || (sent_at && [from_branch_id, to_branch_id].includes(user.branch_id));
 
-  function asked(c: Context): Row {
-    const { user, shop: own } = shop.caller(c);
-    const transfer = shop.rowFor(own, 'stock-transfers', c.req.param('id'));
+  function requestedTransfer(c: Context): Row {
+    const { user, shop: shopRow } = shop.caller(c);
+    const transfer = shop.rowFor(shopRow, 'stock-transfers', c.req.param('id'));
     if (!sees(user, transfer)) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
     return transfer;
   }
 
   api.get('/stock-transfers', (c) => {
-    const { user, shop: own } = shop.caller(c);
+    const { user, shop: shopRow } = shop.caller(c);
     const { status, date_from, date_to, date_field = 'created', ...rest } = c.req.query();
     function inPeriod(row: Row) {
       const at = row[`${date_field}_at`];
-      const day = at && shopToday(own.timezone ?? 'Asia/Jakarta', Date.parse(at));
+      const day = at && shopToday(shopRow.timezone ?? 'Asia/Jakarta', Date.parse(at));
       return (!date_from || day >= date_from) && (!date_to || day <= date_to);
     }
-    const rows = store.where('stock-transfers', 'shop_id', own.id).filter((row) => sees(user, row) && inPeriod(row));
+    const rows = store.where('stock-transfers', 'shop_id', shopRow.id).filter((row) => sees(user, row) && inPeriod(row));
     const query = new URLSearchParams({ ...rest, ...(status && { 'status:in': status }), orderByDesc: 'id' });
     const { data, metadata } = listRows(store, 'stock-transfers', rows, query, ['transfer_no', 'note']);
     return c.json(
@@ -84,9 +90,9 @@ export const transfers: Domain = (shop) => {
   });
 
   api.get('/stock-transfers/stock', (c) => {
-    const own = stockKeeper(shop, c).shop;
+    const shopRow = stockKeeper(shop, c).shop;
     const { from_branch_id, to_branch_id, search = '', limit = '20' } = c.req.query();
-    const items = store.live('products', 'shop_id', own.id).flatMap((product) => {
+    const items = store.live('products', 'shop_id', shopRow.id).flatMap((product) => {
       const variants = store.live('product-variants', 'product_id', product.id);
       return (variants.length > 0 ? variants : [undefined]).map((variant) => {
         const at = (branch: string) =>
@@ -116,7 +122,7 @@ export const transfers: Domain = (shop) => {
     return c.json(ok(found.slice(0, Number(limit))));
   });
 
-  api.get('/stock-transfers/:id{[0-9]+}', (c) => c.json(ok(shownTransfer(store, asked(c)))));
+  api.get('/stock-transfers/:id{[0-9]+}', (c) => c.json(ok(shownTransfer(store, requestedTransfer(c)))));
 
   api.post('/stock-transfers', async (c) => {
     const caller = stockKeeper(shop, c);
@@ -126,19 +132,19 @@ export const transfers: Domain = (shop) => {
   });
 
   api.put('/stock-transfers/:id{[0-9]+}', async (c) =>
-    c.json(ok(shownTransfer(store, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c), asked(c))))),
+    c.json(ok(shownTransfer(store, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c), requestedTransfer(c))))),
   );
 
   api.post('/stock-transfers/:id{[0-9]+}/send', async (c) => {
     const caller = stockKeeper(shop, c);
-    const transfer = asked(c);
+    const transfer = requestedTransfer(c);
     const { request_id } = await bodyOf(c);
     onceFor(store, `send-${transfer.id}`, caller.shop, request_id, () => sendTransfer(shop, caller, transfer));
     return c.json(ok(shownTransfer(store, transfer)));
   });
 
   api.post('/stock-transfers/:id{[0-9]+}/receive', async (c) => {
-    const transfer = asked(c);
+    const transfer = requestedTransfer(c);
     const caller = shop.caller(c).user.branch_id === transfer.to_branch_id ? shop.caller(c) : stockKeeper(shop, c);
     const body = await bodyOf(c);
     const { replayed } = onceFor(store, `receive-${transfer.id}`, caller.shop, body.request_id, () =>
@@ -149,10 +155,10 @@ export const transfers: Domain = (shop) => {
   });
 
   api.post('/stock-transfers/:id{[0-9]+}/cancel', async (c) => {
-    const transfer = asked(c);
+    const transfer = requestedTransfer(c);
     const returned_to_source = cancelTransfer(shop, stockKeeper(shop, c), transfer, (await bodyOf(c)).reason);
     return c.json(ok(shownTransfer(store, transfer), { returned_to_source }));
   });
 
-  for (const own of store.rows('shops')) if (own.shop_type === 'RETAIL') addPast(store, own);
+  for (const shopRow of store.rows('shops')) if (shopRow.shop_type === 'RETAIL') addPast(store, shopRow);
 };

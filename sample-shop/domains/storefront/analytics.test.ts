@@ -14,8 +14,8 @@ test.each([
   const ask = await visit(shop, `owner@${name}.test`);
   const { data, meta } = await ask(`storefront-analytics/report?range=${range}`);
   const { sessions, paid_orders, revenue } = data.overview.current;
-  const own = { ...shop.store.find('shops', id)!, timezone: 'Asia/Jakarta' };
-  const paid = ordersIn(shop.store, own, meta).filter((sale) => isSold(sale) && !sale.sold_by_name && !sale.sold_by_id);
+  const shopRow = { ...shop.store.find('shops', id)!, timezone: 'Asia/Jakarta' };
+  const paid = ordersIn(shop.store, shopRow, meta).filter((sale) => isSold(sale) && !sale.sold_by_name && !sale.sold_by_id);
   expect(paid.length).toBeGreaterThan(0);
   expect([paid_orders, revenue]).toEqual([paid.length, paid.reduce((total, sale) => total + moneyOf(sale).collected, 0)]);
 

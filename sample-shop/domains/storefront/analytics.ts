@@ -91,17 +91,17 @@ function overviewOf(visits: Visit[], earlier: Visit[]) {
 export const storefrontAnalytics: Domain = (shop) => {
   const { api, store } = shop;
 
-  function asked(c: Context) {
-    const own = shop.callerBut(c, ['CASHIER'], 'Kasir tidak bisa melihat analitik').shop;
+  function requestedVisits(c: Context) {
+    const shopRow = shop.callerBut(c, ['CASHIER'], 'Kasir tidak bisa melihat analitik').shop;
     const days = daysOf(c.req.query());
     const answer = (data: unknown) => c.json(ok(data, { meta: { ...days, updated_at: new Date().toISOString() } }));
-    return { own, days, visits: visitsIn(store, own, days), limit: Number(c.req.query('limit')) || 10, answer };
+    return { shopRow, days, visits: visitsIn(store, shopRow, days), limit: Number(c.req.query('limit')) || 10, answer };
   }
 
   api.get('/storefront-analytics/report', (c) => {
-    const { own, days, visits, limit, answer } = asked(c);
+    const { shopRow, days, visits, limit, answer } = requestedVisits(c);
     const length = daysBetween(days.from, days.to) + 1;
-    const earlier = visitsIn(store, own, { from: addDays(days.from, -length), to: addDays(days.from, -1) });
+    const earlier = visitsIn(store, shopRow, { from: addDays(days.from, -length), to: addDays(days.from, -1) });
     const daily = new Map(groupsOf(visits, ({ day }) => [day]));
     const counts = STEPS.map((_, step) => reached(visits, step));
     const points = Array.from({ length }, (_, i) => addDays(days.from, i)).map((day) => ({
@@ -125,12 +125,12 @@ export const storefrontAnalytics: Domain = (shop) => {
   });
 
   api.get('/storefront-analytics/products', (c) => {
-    const { visits, limit, answer } = asked(c);
+    const { visits, limit, answer } = requestedVisits(c);
     return answer(productsOf(store, visits, c.req.query('sort') ?? 'views').slice(0, limit));
   });
 
   api.get('/storefront-analytics/sources', (c) => {
-    const { visits, limit, answer } = asked(c);
+    const { visits, limit, answer } = requestedVisits(c);
     return answer(sourcesOf(visits, DIMS.find((dim) => dim === c.req.query('dim')) ?? 'source').slice(0, limit));
   });
 };

@@ -7,11 +7,11 @@ export const couriers: Domain = (shop) => {
 
   /** The path contains the id of the platform's courier. The shop's own row is created when it is first needed. */
   function settingOf(c: Context) {
-    const { shop: own } = shop.caller(c);
-    const { id, delivery_name } = shop.rowFor(own, 'mst-delivery', c.req.param('id'));
+    const { shop: shopRow } = shop.caller(c);
+    const { id, delivery_name } = shop.rowFor(shopRow, 'mst-delivery', c.req.param('id'));
     return (
-      store.where('deliveries', 'shop_id', own.id).find((row) => row.mst_delivery_id === id && !row.deleted_at) ??
-      store.add('deliveries', { shop_id: own.id, mst_delivery_id: id, delivery_name, status: 0, fee: 0 })
+      store.where('deliveries', 'shop_id', shopRow.id).find((row) => row.mst_delivery_id === id && !row.deleted_at) ??
+      store.add('deliveries', { shop_id: shopRow.id, mst_delivery_id: id, delivery_name, status: 0, fee: 0 })
     );
   }
 

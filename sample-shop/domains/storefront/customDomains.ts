@@ -39,9 +39,9 @@ export const customDomains: Domain = (shop) => {
   });
 
   const ofCaller = (c: Context) => store.where('custom-domains', 'shop_id', shop.caller(c).shop.id);
-  const asked = (c: Context) => shop.rowFor(shop.caller(c).shop, 'custom-domains', c.req.param('id'));
+  const requestedDomain = (c: Context) => shop.rowFor(shop.caller(c).shop, 'custom-domains', c.req.param('id'));
   function verified(c: Context) {
-    const row = asked(c);
+    const row = requestedDomain(c);
     if (row.status !== 'active') throw new Refusal(422, 'NOT_VERIFIED', 'Verifikasi domain ini dulu');
     return row;
   }
@@ -49,16 +49,16 @@ export const customDomains: Domain = (shop) => {
   api.get('/custom-domains', (c) => c.json(ok(ofCaller(c).map(withDns))));
 
   api.post('/custom-domains', async (c) => {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const domain = String((await bodyOf(c)).domain).toLowerCase();
     if (!HOST_NAME.test(domain)) throw invalid('Nama domain tidak valid');
     if (store.where('custom-domains', 'domain', domain).length)
       throw new Refusal(409, 'DOMAIN_TAKEN', 'Domain ini sudah dipakai');
-    return c.json(ok(withDns(add(own.id, domain))), 201);
+    return c.json(ok(withDns(add(shopRow.id, domain))), 201);
   });
 
   api.post('/custom-domains/:id/verify', (c) => {
-    const row = asked(c);
+    const row = requestedDomain(c);
     if (row.status !== 'active') store.change(row, { status: 'active', ssl_status: 'issuing', verified_at: hoursAgo(0) });
     return c.json(ok({ txt_ok: true, dns_ok: row.ssl_status === 'issued' }));
   });
@@ -72,7 +72,7 @@ export const customDomains: Domain = (shop) => {
   });
 
   api.delete('/custom-domains/:id', (c) => {
-    store.drop('custom-domains', asked(c).id);
+    store.drop('custom-domains', requestedDomain(c).id);
     return c.json(ok(null));
   });
 };

@@ -12,23 +12,23 @@ export const publicPages: Domain = (shop) => {
     if (shop_username !== NOT_SHARED)
       store.add('shop-links', { shop_id: id, title: shop_name, sub_title: shop_bio, whatsapp_link: shop_phone });
 
-  function overwrite(table: string, own: Row, sent: Record<string, unknown>): Row {
-    const [row] = store.where(table, 'shop_id', own.id);
-    const values = { ...sent, id: undefined, shop_id: own.id };
+  function overwrite(table: string, shopRow: Row, sent: Record<string, unknown>): Row {
+    const [row] = store.where(table, 'shop_id', shopRow.id);
+    const values = { ...sent, id: undefined, shop_id: shopRow.id };
     return row ? store.change(row, values) : store.add(table, values);
   }
 
   api.post('/shop-links', async (c) => c.json(ok(overwrite('shop-links', shop.caller(c).shop, await bodyOf(c)))));
 
   api.post('/shop-catalogs', async (c) => {
-    const { shop: own } = shop.caller(c);
+    const { shop: shopRow } = shop.caller(c);
     const { title, file } = await bodyOf(c);
-    const catalog = overwrite('shop-catalogs', own, {
+    const catalog = overwrite('shop-catalogs', shopRow, {
       title,
       file,
       file_url: file ? new URL(`/media/${file}`, c.req.url).href : null,
     });
-    store.change(own, { shop_catalog_id: catalog.id });
+    store.change(shopRow, { shop_catalog_id: catalog.id });
     return c.json(ok(catalog));
   });
 };

@@ -50,14 +50,14 @@ const OLDER = Array.from(
   }),
 );
 
-export function writeReviews(shop: Shop, own: Row) {
+export function writeReviews(shop: Shop, shopRow: Row) {
   const { store } = shop;
-  const products = store.where('products', 'shop_id', own.id).slice(0, 5);
+  const products = store.where('products', 'shop_id', shopRow.id).slice(0, 5);
   const photo = (_: unknown, i: number) => {
     const content = new TextEncoder().encode(samplePicture(`Foto ${i + 1}`, i));
     return {
       id: i + 1,
-      url: keepFile(shop, own.id, { prefix: 'reviews', name: 'foto.svg', type: 'image/svg+xml', content }).key,
+      url: keepFile(shop, shopRow.id, { prefix: 'reviews', name: 'foto.svg', type: 'image/svg+xml', content }).key,
     };
   };
   if (products.length === 0) return;
@@ -65,7 +65,7 @@ export function writeReviews(shop: Shop, own: Row) {
   for (const [i, { by, stars, text, title, photos = 0, reports = [], reply, ...state }] of [...LATEST, ...OLDER].entries()) {
     const [written, handled] = [hoursAgo(3 + i * 24.5), hoursAgo(1 + i * 24.5)];
     const review = store.add(REVIEWS, {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       product_id: products[i % products.length].id,
       status: 'PUBLISHED',
       rating: stars,
@@ -83,7 +83,7 @@ export function writeReviews(shop: Shop, own: Row) {
     });
     for (const [n, reason] of reports.entries()) {
       const note = n ? '' : 'Isinya iklan toko lain.';
-      store.add(REPORTS, { shop_id: own.id, review_id: review.id, reason, note, by_customer: !n, created_at: handled });
+      store.add(REPORTS, { shop_id: shopRow.id, review_id: review.id, reason, note, by_customer: !n, created_at: handled });
     }
   }
 }

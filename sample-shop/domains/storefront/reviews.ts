@@ -15,8 +15,8 @@ const SORTS: Record<string, typeof newest> = {
   most_reported: (a, b) => b.report_count - a.report_count,
 };
 
-function fits(review: Row, asked: Record<string, string>, own: Row): boolean {
-  const day = shopToday(own.timezone, Date.parse(review.created_at));
+function fits(review: Row, filters: Record<string, string>, shopRow: Row): boolean {
+  const day = shopToday(shopRow.timezone, Date.parse(review.created_at));
   const tests: Record<string, (value: string) => unknown> = {
     status: (value) => value.split(',').includes(review.status),
     rating: (value) => value.split(',').includes(String(review.rating)),
@@ -28,13 +28,13 @@ function fits(review: Row, asked: Record<string, string>, own: Row): boolean {
     date_from: (value) => day >= value,
     date_to: (value) => day <= value,
   };
-  return Object.entries(tests).every(([name, test]) => !asked[name] || test(asked[name]));
+  return Object.entries(tests).every(([name, test]) => !filters[name] || test(filters[name]));
 }
 
 export const reviews: Domain = (shop) => {
   const { api, store } = shop;
   const modes = new Map<number, unknown>();
-  for (const own of store.rows('shops')) writeReviews(shop, own);
+  for (const shopRow of store.rows('shops')) writeReviews(shop, shopRow);
   for (const notice of store.where('notifications', 'type', 'REVIEW-PENDING')) {
     const isAbout = ({ customer }: Row) => notice.notification_object.title.startsWith(`${customer.name} `);
     store.change(notice, { reference_id: store.where(REVIEWS, 'shop_id', notice.shop_id).find(isAbout)?.id });
@@ -50,10 +50,10 @@ export const reviews: Domain = (shop) => {
       allowed_actions: allowedActions(store, review),
     };
   }
-  const reviewsOf = (own: Row) => store.where(REVIEWS, 'shop_id', own.id).map(view);
+  const reviewsOf = (shopRow: Row) => store.where(REVIEWS, 'shop_id', shopRow.id).map(view);
 
-  function settingsOf(own: Row) {
-    const mode = modes.get(own.id) ?? 'MANUAL';
+  function settingsOf(shopRow: Row) {
+    const mode = modes.get(shopRow.id) ?? 'MANUAL';
     return { moderation_mode: mode, effective_mode: mode, max_photos: 5, pin_limit_per_product: PIN_LIMIT };
   }
 
@@ -67,21 +67,21 @@ export const reviews: Domain = (shop) => {
   }
 
   api.get('/product-reviews/inbox', (c) => {
-    const own = shop.caller(c).shop;
-    const asked = c.req.query();
-    const [page, limit] = [Number(asked.page) || 1, Number(asked.limit) || 20];
+    const shopRow = shop.caller(c).shop;
+    const query = c.req.query();
+    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 20];
     const wordsOf = (row: Row) => [row.review_title, row.review, row.product?.product_name, row.customer?.name];
-    const found = matching(reviewsOf(own), asked.search ?? '', wordsOf)
-      .filter((review) => fits(review, asked, own))
-      .sort((a, b) => SORTS[asked.sort]?.(a, b) || newest(a, b));
+    const found = matching(reviewsOf(shopRow), query.search ?? '', wordsOf)
+      .filter((review) => fits(review, query, shopRow))
+      .sort((a, b) => SORTS[query.sort]?.(a, b) || newest(a, b));
     const page_total = Math.ceil(found.length / limit);
     const metadata = { item_total: found.length, page_total, has_next_page: page < page_total };
     return c.json(ok(found.slice((page - 1) * limit, page * limit), { metadata }));
   });
 
   api.get('/product-reviews/stats', (c) => {
-    const own = shop.caller(c).shop;
-    const all = reviewsOf(own);
+    const shopRow = shop.caller(c).shop;
+    const all = reviewsOf(shopRow);
     const published = all.filter(({ status }) => status === 'PUBLISHED');
     const by_status: Record<string, number> = {};
     for (const { status } of all) by_status[status] = (by_status[status] ?? 0) + 1;
@@ -92,18 +92,18 @@ export const reviews: Domain = (shop) => {
         reply_rate: all.length ? all.filter((review) => review.admin_reply).length / all.length : null,
         by_status,
         reported_open: all.filter((review) => review.report_count).length,
-        effective_mode: settingsOf(own).effective_mode,
+        effective_mode: settingsOf(shopRow).effective_mode,
       }),
     );
   });
 
   api.get('/product-reviews/settings', (c) => c.json(ok(settingsOf(shop.caller(c).shop))));
   api.put('/product-reviews/settings', async (c) => {
-    const own = moderator(c).shop;
+    const shopRow = moderator(c).shop;
     const { moderation_mode } = await bodyOf(c);
     if (moderation_mode !== 'MANUAL' && moderation_mode !== 'AUTO') throw badRequest('Mode tidak dikenal', 'moderation_mode');
-    modes.set(own.id, moderation_mode);
-    return c.json(ok(settingsOf(own)));
+    modes.set(shopRow.id, moderation_mode);
+    return c.json(ok(settingsOf(shopRow)));
   });
 
   api.post('/product-reviews/bulk', async (c) => {

@@ -53,8 +53,8 @@ export const shopperCarts: Domain = (shop) => {
   }
 
   api.get('/carts', (c) => {
-    const own = store.where('shopper-carts', 'shop_id', shop.caller(c).shop.id);
-    const { data, metadata } = listRows(store, 'shopper-carts', [...own], new URL(c.req.url).searchParams);
+    const carts = store.where('shopper-carts', 'shop_id', shop.caller(c).shop.id);
+    const { data, metadata } = listRows(store, 'shopper-carts', [...carts], new URL(c.req.url).searchParams);
     return c.json(ok(data.map(withTotals), { metadata }));
   });
 };

@@ -6,16 +6,16 @@ import type { Days } from '../reports/figures';
 import { staffOf } from './manager';
 
 /** Returns the rules of a staff member. Without `staff_id`, returns the shop's default rules. */
-export const rulesOf = (store: Store, own: Row, staff_id: number | null = null): Row | undefined =>
-  store.where('commission-rules', 'shop_id', own.id).find((rules) => rules.staff_id === staff_id);
+export const rulesOf = (store: Store, shopRow: Row, staff_id: number | null = null): Row | undefined =>
+  store.where('commission-rules', 'shop_id', shopRow.id).find((rules) => rules.staff_id === staff_id);
 
-export const entriesOf = (store: Store, own: Row) => store.where('commission-entries', 'shop_id', own.id);
-export const dayOfEntry = (own: Row, entry: Row): string => shopToday(own.timezone, Date.parse(entry.occurred_at));
+export const entriesOf = (store: Store, shopRow: Row) => store.where('commission-entries', 'shop_id', shopRow.id);
+export const dayOfEntry = (shopRow: Row, entry: Row): string => shopToday(shopRow.timezone, Date.parse(entry.occurred_at));
 export const amountOf = (entries: readonly Row[]): number => sumOf(entries, 'amount');
 
-export const entriesIn = (store: Store, own: Row, { from, to }: Days, staffId?: number): Row[] =>
-  entriesOf(store, own).filter((entry) => {
-    const day = dayOfEntry(own, entry);
+export const entriesIn = (store: Store, shopRow: Row, { from, to }: Days, staffId?: number): Row[] =>
+  entriesOf(store, shopRow).filter((entry) => {
+    const day = dayOfEntry(shopRow, entry);
     return (!staffId || entry.staff_id === staffId) && day >= from && day <= to;
   });
 
@@ -40,20 +40,20 @@ function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
  * Adds the commission of all new paid sales, and takes back the commission of refunded or cancelled sales. Call this before each
  * read and each change of the rules, so that a sale earns by the rules of its time.
  */
-export function bookCommission(store: Store, own: Row) {
-  const shopRules = rulesOf(store, own);
-  const staff = staffOf(store, own);
-  for (const sale of store.where('sales', 'shop_id', own.id)) {
+export function bookCommission(store: Store, shopRow: Row) {
+  const shopRules = rulesOf(store, shopRow);
+  const staff = staffOf(store, shopRow);
+  for (const sale of store.where('sales', 'shop_id', shopRow.id)) {
     const paid_at = store.find('payment_customers', sale.payment_customer_id)?.paid_at;
     if (!paid_at) continue;
     const basis = sale.gross_total - sale.delivery_fee - sale.fee;
-    const about = { shop_id: own.id, sales_id: sale.id, sales_no: sale.sales_no, basis_amount: basis, note: '' };
+    const about = { shop_id: shopRow.id, sales_id: sale.id, sales_no: sale.sales_no, basis_amount: basis, note: '' };
 
     if (store.where('commission-seen', 'sales_id', sale.id).length === 0) {
       store.add('commission-seen', { sales_id: sale.id });
       const seller = staff.find((one) => (sale.sold_by_id ? one.id === sale.sold_by_id : one.staff_name === sale.sold_by_name));
       if (!seller || !shopRules?.enabled || basis <= 0) continue;
-      const amount = earnedOn(store, sale, basis, [rulesOf(store, own, seller.id) ?? shopRules, shopRules]);
+      const amount = earnedOn(store, sale, basis, [rulesOf(store, shopRow, seller.id) ?? shopRules, shopRules]);
       if (amount)
         store.add('commission-entries', { ...about, staff_id: seller.id, type: 'ACCRUAL', amount, occurred_at: paid_at });
     }
@@ -70,12 +70,12 @@ export function bookCommission(store: Store, own: Row) {
 }
 
 /** Returns the commission of a staff member for some days, without payouts. */
-export const netIn = (store: Store, own: Row, days: Days, staffId: number): number =>
-  amountOf(entriesIn(store, own, days, staffId).filter((entry) => entry.type !== 'PAYOUT'));
+export const netIn = (store: Store, shopRow: Row, days: Days, staffId: number): number =>
+  amountOf(entriesIn(store, shopRow, days, staffId).filter((entry) => entry.type !== 'PAYOUT'));
 
-export function bookPayout(store: Store, own: Row, payout: Days & Record<string, unknown> & { amount: number }): Row {
+export function bookPayout(store: Store, shopRow: Row, payout: Days & Record<string, unknown> & { amount: number }): Row {
   const { from, to, amount, staff_id, note, paid_by_name, paid_at = new Date().toISOString() } = payout;
-  const about = { shop_id: own.id, staff_id, note };
+  const about = { shop_id: shopRow.id, staff_id, note };
   store.add('commission-entries', {
     ...about,
     type: 'PAYOUT',

@@ -51,31 +51,31 @@ export const commissionReport: Domain = (shop) => {
     bookPayout(store, restaurant, { ...days, ...paid, amount: netIn(store, restaurant, days, staff_id) });
   }
 
-  type Scope = { own: Row; staffId?: number };
-  const ofShop = (c: Context): Scope => ({ own: managerOf(shop, c).shop, staffId: Number(c.req.query('staff_id')) });
+  type Scope = { shopRow: Row; staffId?: number };
+  const ofShop = (c: Context): Scope => ({ shopRow: managerOf(shop, c).shop, staffId: Number(c.req.query('staff_id')) });
   function ofCaller(c: Context): Scope {
-    const { shop: own, user } = shop.caller(c);
+    const { shop: shopRow, user } = shop.caller(c);
     if (user.auth_type !== 'staff') throw new Refusal(403, 'NOT_A_STAFF_ACCOUNT', 'Ini bukan akun staf');
     if (user.staff_role === 'KITCHEN') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Akun ini tidak punya komisi');
-    return { own, staffId: user.id };
+    return { shopRow, staffId: user.id };
   }
 
-  function entriesAsked(c: Context, { own, staffId }: Scope) {
-    bookCommission(store, own);
-    return entriesIn(store, own, checkedDays(c.req.query()), staffId).sort(
+  function requestedEntries(c: Context, { shopRow, staffId }: Scope) {
+    bookCommission(store, shopRow);
+    return entriesIn(store, shopRow, checkedDays(c.req.query()), staffId).sort(
       (a, b) => b.occurred_at.localeCompare(a.occurred_at) || b.id - a.id,
     );
   }
 
   function summary(c: Context, scope: Scope) {
-    const { own } = scope;
-    const entries = entriesAsked(c, scope);
+    const { shopRow } = scope;
+    const entries = requestedEntries(c, scope);
     const group = Object.keys(BUCKETS).find((name) => name === c.req.query('group')) ?? 'day';
-    const owedTo = (id?: number) => amountOf(entriesOf(store, own).filter((entry) => !id || entry.staff_id === id));
+    const owedTo = (id?: number) => amountOf(entriesOf(store, shopRow).filter((entry) => !id || entry.staff_id === id));
     const staff = totalsBy(entries, (entry) => entry.staff_id, figuresOf).map(([staff_id, sum]) =>
       named({ staff_id, ...sum, balance_owed: owedTo(staff_id) }),
     );
-    const periods = totalsBy(entries, (entry) => `${BUCKETS[group](dayOfEntry(own, entry))}${entry.staff_id}`, figuresOf).map(
+    const periods = totalsBy(entries, (entry) => `${BUCKETS[group](dayOfEntry(shopRow, entry))}${entry.staff_id}`, figuresOf).map(
       ([key, sum]) => named({ bucket: key.slice(0, 10), group, staff_id: Number(key.slice(10)), ...sum }),
     );
     const { earned = 0, reversed = 0, net = 0, paid = 0 } = totalsBy(entries, () => 0, figuresOf)[0]?.[1] ?? {};
@@ -90,11 +90,11 @@ export const commissionReport: Domain = (shop) => {
     const type = c.req.query('type');
     return page(
       c,
-      entriesAsked(c, scope).filter((entry) => !type || entry.type === type),
+      requestedEntries(c, scope).filter((entry) => !type || entry.type === type),
     );
   }
-  const payoutsOf = ({ own, staffId }: Scope) =>
-    store.where('commission-payouts', 'shop_id', own.id).filter((payout) => !staffId || payout.staff_id === staffId);
+  const payoutsOf = ({ shopRow, staffId }: Scope) =>
+    store.where('commission-payouts', 'shop_id', shopRow.id).filter((payout) => !staffId || payout.staff_id === staffId);
 
   api.get('/staff-commission/summary', (c) => summary(c, ofShop(c)));
   api.get('/staff-commission/ledger', (c) => ledger(c, ofShop(c)));
@@ -103,20 +103,22 @@ export const commissionReport: Domain = (shop) => {
   api.get('/staff-commission/payouts', (c) => page(c, payoutsOf(ofShop(c)).reverse()));
 
   api.post('/staff-commission/payouts', async (c) => {
-    const { shop: own, user } = managerOf(shop, c);
+    const { shop: shopRow, user } = managerOf(shop, c);
     const body = await bodyOf(c);
-    const staffId = staffNamed(store, own, body.staff_id).id;
+    const staffId = staffNamed(store, shopRow, body.staff_id).id;
     const days = checkedDays(body);
-    if (days.to >= shopToday(own.timezone)) throw new Refusal(422, 'PERIOD_NOT_CLOSED', 'Periode ini belum berakhir');
-    if (payoutsOf({ own, staffId }).some((payout) => payout.period_from <= days.to && payout.period_to >= days.from))
+    if (days.to >= shopToday(shopRow.timezone)) throw new Refusal(422, 'PERIOD_NOT_CLOSED', 'Periode ini belum berakhir');
+    if (payoutsOf({ shopRow, staffId }).some((payout) => payout.period_from <= days.to && payout.period_to >= days.from))
       throw new Refusal(409, 'PERIOD_ALREADY_PAID', 'Periode ini sudah dibayar');
-    bookCommission(store, own);
-    const amount = netIn(store, own, days, staffId);
+    bookCommission(store, shopRow);
+    const amount = netIn(store, shopRow, days, staffId);
     if (amount <= 0) throw new Refusal(422, 'NOTHING_TO_PAY', 'Tidak ada yang perlu dibayar');
     if (amount !== body.amount) throw new Refusal(409, 'AMOUNT_CHANGED', 'Jumlahnya sudah berubah', { amount_due: amount });
     return c.json(
       ok(
-        named(bookPayout(store, own, { ...days, staff_id: staffId, amount, note: body.note ?? '', paid_by_name: user.fullname })),
+        named(
+          bookPayout(store, shopRow, { ...days, staff_id: staffId, amount, note: body.note ?? '', paid_by_name: user.fullname }),
+        ),
       ),
       201,
     );

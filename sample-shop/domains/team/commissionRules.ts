@@ -27,12 +27,12 @@ export const commissionRules: Domain = (shop) => {
     default: { type: 'PERCENT', value: 2.5 },
   });
 
-  function checked(own: Row, body: Record<string, unknown>) {
+  function checked(shopRow: Row, body: Record<string, unknown>) {
     const rule = (body.default ?? null) as Row | null;
     if (rule && !['PERCENT', 'FLAT'].includes(rule.type)) throw new Refusal(422, 'INVALID_TYPE', 'Jenis komisi tidak dikenal');
     if (rule) checkValue(rule.value, rule.type === 'PERCENT' ? 100 : Number.MAX_SAFE_INTEGER);
     const categories = ((body.categories ?? []) as Row[]).map(({ category_id, type = 'PERCENT', value }) => {
-      if (store.find('product-categories', category_id)?.shop_id !== own.id)
+      if (store.find('product-categories', category_id)?.shop_id !== shopRow.id)
         throw new Refusal(422, 'INVALID_CATEGORY', 'Kategori tidak ditemukan');
       if (type !== 'PERCENT') throw new Refusal(422, 'CATEGORY_RULE_MUST_BE_PERCENT', 'Aturan kategori harus persen');
       checkValue(value, 100);
@@ -41,9 +41,9 @@ export const commissionRules: Domain = (shop) => {
     return { default: rule && { type: rule.type, value: rule.value }, categories };
   }
 
-  function keep(own: Row, staff_id: number | null, rules: Record<string, unknown>) {
-    bookCommission(store, own);
-    store.change(rulesOf(store, own, staff_id) ?? store.add('commission-rules', { shop_id: own.id, staff_id }), rules);
+  function keep(shopRow: Row, staff_id: number | null, rules: Record<string, unknown>) {
+    bookCommission(store, shopRow);
+    store.change(rulesOf(store, shopRow, staff_id) ?? store.add('commission-rules', { shop_id: shopRow.id, staff_id }), rules);
   }
 
   const shownRules = (rules?: Row) => ({
@@ -54,24 +54,29 @@ export const commissionRules: Domain = (shop) => {
     })),
   });
 
-  function settingsOf(own: Row) {
-    const staff_overrides = staffOf(store, own)
-      .map(({ id, staff_name, staff_role }) => ({ staff_id: id, staff_name, staff_role, ...shownRules(rulesOf(store, own, id)) }))
+  function settingsOf(shopRow: Row) {
+    const staff_overrides = staffOf(store, shopRow)
+      .map(({ id, staff_name, staff_role }) => ({
+        staff_id: id,
+        staff_name,
+        staff_role,
+        ...shownRules(rulesOf(store, shopRow, id)),
+      }))
       .filter((entry) => entry.default || entry.categories.length > 0);
-    const rules = rulesOf(store, own);
+    const rules = rulesOf(store, shopRow);
     return ok({ enabled: !!rules?.enabled, ...shownRules(rules), staff_overrides });
   }
 
   api.get('/staff-commission/settings', (c) => c.json(settingsOf(managerOf(shop, c).shop)));
   api.put('/staff-commission/settings', async (c) => {
-    const own = managerOf(shop, c).shop;
+    const shopRow = managerOf(shop, c).shop;
     const body = await bodyOf(c);
-    keep(own, null, { enabled: !!body.enabled, ...checked(own, body) });
-    return c.json(settingsOf(own));
+    keep(shopRow, null, { enabled: !!body.enabled, ...checked(shopRow, body) });
+    return c.json(settingsOf(shopRow));
   });
   api.put('/staff-commission/staff/:id', async (c) => {
-    const own = managerOf(shop, c).shop;
-    keep(own, staffNamed(store, own, c.req.param('id')).id, checked(own, await bodyOf(c)));
-    return c.json(settingsOf(own));
+    const shopRow = managerOf(shop, c).shop;
+    keep(shopRow, staffNamed(store, shopRow, c.req.param('id')).id, checked(shopRow, await bodyOf(c)));
+    return c.json(settingsOf(shopRow));
   });
 };

@@ -14,17 +14,17 @@ const UNLOCKED = { locked_until: null, wrong_tries: 0 };
 export const staffPins: Domain = (shop) => {
   const { api, store } = shop;
   const pinOf = (staff: Row): Row | undefined => store.where('staff-pins', 'staff_id', staff.id)[0];
-  const staffAsked = (c: Context) => staffNamed(store, managerOf(shop, c).shop, c.req.param('id'));
-  function pinAsked(c: Context) {
-    const held = pinOf(staffAsked(c));
-    if (!held) throw new Refusal(404, 'NO_PIN', 'Staf ini belum punya PIN');
-    return held;
+  const requestedStaff = (c: Context) => staffNamed(store, managerOf(shop, c).shop, c.req.param('id'));
+  function requestedPin(c: Context) {
+    const pinRow = pinOf(requestedStaff(c));
+    if (!pinRow) throw new Refusal(404, 'NO_PIN', 'Staf ini belum punya PIN');
+    return pinRow;
   }
 
   function stateOf(staff: Row) {
     const { id, staff_name, staff_username, staff_role } = staff;
-    const held = pinOf(staff);
-    const locked = !!held && secondsLocked(held) > 0;
+    const pinRow = pinOf(staff);
+    const locked = !!pinRow && secondsLocked(pinRow) > 0;
     return {
       id,
       staff_name,
@@ -32,24 +32,27 @@ export const staffPins: Domain = (shop) => {
       staff_role,
       active: isActive(staff),
       eligible: isEligible(store, staff),
-      has_pin: !!held,
-      pin_length: held?.pin.length ?? null,
+      has_pin: !!pinRow,
+      pin_length: pinRow?.pin.length ?? null,
       locked,
-      locked_until: locked ? held.locked_until : null,
-      last_used_at: held?.last_used_at ?? null,
+      locked_until: locked ? pinRow.locked_until : null,
+      last_used_at: pinRow?.last_used_at ?? null,
     };
   }
 
   api.get('/staff-pins', (c) => {
-    const own = managerOf(shop, c).shop;
-    const { min_length, pin_only_login, allow_admin_pin, session_hours } = policyOf(store, own.id);
+    const shopRow = managerOf(shop, c).shop;
+    const { min_length, pin_only_login, allow_admin_pin, session_hours } = policyOf(store, shopRow.id);
     return c.json(
-      ok({ staff: staffOf(store, own).map(stateOf), settings: { min_length, pin_only_login, allow_admin_pin, session_hours } }),
+      ok({
+        staff: staffOf(store, shopRow).map(stateOf),
+        settings: { min_length, pin_only_login, allow_admin_pin, session_hours },
+      }),
     );
   });
 
   api.put('/staff-pins/:id', async (c) => {
-    const staff = staffAsked(c);
+    const staff = requestedStaff(c);
     const { pin } = await bodyOf(c);
     if (!isEligible(store, staff) || !isActive(staff))
       throw new Refusal(422, 'ROLE_NOT_ALLOWED', 'Staf ini tidak boleh memakai PIN');
@@ -63,23 +66,23 @@ export const staffPins: Domain = (shop) => {
     return c.json(ok(null));
   });
   api.delete('/staff-pins/:id', (c) => {
-    store.drop('staff-pins', pinAsked(c).id);
+    store.drop('staff-pins', requestedPin(c).id);
     return c.json(ok(null));
   });
   api.post('/staff-pins/:id/unlock', (c) => {
-    store.change(pinAsked(c), UNLOCKED);
+    store.change(requestedPin(c), UNLOCKED);
     return c.json(ok(null));
   });
 
   api.put('/staff-pin-settings', async (c) => {
-    const own = managerOf(shop, c).shop;
+    const shopRow = managerOf(shop, c).shop;
     const { min_length, pin_only_login, allow_admin_pin, session_hours } = await bodyOf(c);
     const isWithin = (value: unknown, least: number, most: number) =>
       Number.isInteger(value) && Number(value) >= least && Number(value) <= most;
     if (!isWithin(min_length, PIN_MIN, PIN_MAX)) throw new Refusal(422, 'INVALID_MIN_LENGTH', 'PIN terpendek 4 sampai 6 digit');
     if (!isWithin(session_hours, 1, 24)) throw new Refusal(422, 'INVALID_SESSION_HOURS', 'Sesi 1 sampai 24 jam');
     if (pin_only_login && min_length !== PIN_MAX) throw new Refusal(422, 'PIN_ONLY_NEEDS_6_DIGITS', 'PIN harus 6 digit');
-    store.change(policyOf(store, own.id), {
+    store.change(policyOf(store, shopRow.id), {
       min_length,
       pin_only_login: !!pin_only_login,
       allow_admin_pin: !!allow_admin_pin,

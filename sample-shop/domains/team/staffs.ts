@@ -25,13 +25,13 @@ const accountOf = ({ id, staff_name, staff_username, email, staff_role, status =
 
 export const staffs: Domain = (shop) => {
   const { api, store } = shop;
-  const add = (own: Row, staff: Record<string, unknown>) =>
+  const add = (shopRow: Row, staff: Record<string, unknown>) =>
     store.add('users', {
       ...staff,
-      shop_id: own.id,
+      shop_id: shopRow.id,
       auth_type: 'staff',
       fullname: staff.staff_name,
-      branch_id: mainBranchOf(store, own),
+      branch_id: mainBranchOf(store, shopRow),
     });
   for (const staff of MORE) add(store.find('shops', 2)!, { ...staff, password: PASSWORD });
 
@@ -42,12 +42,12 @@ export const staffs: Domain = (shop) => {
   }
 
   async function fieldsSent(c: Context, before?: Row) {
-    const { shop: own, user } = managerOf(shop, c);
+    const { shop: shopRow, user } = managerOf(shop, c);
     const { staff_name, staff_username, email, staff_role, status, password } = await bodyOf(c);
     guardOwner(user, staff_role);
     if (!staff_name || !staff_username || !(before || password) || !/^(OWNER|ADMIN|CASHIER|KITCHEN)$/.test(String(staff_role)))
       throw invalid('Lengkapi nama, username, peran, dan kata sandi');
-    if (staffOf(store, own).some((other) => other !== before && other.staff_username === staff_username))
+    if (staffOf(store, shopRow).some((other) => other !== before && other.staff_username === staff_username))
       throw new Refusal(409, 'USERNAME_TAKEN', 'Username ini sudah dipakai staf lain');
     if (email && store.rows('users').some((other) => other !== before && other.email === email))
       throw new Refusal(409, 'EMAIL_TAKEN', 'Email ini sudah punya akun');
@@ -62,12 +62,12 @@ export const staffs: Domain = (shop) => {
     };
   }
 
-  function staffAsked(c: Context) {
-    const { shop: own, user } = managerOf(shop, c);
-    const staff = staffNamed(store, own, c.req.param('id'));
+  function requestedStaff(c: Context) {
+    const { shop: shopRow, user } = managerOf(shop, c);
+    const staff = staffNamed(store, shopRow, c.req.param('id'));
     guardOwner(user, staff.staff_role);
     // Calculate commission before a change of the name, because past sales refer to their seller by name.
-    bookCommission(store, own);
+    bookCommission(store, shopRow);
     return staff;
   }
 
@@ -90,10 +90,10 @@ export const staffs: Domain = (shop) => {
   });
   api.post('/staffs', async (c) => c.json(ok(accountOf(add(shop.caller(c).shop, await fieldsSent(c)))), 201));
   api.put('/staffs/:id', async (c) => {
-    const staff = staffAsked(c);
+    const staff = requestedStaff(c);
     return change(c, staff, await fieldsSent(c, staff));
   });
   api.delete('/staffs/:id', (c) =>
-    change(c, staffAsked(c), { deleted_at: new Date().toISOString(), email: null, staff_username: null }),
+    change(c, requestedStaff(c), { deleted_at: new Date().toISOString(), email: null, staff_username: null }),
   );
 };

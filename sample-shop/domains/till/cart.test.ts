@@ -34,7 +34,7 @@ test('a cart cannot exceed the stock, reserves nothing, and can always be reduce
   expect(await ask(`pos/cart/${data.id}`, 'PUT', { qty: 1 })).toMatchObject({ data: { qty: 1 } });
 });
 
-test('a deleted cart row and that of another shop are not found', async () => {
+test('a deleted cart row and a cart row of another shop are not found', async () => {
   const { data } = await add('d', 'Korek Gas');
   await ask(`pos/cart/${data.id}`, 'DELETE');
   const theirs = shop.store.rows('carts').find(({ shop_id }) => shop_id !== data.shop_id)!;

@@ -16,7 +16,7 @@ type Draft = Omit<Row, 'id'>;
  * Checks a cart row as it would be after a write, with its total quantity. `others` are the other rows of the cart. Throws a
  * `Refusal` if the row is not allowed.
  */
-type CartCheck = (line: Draft, context: { own: Row; product: Row; others: Draft[] }) => void;
+type CartCheck = (line: Draft, context: { shopRow: Row; product: Row; others: Draft[] }) => void;
 
 const checks = new WeakMap<Shop, CartCheck[]>();
 export const onCartLine = (shop: Shop, check: CartCheck) => void checks.set(shop, [...(checks.get(shop) ?? []), check]);
@@ -34,13 +34,13 @@ export const cart: Domain = (shop) => {
   store.link('carts', goods);
   store.link('saved-orders', goods);
 
-  const ofSession = (table: string, own: Row, session: unknown) =>
-    store.where(table, 'cart_session', session).filter((row) => row.shop_id === own.id);
+  const ofSession = (table: string, shopRow: Row, session: unknown) =>
+    store.where(table, 'cart_session', session).filter((row) => row.shop_id === shopRow.id);
 
-  function listed(table: string, own: Row, url: string) {
+  function listed(table: string, shopRow: Row, url: string) {
     const query = new URL(url).searchParams;
     query.set('$relations', RELATIONS);
-    return listRows(store, table, [...store.where(table, 'shop_id', own.id)], query);
+    return listRows(store, table, [...store.where(table, 'shop_id', shopRow.id)], query);
   }
 
   function computed(line: Row) {
@@ -56,17 +56,17 @@ export const cart: Domain = (shop) => {
   }
   const shown = (line: Row) => computed(showRow(store, 'carts', line, new URLSearchParams({ $relations: RELATIONS })));
 
-  function draftOf(own: Row, sent: Draft): Draft {
+  function draftOf(shopRow: Row, sent: Draft): Draft {
     const product = store.find('products', sent.product_id);
     const variant = store.find('product-variants', sent.product_varian_id);
-    if (product?.shop_id !== own.id || product.deleted_at || (sent.product_varian_id && variant?.product_id !== product.id))
+    if (product?.shop_id !== shopRow.id || product.deleted_at || (sent.product_varian_id && variant?.product_id !== product.id))
       throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
     if (!sent.cart_session) throw new Refusal(422, 'CART_SESSION_REQUIRED', 'Keranjang tidak dikenal');
     const qty = sent.qty ?? 1;
     checkQuantity(qty);
     return {
       ...Object.fromEntries(CHOICES.map((column) => [column, sent[column] || null])),
-      shop_id: own.id,
+      shop_id: shopRow.id,
       cart_session: sent.cart_session,
       product_id: product.id,
       product_varian_id: variant?.id ?? null,
@@ -78,12 +78,12 @@ export const cart: Domain = (shop) => {
   }
 
   /** Refuses a quantity above the stock. A cart does not reserve its goods. */
-  function check({ shop: own, user }: Buyer, line: Draft, others: Draft[]) {
+  function check({ shop: shopRow, user }: Buyer, line: Draft, others: Draft[]) {
     const product = store.find('products', line.product_id)!;
-    for (const hook of checks.get(shop) ?? []) hook(line, { own, product, others });
-    if (!tracksStock(own)) return;
+    for (const hook of checks.get(shop) ?? []) hook(line, { shopRow, product, others });
+    if (!tracksStock(shopRow)) return;
     const pieces = [line, ...others.filter(({ product_id }) => product_id === product.id)];
-    const branch = user.branch_id ?? mainBranchOf(store, own);
+    const branch = user.branch_id ?? mainBranchOf(store, shopRow);
     moveStock(store, pieces, branch, -1);
     moveStock(store, pieces, branch, 1);
   }
@@ -95,9 +95,9 @@ export const cart: Domain = (shop) => {
   }
 
   /** Returns a cart row by its id. If the row is missing, tills recognise this by the message of the refusal. */
-  function lineAsked({ shop: own }: Buyer, id: string): Row {
+  function requestedLine({ shop: shopRow }: Buyer, id: string): Row {
     const line = store.find('carts', id);
-    if (line?.shop_id !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Cart item not found');
+    if (line?.shop_id !== shopRow.id) throw new Refusal(404, 'NOT_FOUND', 'Cart item not found');
     return line;
   }
 
@@ -131,23 +131,23 @@ export const cart: Domain = (shop) => {
   api.put('/pos/cart/:id{[0-9]+}', async (c) => {
     const caller = staffOrShopper(shop, c);
     const { qty } = await bodyOf(c);
-    const line = lineAsked(caller, c.req.param('id'));
+    const line = requestedLine(caller, c.req.param('id'));
     checkQuantity(qty);
     return c.json(ok(shown(setQuantity(caller, line, qty as number))));
   });
 
   api.delete('/pos/cart/:id{[0-9]+}', (c) => {
-    store.drop('carts', lineAsked(staffOrShopper(shop, c), c.req.param('id')).id);
+    store.drop('carts', requestedLine(staffOrShopper(shop, c), c.req.param('id')).id);
     return c.json(ok(null));
   });
 
   /** Saves the cart as an order for later. The list of saved orders shows the first product of each. */
-  function save(own: Row, cart_session: unknown, customer_id: unknown = null) {
-    const [first] = ofSession('carts', own, cart_session);
+  function save(shopRow: Row, cart_session: unknown, customer_id: unknown = null) {
+    const [first] = ofSession('carts', shopRow, cart_session);
     if (!first) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');
-    for (const { id } of ofSession('saved-orders', own, cart_session)) store.drop('saved-orders', id);
+    for (const { id } of ofSession('saved-orders', shopRow, cart_session)) store.drop('saved-orders', id);
     const { product_id, product_varian_id } = first;
-    return store.add('saved-orders', { shop_id: own.id, cart_session, customer_id, product_id, product_varian_id });
+    return store.add('saved-orders', { shop_id: shopRow.id, cart_session, customer_id, product_id, product_varian_id });
   }
 
   api.get('/pos/saved-order', (c) => {
@@ -160,11 +160,11 @@ export const cart: Domain = (shop) => {
     return c.json(ok(save(shop.caller(c).shop, cart_session, customer_id)), 201);
   });
 
-  for (const own of store.rows('shops')) {
-    const [first, second] = store.where('products', 'shop_id', own.id).filter((product) => product.price > 0);
+  for (const shopRow of store.rows('shops')) {
+    const [first, second] = store.where('products', 'shop_id', shopRow.id).filter((product) => product.price > 0);
     const cart_session = 'titipan001';
-    store.add('carts', draftOf(own, { cart_session, product_id: first.id, qty: 2 }));
-    store.add('carts', draftOf(own, { cart_session, product_id: second.id }));
-    save(own, cart_session);
+    store.add('carts', draftOf(shopRow, { cart_session, product_id: first.id, qty: 2 }));
+    store.add('carts', draftOf(shopRow, { cart_session, product_id: second.id }));
+    save(shopRow, cart_session);
   }
 };

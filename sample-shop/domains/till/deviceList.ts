@@ -36,16 +36,16 @@ export const deviceList: Domain = (shop) => {
     return { id, label, branch_name, last_seen_at, active_session, enrolled_by_name, created_at, revoked, paused };
   }
 
-  function deviceAsked(c: Context) {
+  function requestedDevice(c: Context) {
     const device = store.find('pos-devices', c.req.param('id'));
     if (device?.shop_id !== managerOf(shop, c).shop.id) throw new Refusal(404, 'DEVICE_NOT_FOUND', 'Kasir tidak ditemukan');
     return device!;
   }
 
   api.get('/pos-devices', (c) => {
-    const own = managerOf(shop, c).shop;
-    const pending_enrolments = waitingCodes(shop, own).map(({ id, label, expires_at }) => ({ id, label, expires_at }));
-    return c.json(ok({ devices: store.where('pos-devices', 'shop_id', own.id).map(shownDevice), pending_enrolments }));
+    const shopRow = managerOf(shop, c).shop;
+    const pending_enrolments = waitingCodes(shop, shopRow).map(({ id, label, expires_at }) => ({ id, label, expires_at }));
+    return c.json(ok({ devices: store.where('pos-devices', 'shop_id', shopRow.id).map(shownDevice), pending_enrolments }));
   });
 
   api.delete('/pos-devices/enrolment-codes/:id', (c) => {
@@ -54,7 +54,7 @@ export const deviceList: Domain = (shop) => {
   });
 
   api.put('/pos-devices/:id{[0-9]+}', async (c) => {
-    const device = deviceAsked(c);
+    const device = requestedDevice(c);
     const { label = device.label, branch_id = device.branch_id } = await bodyOf(c);
     return c.json(
       ok(shownDevice(store.change(device, { label, branch_id: branchIdSent(shop, shop.caller(c).shop, branch_id) }))),
@@ -62,7 +62,7 @@ export const deviceList: Domain = (shop) => {
   });
 
   api.delete('/pos-devices/:id{[0-9]+}', (c) => {
-    endPinSessions(shop, store.change(deviceAsked(c), { revoked: true }));
+    endPinSessions(shop, store.change(requestedDevice(c), { revoked: true }));
     return c.json(ok(null));
   });
 };

@@ -35,7 +35,7 @@ test('an order is paid once and never moves back', async () => {
   expect((await read(sale)).status).toBe('DELIVERED');
 });
 
-test('an order with an automatic QRIS is paid by itself, unless it was cancelled', async () => {
+test('an order with an automatic QRIS is marked as paid after a while, unless the order was cancelled', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const sales = [await order(11), await order(11), await order(9)];
   expect((await read(sales[0])).trx.qr_url).toMatch(/^data:image/);

@@ -40,9 +40,9 @@ export const orderBook: Domain = (shop) => {
   });
 
   api.post('/pos/order/cancel/:id{[0-9]+}', (c) => {
-    const { shop: own } = shop.caller(c);
-    const sale = shop.rowFor(own, 'sales', c.req.param('id'));
+    const { shop: shopRow } = shop.caller(c);
+    const sale = shop.rowFor(shopRow, 'sales', c.req.param('id'));
     if (sale.status === 'DELIVERED') throw new Refusal(409, 'STATUS_PASSED', 'Order is already DELIVERED');
-    return c.json(ok(changeSaleStatus(shop, own, sale, 'CANCELED')));
+    return c.json(ok(changeSaleStatus(shop, shopRow, sale, 'CANCELED')));
   });
 };

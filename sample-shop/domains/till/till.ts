@@ -2,7 +2,7 @@ import { showRow } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
 import { shown } from '../accounts/session';
-import { daysAsked } from '../reports/figures';
+import { requestedDays } from '../reports/figures';
 import { overviewOf } from '../reports/overview';
 
 /** Endpoints that only the till uses. */
@@ -12,14 +12,14 @@ export const till: Domain = (shop) => {
   const shopNamed = (username: unknown) => store.rows('shops').find((row) => row.shop_username === username);
 
   api.get('/shops/username/pos/:username', (c) => {
-    const own = shopNamed(c.req.param('username'));
-    if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
-    return c.json(ok(shown(own)));
+    const shopRow = shopNamed(c.req.param('username'));
+    if (!shopRow) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
+    return c.json(ok(shown(shopRow)));
   });
 
   api.get('/pos/reports/overview', (c) => {
-    const { shop: own } = shop.caller(c);
-    return c.json(ok(overviewOf(store, own, daysAsked(c, own))));
+    const { shop: shopRow } = shop.caller(c);
+    return c.json(ok(overviewOf(store, shopRow, requestedDays(c, shopRow))));
   });
 
   api.put('/notifications/:id{[0-9]+}/mark-as-read', async (c) => {
@@ -27,9 +27,9 @@ export const till: Domain = (shop) => {
     return c.json(ok(store.change(row, { recipients_read: (await bodyOf(c)).recipients_read })));
   });
 
-  const productAsked = (own: Row, id: unknown) => {
+  const requestedProduct = (shopRow: Row, id: unknown) => {
     const product = store.find('products', id);
-    if (product?.shop_id !== own.id) throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
+    if (product?.shop_id !== shopRow.id) throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
     return product!;
   };
 
@@ -40,8 +40,8 @@ export const till: Domain = (shop) => {
     return c.json(ok(wishesOf(shop.caller(c).user).map((wish) => showRow(store, 'wishlists', wish, relations))));
   });
   api.post('/web/:username/wishlist/:product{[0-9]+}', (c) => {
-    const { user, shop: own } = shop.caller(c);
-    const { id: product_id } = productAsked(own, c.req.param('product'));
+    const { user, shop: shopRow } = shop.caller(c);
+    const { id: product_id } = requestedProduct(shopRow, c.req.param('product'));
     const wish = wishesOf(user).find((row) => row.product_id === product_id);
     if (wish) store.drop('wishlists', wish.id);
     else store.add('wishlists', { user_id: user.id, product_id });

@@ -14,15 +14,15 @@ export const tillCheckout: Domain = (shop) => {
   for (const [i, customer] of store.rows('customers').entries())
     if (i % 3 < 2) customer.location_village_id ??= villages[i % villages.length].id;
 
-  for (const own of store.rows('shops')) {
-    const printed = addPayments(store, own, NEW_PAYMENT_FEES).find((payment) => payment.code === 'qris_static')!;
+  for (const shopRow of store.rows('shops')) {
+    const printed = addPayments(store, shopRow, NEW_PAYMENT_FEES).find((payment) => payment.code === 'qris_static')!;
     let picture: string | undefined;
     // Draw the QR code when it is first read, because drawing is slow.
     Object.defineProperty(printed.payment_account, 'url', {
       enumerable: true,
-      get: () => (picture ??= `data:image/svg+xml;base64,${btoa(qrSvg(`QRIS ${own.shop_username}`, 240, 2))}`),
+      get: () => (picture ??= `data:image/svg+xml;base64,${btoa(qrSvg(`QRIS ${shopRow.shop_username}`, 240, 2))}`),
     });
-    addDeliveries(store, own, NEW_DELIVERY_FEES[own.shop_type]);
+    addDeliveries(store, shopRow, NEW_DELIVERY_FEES[shopRow.shop_type]);
   }
 
   const lists = { payments: 'mst_payments', deliveries: 'mst_deliveries', customers: '' };

@@ -27,13 +27,13 @@ export function endPinSessions({ store }: Shop, device: Row) {
   for (const session of store.rows('sessions')) if (session.device_id === device.id) session.revoked = true;
 }
 
-export const waitingCodes = ({ store }: Shop, own: Row): Row[] =>
-  store.where('enrolment-codes', 'shop_id', own.id).filter((row) => Date.parse(row.expires_at) > Date.now());
+export const waitingCodes = ({ store }: Shop, shopRow: Row): Row[] =>
+  store.where('enrolment-codes', 'shop_id', shopRow.id).filter((row) => Date.parse(row.expires_at) > Date.now());
 
 /** Returns the id of the branch in a request, or null for a till that serves all branches. */
-export function branchIdSent({ store }: Shop, own: Row, id: unknown): number | null {
+export function branchIdSent({ store }: Shop, shopRow: Row, id: unknown): number | null {
   if (!id) return null;
-  if (store.find('shop-branches', id)?.shop_id !== own.id) throw new Refusal(422, 'INVALID_BRANCH', 'Cabang tidak ditemukan');
+  if (store.find('shop-branches', id)?.shop_id !== shopRow.id) throw new Refusal(422, 'INVALID_BRANCH', 'Cabang tidak ditemukan');
   return Number(id);
 }
 
@@ -41,26 +41,26 @@ export function branchIdSent({ store }: Shop, own: Row, id: unknown): number | n
 export const tillDevices: Domain = (shop) => {
   const { api, store } = shop;
 
-  for (const own of store.rows('shops'))
+  for (const shopRow of store.rows('shops'))
     store.add('enrolment-codes', {
-      shop_id: own.id,
-      code: readyCode(own.id),
+      shop_id: shopRow.id,
+      code: readyCode(shopRow.id),
       label: 'Kasir depan',
       branch_id: null,
       expires_at: new Date(Date.now() + 365 * DAY).toISOString(),
-      made_by_name: store.where('users', 'shop_id', own.id)[0].fullname,
+      made_by_name: store.where('users', 'shop_id', shopRow.id)[0].fullname,
     });
 
   api.post('/pos-devices/enrolment-codes', async (c) => {
-    const { shop: own, user } = managerOf(shop, c);
-    if (waitingCodes(shop, own).length >= MOST_WAITING)
+    const { shop: shopRow, user } = managerOf(shop, c);
+    if (waitingCodes(shop, shopRow).length >= MOST_WAITING)
       throw new Refusal(429, 'TOO_MANY_PENDING_CODES', 'Terlalu banyak kode yang menunggu');
     const { label = '', branch_id } = await bodyOf(c);
     const { code, expires_at } = store.add('enrolment-codes', {
-      shop_id: own.id,
+      shop_id: shopRow.id,
       code: `${fourLetters()}-${fourLetters()}`,
       label,
-      branch_id: branchIdSent(shop, own, branch_id),
+      branch_id: branchIdSent(shop, shopRow, branch_id),
       expires_at: new Date(Date.now() + CODE_SECONDS * 1000).toISOString(),
       made_by_name: user.fullname,
     });

@@ -38,13 +38,13 @@ test.each([
   ['COUPON_SCOPE_MISMATCH', { coupon_id: coupon('PILIHAN'), customer_id: rina.id }],
 ])('an order refused with %s changes nothing', async (code, more) => {
   const order = await orderOf('Korek Gas', more);
-  const held = () => [
+  const snapshot = () => [
     store.rows('sales').length,
     store.rows('carts').length,
     named('products', 'product_name', 'Korek Gas').stock,
   ];
-  const before = held();
-  expect([(await send(order)).code, held()]).toEqual([code, before]);
+  const before = snapshot();
+  expect([(await send(order)).code, snapshot()]).toEqual([code, before]);
 });
 
 test('with a coupon for some products, the total excludes the payment fee, and the coupon can be used up', async () => {
@@ -57,8 +57,8 @@ test('with a coupon for some products, the total excludes the payment fee, and t
     true,
     'COUPON_EXHAUSTED',
   ]);
-  const held: Row[] = (await ask(`pos/coupon-customers/${rina.id}`)).data;
-  expect(held.find((row) => row.coupon_id === choices.coupon_id)?.remaining_uses).toBe(0);
+  const claimedCoupons: Row[] = (await ask(`pos/coupon-customers/${rina.id}`)).data;
+  expect(claimedCoupons.find((row) => row.coupon_id === choices.coupon_id)?.remaining_uses).toBe(0);
 });
 
 test('points pay a part of an order, and are returned after a cancellation', async () => {

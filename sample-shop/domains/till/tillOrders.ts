@@ -13,20 +13,27 @@ const CHOICES = /^(addon_data|booking_|pass_)/;
  */
 export function readTillOrder(
   shop: Shop,
-  { shop: own, user }: Pick<Caller, 'shop' | 'user'>,
+  { shop: shopRow, user }: Pick<Caller, 'shop' | 'user'>,
   body: TillOrder['body'],
 ): TillOrder {
   const sent: Row[] = Array.isArray(body.carts) ? body.carts : [];
   if (sent.length === 0) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');
   const lines = sent.map(({ id, notes = null, customer_pass_id = null }) => ({
-    ...shop.rowFor(own, 'carts', id),
+    ...shop.rowFor(shopRow, 'carts', id),
     notes,
     customer_pass_id,
   }));
   if (new Set(lines.map(({ id }) => id)).size < lines.length)
     throw new Refusal(422, 'CART_INVALID', 'Ada barang yang dikirim dua kali');
-  const named = (table: string, id: unknown) => (id ? shop.rowFor(own, table, id) : undefined);
-  return { own, user, body, lines, customer: named('customers', body.customer_id), payment: named('payments', body.payment_id) };
+  const named = (table: string, id: unknown) => (id ? shop.rowFor(shopRow, table, id) : undefined);
+  return {
+    shopRow,
+    user,
+    body,
+    lines,
+    customer: named('customers', body.customer_id),
+    payment: named('payments', body.payment_id),
+  };
 }
 
 function saleOrderOf({ body, lines }: TillOrder): SaleOrder {
@@ -52,7 +59,8 @@ function saleOrderOf({ body, lines }: TillOrder): SaleOrder {
 }
 
 /** Returns the prices of an order without saving anything. */
-export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder => priceOrder(store, order.own, saleOrderOf(order));
+export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder =>
+  priceOrder(store, order.shopRow, saleOrderOf(order));
 
 /**
  * With a coupon for some products or with passes, the till sends its own total. Unless passes are used, this total excludes the
@@ -71,7 +79,7 @@ function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: Priced
 /** Checks and saves an order, and deletes its cart rows. Returns the `data` of the response. */
 export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof checkTotal): Row {
   const { store } = shop;
-  const { own, payment, lines } = order;
+  const { shopRow, payment, lines } = order;
   const priced = priceTillOrder(store, order);
   const isFree = priced.sale.total_price === 0;
   if (!payment && !isFree) throw new Refusal(422, 'PAYMENT_REQUIRED', 'Pilih cara pembayaran');
@@ -81,7 +89,7 @@ export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof check
   const placed = placeOrder(shop, order, saleOrderOf(order), isFree);
   for (const { id } of lines) store.drop('carts', id);
   for (const saved of store.rows('saved-orders'))
-    if (saved.shop_id === own.id && saved.cart_session === lines[0].cart_session) store.drop('saved-orders', saved.id);
+    if (saved.shop_id === shopRow.id && saved.cart_session === lines[0].cart_session) store.drop('saved-orders', saved.id);
   return placed;
 }
 

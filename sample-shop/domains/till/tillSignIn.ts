@@ -37,8 +37,8 @@ export const tillSignIn: Domain = (shop) => {
     // Responds like a rate limiter in front of the back end: the waiting time is only in the header.
     if (wait)
       return c.json({ status: false }, 429, { 'Retry-After': String(wait), 'Access-Control-Expose-Headers': 'Retry-After' });
-    const own = store.rows('shops').find((row) => row.shop_username === shop_username);
-    const staff = store.rows('users').find((row) => row.shop_id === own?.id && row.staff_username === staff_username);
+    const shopRow = store.rows('shops').find((row) => row.shop_username === shop_username);
+    const staff = store.rows('users').find((row) => row.shop_id === shopRow?.id && row.staff_username === staff_username);
     if (!staff || staff.password !== password) {
       countWrong(tries, WRONG_PASSWORDS);
       throw new Refusal(401, 'INVALID_CREDENTIALS', 'Nama toko, nama staf, atau kata sandi salah');
@@ -67,19 +67,19 @@ export const tillSignIn: Domain = (shop) => {
       throw new Refusal(422, 'PIN_INVALID', 'PIN terdiri dari 4 sampai 6 angka');
     if (!pin_only_login && !staff_id) throw new Refusal(422, 'STAFF_REQUIRED', 'Pilih staf dulu');
 
-    const held = pinsAt(device).find((row) => (pin_only_login ? row.pin === pin : row.staff_id === staff_id));
-    if (held) refuseLocked(held, 423, 'PIN_LOCKED');
-    if (held?.pin !== pin) {
-      const attempts_left = Math.min(countWrong(device, WRONG_AT_A_TILL), held ? countWrong(held, WRONG_FOR_ONE) : Infinity);
-      if (held) refuseLocked(held, 423, 'PIN_LOCKED');
+    const pinRow = pinsAt(device).find((row) => (pin_only_login ? row.pin === pin : row.staff_id === staff_id));
+    if (pinRow) refuseLocked(pinRow, 423, 'PIN_LOCKED');
+    if (pinRow?.pin !== pin) {
+      const attempts_left = Math.min(countWrong(device, WRONG_AT_A_TILL), pinRow ? countWrong(pinRow, WRONG_FOR_ONE) : Infinity);
+      if (pinRow) refuseLocked(pinRow, 423, 'PIN_LOCKED');
       refuseLocked(device, 423, 'DEVICE_LOCKED');
       throw new Refusal(401, 'INVALID_PIN', 'PIN salah', { attempts_left });
     }
 
-    store.change(held, { wrong_tries: 0, last_used_at: new Date().toISOString() });
+    store.change(pinRow, { wrong_tries: 0, last_used_at: new Date().toISOString() });
     device.wrong_tries = 0;
     endPinSessions(shop, device);
-    const signedIn = openSession(shop, holderOf(held), session_hours * HOUR);
+    const signedIn = openSession(shop, holderOf(pinRow), session_hours * HOUR);
     const { expires_at } = store.change(store.rows('sessions').at(-1)!, { device_id: device.id });
     return c.json(ok({ ...signedIn, session: { via: 'pin', expires_at: new Date(expires_at).toISOString() } }));
   });
