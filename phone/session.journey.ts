@@ -51,7 +51,7 @@ test('a phone gets no more push messages of the shop after its session has ended
 test.describe('in the till app', () => {
   test.use({ app: process.env.KORVANTA_TILL });
   for (const [how, end] of Object.entries(END_SESSION))
-    test(`a session that ${how} asks for a sign-in, and the order is still there after it`, async ({ phone, shop }) => {
+    test(`if the session ${how}, the till asks for a sign-in and keeps the order`, async ({ phone, shop }) => {
       phone.start();
       await signInTill(phone);
       await phone.press('New sale', /^Add.*Baterai AA/, /^View order/, /^Pay Rp/, 'Tender 20000');

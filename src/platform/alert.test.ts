@@ -7,7 +7,7 @@ const box = () => alert.mock.lastCall!.slice(0, 2);
 const tapOk = () => alert.mock.lastCall![2]![0].onPress!();
 const returnToApp = () => listen.mock.lastCall![1]('active');
 
-test('a box that replaces an unread one shows both texts, each once; read texts are not repeated', () => {
+test('a message box repeats the unread texts of the box that it replaces, but no text twice and no read text', () => {
   showAlert('Signed out', 'Your session has expired.');
   showAlert('No answer');
   showAlert('No answer');
@@ -18,7 +18,7 @@ test('a box that replaces an unread one shows both texts, each once; read texts 
   tapOk();
 });
 
-test('a box that was opened behind another app is shown when the user returns, and once only', () => {
+test('a box that was opened behind another app is shown once when the user returns', () => {
   showAlert('Order failed', 'Sold out.');
   alert.mockClear();
   returnToApp();

@@ -21,7 +21,7 @@ function phone() {
   return { platform, sent, install, crash: (thrown: unknown) => handler(thrown, true) };
 }
 
-test('each error is reported once, five at most, and the platform still handles all of them', () => {
+test('each error is reported only once and at most five in total, but the platform still handles all errors', () => {
   const { platform, sent, install, crash } = phone();
   install('dashboard-mobile');
   install('pos');

@@ -1,6 +1,6 @@
 import { createSwrCache } from './swrCache';
 
-test('callers share one request; a new one is sent only if the copy is old or `force` is set', async () => {
+test('callers share one request, and data is loaded again only if it is old or `force` is set', async () => {
   let time = 0;
   let loads = 0;
   const cache = createSwrCache<number>({ ttlMs: 100, now: () => time });
@@ -16,7 +16,7 @@ test('callers share one request; a new one is sent only if the copy is old or `f
   expect(await load()).toBe(5);
 });
 
-test('after a failed load, the old copy is returned and stays stale', async () => {
+test('after a failed load, the cache returns the old data, and loads again at the next call', async () => {
   let time = 0;
   const cache = createSwrCache<string>({ ttlMs: 100, now: () => time });
   await cache.load('a', () => ({ ok: true, data: 'old' }));

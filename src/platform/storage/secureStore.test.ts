@@ -28,7 +28,7 @@ test.each([
   expect([await readSecure('user'), mockPhone.size]).toEqual([null, 0]);
 });
 
-test('after several quick writes, only the last value is stored, without parts of the others', async () => {
+test('after several quick writes, only the last value is stored, without parts of the earlier values', async () => {
   await Promise.all([writeSecure('user', 'a'.repeat(9000)), writeSecure('user', 'b'.repeat(3000)), writeSecure('user', '{}')]);
   expect([...mockPhone]).toEqual([['user', '{}']]);
 });
