@@ -79,25 +79,28 @@ test.each<[string, ReactElement, number, Record<string, number>, ExpectedTexts]>
     PERIODS,
     ({ revenue, expenses }) => [formatIdr(revenue), formatIdr(-expenses)],
   ],
-])('%s agrees with the tables, even if it stays open into the new year', async (path, page, zone, choices, expectedTexts) => {
-  const newYear = Date.parse(`2027-01-01T00:00:00+0${zone}:00`);
-  setClock(newYear - HOUR / 2);
-  testShop().store.find('shops', 1)!.timezone = 'Asia/Jayapura';
+])(
+  'the page %s shows the sums of the tables, even if the page stays open into the new year',
+  async (path, page, zone, choices, expectedTexts) => {
+    const newYear = Date.parse(`2027-01-01T00:00:00+0${zone}:00`);
+    setClock(newYear - HOUR / 2);
+    testShop().store.find('shops', 1)!.timezone = 'Asia/Jayapura';
 
-  async function compare() {
-    for (const [choice, days] of Object.entries(choices)) {
-      await press(choice);
-      const truth = expectedTexts(ledger(days, zone)).map((text) => expect.stringContaining(text.replace(/\s/g, ' ')));
-      await waitFor(() => expect(texts()).toEqual(expect.arrayContaining(truth)));
+    async function compare() {
+      for (const [choice, days] of Object.entries(choices)) {
+        await press(choice);
+        const truth = expectedTexts(ledger(days, zone)).map((text) => expect.stringContaining(text.replace(/\s/g, ' ')));
+        await waitFor(() => expect(texts()).toEqual(expect.arrayContaining(truth)));
+      }
     }
-  }
-  busyHour(dayIn(zone));
-  await renderScreen(page, { path });
-  await compare();
+    busyHour(dayIn(zone));
+    await renderScreen(page, { path });
+    await compare();
 
-  const midnightPast = newYear + HOUR / 2;
-  jest.setSystemTime(midnightPast);
-  busyHour(dayIn(zone));
-  await sleepUntil(midnightPast);
-  await compare();
-});
+    const midnightPast = newYear + HOUR / 2;
+    jest.setSystemTime(midnightPast);
+    busyHour(dayIn(zone));
+    await sleepUntil(midnightPast);
+    await compare();
+  },
+);

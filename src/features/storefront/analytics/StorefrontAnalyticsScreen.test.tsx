@@ -15,7 +15,7 @@ function watchRequests() {
 }
 afterEach(() => jest.restoreAllMocks());
 
-test('one report fills the page, another sort order loads separately, and a link opens its campaign', async () => {
+test('the page needs only one request, another sort order has a separate request, and a link opens its campaign', async () => {
   const requests = watchRequests();
   const app = await open();
   await screen.findByText('Pencarian di toko');
