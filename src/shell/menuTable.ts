@@ -2,7 +2,7 @@ import type { Pair } from '@/core/i18n/translate';
 import type { ShopWords } from '@/core/shop/shopWords';
 import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 
-/** A page in the More menu. menuVisibility.ts decides who sees it. */
+/** A page in the More menu. menuVisibility.ts decides who sees the page. */
 export type MenuItem = {
   href: string;
   icon: string;

@@ -1,7 +1,7 @@
 const SIGN_IN = ['/login', '/register', '/forgot-password', '/impersonate'];
 const WITH_TOKEN = ['/reset-password', '/resend-verification', '/email-verification'];
 
-/** The gallery needs no sign-in. It exists only in development. */
+/** In development, the gallery needs no sign-in. */
 const OPEN = __DEV__ ? ['/gallery'] : [];
 
 /** Returns the page that the user must see instead of this path. Undefined if the user may see the path. */

@@ -18,7 +18,7 @@ type Props<Result> = {
   description?: string;
   /** A few lines of a valid table, shown while the text box is empty. */
   example: string;
-  /** Checks the table and sends it. If it throws, the sheet shows the message. */
+  /** Checks the table and sends it. If `upload` throws an error, the sheet shows the message of the error. */
   upload: (text: string) => Promise<Result>;
   failedText: string;
   showResult: (result: Result) => ReactNode;

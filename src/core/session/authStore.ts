@@ -216,7 +216,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       if (response === 'refused') await get().endSession();
       else {
         const { user, shop } = get();
-        // If the response has no branch, keep the previous one.
+        // If the response has no branch, keep the previous branch.
         const renewed = response.user && { branch_id: user?.branch_id, ...response.user };
         set({ ...response, user: renewed ?? user, shop: response.shop ?? shop });
         await store();

@@ -5,7 +5,7 @@ type SessionDisplay = {
   /** The shop's name. */
   workspaceName: string;
   roleLabel: string;
-  /** The branch that uses this device. */
+  /** The branch of the signed-in user. */
   branchId: number | null;
 };
 

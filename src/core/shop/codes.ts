@@ -1,6 +1,6 @@
 /**
- * The values of the back end's coded fields. They are not in `options`, because many pages send them, but only a few forms need
- * options.
+ * The values of the back end's coded fields. They are in their own file, because many pages send these values, but only a few
+ * forms need the labels in options.ts.
  */
 
 export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;

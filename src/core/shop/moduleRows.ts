@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 
-/** A module as returned for the page where the user switches modules. */
+/** A module, as the back end returns it for the page where the user switches modules. */
 export type ShopModuleRow = {
   key: string;
   /** Modules that must be switched on first. */

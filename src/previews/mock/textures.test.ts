@@ -3,7 +3,7 @@ import * as T from './textures';
 
 const DOT = 'a0.7 0.7 0 1 0 1.4 0a0.7 0.7 0 1 0 -1.4 0Z';
 
-test('the numbers of a path are short, rounded by their stored value, and never a negative zero', () => {
+test('the numbers of a path have at most two decimals, and are never a negative zero', () => {
   expect(path`M${2.5} ${6}L${2.005} ${-0.001}l${-1.125}`).toBe('M2.5 6L2 0l-1.13');
 });
 

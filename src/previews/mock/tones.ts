@@ -7,7 +7,7 @@ export const pageOf = (m: MockSpec) => m.pageBg ?? m.surface;
 /** Returns the main colour, changed only as much as needed to be readable on the page. */
 export const pageAccent = (m: MockSpec, main: string) => readableAccent(main, pageOf(m));
 
-/** Returns a colour that represents a photo. Every second photo is darker. */
+/** Returns a colour that represents a photo. Every second photo contains more of the main colour. */
 export function photoTint(m: MockSpec, main: string, index: number): string {
   const strength = index % 2 ? 0.4 : 0.22;
   return m.dark ? mixOver(main, m.surface, strength + 0.12) : tintOverWhite(main, strength);

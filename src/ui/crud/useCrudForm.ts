@@ -64,7 +64,8 @@ export function useCrudForm<Values extends object>(blank: Values) {
     close,
     set,
     /**
-     * Computes a new value from the latest value of a field. `change` never changes its identity, so memoised rows can use it.
+     * Changes a field: `how` computes the new value from the latest value. This function stays the same in each render, so
+     * memoised rows can use it.
      */
     change,
     save,

@@ -3,7 +3,7 @@ import { typedClock, typedDay, typedMoment, withLeadingZeros, withYearFirst } fr
 import { CrudTextField } from '@/ui/fields/CrudField';
 import type { TypedFieldProps } from './NumberField';
 
-/** A text field for a date or a time. The user types only digits, and the field adds the characters between them. */
+/** A text field for a date or a time. The user can type only the digits, because the field adds the characters between them. */
 function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldProps & { typed: (text: string) => string }) {
   // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field rewrote the text at once, the next
   // deleted character would be the wrong one.

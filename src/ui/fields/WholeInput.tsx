@@ -18,7 +18,7 @@ type Props = Omit<ComponentProps<typeof Input>, 'value' | 'error' | 'onChange' |
 /** An input for a whole number that can be in a row with other elements. */
 export function WholeInput({ value, onChange, keep, onChangeText, onBlur, fieldStyle, ...input }: Props) {
   const t = useT();
-  // The label of the surrounding field, because the inner `Field` has none.
+  // Use the label of the surrounding field, because the inner `Field` has no label.
   const label = useFieldLabel();
   const whole = useTypedNumber(value, onChange, { keep });
   return (

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Whether the first read since the page opened is still running. A form must wait for it, because the cache may hold an old copy
- * of the record.
+ * Whether the first read since the page opened is still running. A form must wait for this read, because the cache may hold an
+ * old copy of the record.
  */
 export function useFirstRead({ isFetching }: { isFetching: boolean }): boolean {
   const [hasEnded, setEnded] = useState(false);

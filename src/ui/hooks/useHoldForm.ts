@@ -1,6 +1,6 @@
 import { createContext, use, useEffect } from 'react';
 
-/** A function of the form that counts its fields that are not ready yet: 1 adds a field, and -1 removes the field again. */
+/** The form provides this function to count its busy fields. Pass 1 when a field becomes busy, and -1 when the field is ready. */
 export const HoldContext = createContext<((by: 1 | -1) => void) | null>(null);
 /** Whether a field of the form is not ready yet. Disables each `FormButton` in the form. */
 export const HeldContext = createContext(false);

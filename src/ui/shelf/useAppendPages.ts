@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** Lists each row once. If a row was added since, the last row of a page appears again on the next page. */
+/** Lists each row once. If a row was added between two reads, the last row of a page appears again on the next page. */
 function withoutRepeats<Row>(rows: Row[]): Row[] {
   const seen = new Set<unknown>();
   return rows.filter((row) => {

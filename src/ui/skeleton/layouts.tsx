@@ -65,7 +65,7 @@ export function SkeletonRows({ count = 4, withIcon = true }: { count?: number; w
   );
 }
 
-/** Placeholders for figures, two in a row. Set `bare` if they need no cards. */
+/** Placeholders for figures, two in a row. Set `bare` to leave out the cards around them. */
 export function SkeletonStats({ count = 4, bare = false }: { count?: number; bare?: boolean }) {
   const Tile = bare ? View : SkeletonSurface;
   return (

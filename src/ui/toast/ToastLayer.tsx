@@ -31,7 +31,7 @@ export function ToastLayer({ modal, sheetTop = 0 }: Props) {
   );
 }
 
-/** Shows the toasts in a modal, because a modal covers the toasts of the app. Place it last in the modal. */
+/** Shows the toasts in a modal, because a modal covers the toasts of the app. Place this component last in the modal. */
 export function ModalToasts({ sheetTop }: Pick<Props, 'sheetTop'>) {
   const modal = useId();
   const enterModal = use(ToastStackContext)?.enterModal;
