@@ -12,12 +12,12 @@ import { PointRewardsScreen } from './loyalty/PointRewardsScreen';
 import { PassesScreen } from './passes/PassesScreen';
 import { ReferralScreen } from './referral/ReferralScreen';
 
-/** The page shows old data, because another phone has changed the shop or a response was lost. */
+/** Each test begins with a page that shows old data, because another phone has changed the shop or a response was lost. */
 
 const as = 'owner@anggrek.test';
 const rows = (table: string) => testShop().store.where(table, 'shop_id', 1);
 
-test('if a free pass is changed after a lost response, the page does not say that the changed one was given', async () => {
+test('if the user changes a free pass after a lost response, the page does not say that the changed pass was given', async () => {
   await renderScreen(<PassesScreen />, { path: '/passes', as });
   await press('Beri gratis');
   await type('Cari nama pelanggan', 'joko');
@@ -34,7 +34,7 @@ test('if a free pass is changed after a lost response, the page does not say tha
   expect(screen.queryByText('Sudah diberikan')).not.toBeOnTheScreen();
 });
 
-test('saving check-in settings from an old copy restores neither old door codes nor an old waiting time', async () => {
+test('saving outdated check-in settings restores neither old door codes nor an old waiting time', async () => {
   const { modules } = testShop().store.find('shops', 3)!;
   modules.checkin = { ...modules.checkin, enabled: false, settings: { door_code_version: 8, repeat_minutes: 45 } };
   const onClose = jest.fn();

@@ -14,7 +14,7 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 const MOST_DAYS = 14;
 const twoDigits = (hour: number) => String(hour).padStart(2, '0');
 
-/** How many customers check in, by weekday and hour, and for each day. */
+/** Shows how many customers check in: by weekday and hour, and for each day. */
 export function BusyHours({ data }: { data: CheckinHeatmap }) {
   const t = useT();
   const locale = useLocale();
@@ -52,7 +52,7 @@ function HeatmapGrid({ data }: { data: CheckinHeatmap }) {
   const { color } = useUi();
   const grid = (Array.isArray(data.grid) ? data.grid : []).map((row) => HOURS.map((hour) => num(row?.[hour])));
   const max = Math.max(1, ...grid.flat());
-  // The lowest opacity is high enough to make a single check-in visible.
+  // Start at an opacity of 0.18, so that a single check-in is visible.
   const fill = (count: number) =>
     count > 0 ? { backgroundColor: color.primary, opacity: 0.18 + (0.82 * count) / max } : { backgroundColor: color.track };
 
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   rows: { gap: GAP },
   row: { flexDirection: 'row', alignItems: 'center', gap: GAP },
   weekday: { width: 30 },
-  // The hours share the width, so that the evening, the busiest time, is never outside the screen.
+  // All hours of the day share the width, so that the evening, the busiest time, is always on the screen.
   threeHours: { flex: 1 },
   cell: { flex: 1, height: 12, borderRadius: 3 },
 });

@@ -33,7 +33,7 @@ export function CheckinReportsScreen() {
   return useIsOwnerOrAdmin() ? <Reports /> : <ClosedPage heading={t('m1.ck.rep.heatmap')} title={t('r18.err.ROLE_FORBIDDEN')} />;
 }
 
-/** When the shop is busy, and which members stay away. Each report loads by itself and shows its own error. */
+/** Shows when the shop is busy, and which members stay away. Each report loads separately and shows its own error. */
 function Reports() {
   const t = useT();
   const locale = useLocale();
@@ -91,7 +91,7 @@ function Reports() {
           ))}
         </BentoList>
       </CrudListState>
-      {/* Show no total, because the report does not contain it. */}
+      {/* The button shows no number of remaining members, because the back end does not send it. */}
       {(isGrowing || members.length >= limit) && <CrudLoadMore loading={isGrowing} onPress={more} />}
     </DashboardFrame>
   );

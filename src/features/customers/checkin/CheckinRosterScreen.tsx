@@ -19,7 +19,7 @@ import { useAttendMutation, useRosterQuery } from './api';
 import { attendNotice } from './checkinTexts';
 import { RosterSession } from './RosterSession';
 
-/** Lists the customers who are booked for a day. Staff mark who came. */
+/** Lists the customers who are booked for a day. Staff can mark who has come. */
 export function CheckinRosterScreen() {
   const t = useT();
   const locale = useLocale();

@@ -21,14 +21,14 @@ type Props = {
   checkinWord: string;
 };
 
-/** The settings of the check-in module. They cannot switch the module on or off. */
+/** The settings of the check-in module. This sheet cannot switch the module on or off. */
 export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }: Props) {
   const t = useT();
   const form = useRecordForm(useCheckinRecord());
   const { version, bump } = form.values;
 
-  // Start with the stored settings each time the sheet opens. A save on another device while the sheet is open does not replace
-  // what the user has typed.
+  // Load the stored settings each time the sheet opens. If another device saves the settings while the sheet is open, keep what
+  // the user has typed.
   const loaded = open && row ? `${row.key}:${row.updated_at}` : null;
   const load = useEffectEvent(() => {
     if (!loaded || !row) form.close();

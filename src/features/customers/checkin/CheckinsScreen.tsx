@@ -32,7 +32,7 @@ export function CheckinsScreen() {
   return useIsOwnerOrAdmin() ? <CheckinLog /> : <ClosedPage heading={t('m1.word.checkin')} title={t('r18.err.ROLE_FORBIDDEN')} />;
 }
 
-/** All successful and refused check-ins. */
+/** Lists all check-ins, successful and refused. */
 function CheckinLog() {
   const t = useT();
   const locale = useLocale();

@@ -16,7 +16,7 @@ import { settingsBody, settingsValues } from './checkinSettings';
 
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
 
-/** An attempt to check in. It stays in the log after it is voided. */
+/** An attempt to check in. A voided check-in stays in the log. */
 export type CheckinRecord = {
   id: number;
   created_at: string;
@@ -31,13 +31,13 @@ export type CheckinRecord = {
   voided_at?: string | null;
 };
 
-/** Weekday 0 is Monday. */
+/** The check-ins of a period. In `peak`, weekday 0 is Monday. */
 export type CheckinHeatmap = {
   total?: number;
   peak?: { weekday: number; hour: number; count: number } | null;
   /** One row per weekday, one column per hour. */
   grid?: number[][] | null;
-  /** The oldest day comes first. */
+  /** The check-ins of each day, oldest day first. */
   by_day?: { date: string; ok: number; denied: number }[] | null;
 };
 
@@ -62,7 +62,7 @@ export type CheckinRosterSession = {
   bookings?: CheckinRosterBooking[] | null;
 } & Partial<Record<'start' | 'end' | 'product_name' | 'session_name' | 'staff_name', string | null>>;
 
-/** What happened to the booking of a customer who came. `code` says why the booking was not completed. */
+/** What happened to the booking after its customer was marked as present. `code` says why the booking was not completed. */
 export type Completion = { completed?: boolean; already_completed?: boolean; code?: string };
 
 export type CheckinFilter = DayRange & { result: CheckinRecord['result'] | null };
@@ -89,7 +89,8 @@ export const useInactiveMembersQuery = (days: number, limit = 50) =>
     queryKey: [...CHECKINS_KEY, 'inactive', days, limit],
     queryFn: async () =>
       listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=${limit}`), 'Unable to load the report'),
-    // Keep the previous rows only if the period is the same, because "show more" only adds rows.
+    // While "show more" loads, keep the previous rows. If the user has changed the number of days, the rows belong to another
+    // list.
     placeholderData: (last, query) => (query?.queryKey[2] === days ? last : undefined),
   });
 
@@ -107,11 +108,11 @@ const voidCheckin = async ({ id, reason }: { id: number; reason: string }) =>
 const attend = async (bookingDetailId: number) =>
   (await r18Call<{ completion?: Completion | null }>(`checkin/roster/${bookingDetailId}/attend`, 'POST', {})).data ?? {};
 
-/** Voiding a check-in returns its credit to the pass. */
+/** Voids a check-in. This returns its credit to the pass, so the passes are invalidated too. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
 export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);
 
-/** The check-in module. The form edits its settings and sends its on/off state unchanged. */
+/** The record of the check-in module. The form changes only the settings and sends the on/off state unchanged. */
 export function useCheckinRecord() {
   const { mutateAsync: setModule } = useSetModuleMutation();
   return storedRecord({

@@ -30,7 +30,7 @@ test('voiding a check-in keeps it in the log and returns its credit', async () =
   await waitFor(() => screen.getByText(/^Tampilkan/));
 });
 
-test('each report shows its own error, and an absent customer can be sent a message', async () => {
+test('each report shows its own error, and the user can write to a customer who stays away', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const mend = meddle(/heatmap/, answerWith(200, { status: false }));
   await renderScreen(<CheckinReportsScreen />, { path: '/checkin-reports', as });
@@ -47,7 +47,7 @@ test('each report shows its own error, and an absent customer can be sent a mess
   expect(openURL).toHaveBeenCalledWith('https://wa.me/6281311200119');
 });
 
-test('a cashier marks who came, also for a later day, but cannot open the log', async () => {
+test('a cashier can mark who has come, even on the list of a later day, but cannot open the log', async () => {
   for (const booking of testShop().store.rows('booking_details')) booking.start = '23:59';
   const view = await renderScreen(<CheckinRosterScreen />, { path: '/checkin-roster', as: 'kasir@anggrek.test' });
   await press('Hari berikutnya');

@@ -8,7 +8,7 @@ test.each([
     { retention_months: '36', self_checkin: '1', access_start_minute: 0 },
     { retention_months: 36, self_checkin: true, access_start_minute: 0 },
   ],
-])('the stored settings %j are read', (stored, read) =>
+])('the form shows the stored settings %j correctly', (stored, read) =>
   expect(checkinSettingsOf(stored)).toEqual({ ...CHECKIN_SETTING_DEFAULTS, ...read }),
 );
 
@@ -42,6 +42,6 @@ test.each([
   [{ already_completed: true }, 'success', /came$/],
   [{ code: 'COMPLETE_TOO_EARLY' }, 'info', /after the session starts/],
   [{ code: 'NEW_CODE' }, 'warning', /: NEW_CODE$/],
-])('after a customer is marked as present, the message for the booking result %j is right', (completion, variant, message) =>
+])('after a customer is marked as present, the app shows the right message for the result %j', (completion, variant, message) =>
   expect(attendNotice(completion, 'en')).toEqual({ variant, message: expect.stringMatching(message) }),
 );

@@ -7,11 +7,14 @@ import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import '@/texts/customers/checkins';
 import '@/texts/customers/passTerms';
 
-/** Without hours, customers can check in at any time. If the end is before the start, the hours run past midnight. */
+/**
+ * The settings of the check-in module. Without the two access times, customers can check in at any time. If the end is before the
+ * start, customers can check in past midnight.
+ */
 export type CheckinSettings = {
   retention_months: number;
   self_checkin: boolean;
-  /** Increasing this number creates new door codes, and the printed ones stop working. */
+  /** A higher number creates new door codes, and the printed codes stop working. */
   door_code_version: number;
   repeat_minutes: number;
   access_start_minute?: number;
@@ -58,7 +61,7 @@ export function settingsErrors({ retention, repeat, from, to }: Values, locale: 
     const count = Number(text);
     return Number.isInteger(count) && count >= 1 && count <= max ? undefined : t(locale, 'm1.pt.err.range', { min: 1, max });
   };
-  // If one of the two hours is missing, the back end would save "always open".
+  // Refuse a single time, because the back end would save it as "always open".
   const hour = (text: string, other: string) => {
     const minute = clockToMinute(text);
     return minute === null || (minute === undefined && other.trim()) ? t(locale, 'm1.ck.set.timeInvalid') : undefined;
@@ -66,7 +69,7 @@ export function settingsErrors({ retention, repeat, from, to }: Values, locale: 
   return { retention: range(retention, 120), repeat: range(repeat, 720), from: hour(from, to), to: hour(to, from) };
 }
 
-/** Use this only for values without `settingsErrors`. */
+/** Returns the settings to send. Call this only if `settingsErrors` finds no error. */
 export const settingsBody = ({ retention, repeat, self, from, to, version, bump }: Values): CheckinSettings => ({
   retention_months: Number(retention),
   repeat_minutes: Number(repeat),

@@ -19,7 +19,7 @@ import { ChallengeRow } from './ChallengeRow';
 import { type Challenge, challengeRecord, useChallengeRewardsQuery, useToggleChallengeRewardMutation } from './challengesApi';
 import { challengeName, isActive, rewardLine } from './rules';
 
-/** The platform's challenges. The shop switches each one on or off and sets its reward. */
+/** Lists the challenges that the platform offers. The shop switches each challenge on or off and sets its reward. */
 export function ChallengeRewardsScreen() {
   const t = useT();
   const locale = useLocale();
@@ -27,7 +27,8 @@ export function ChallengeRewardsScreen() {
   const { data, error, isLoading, isRefetching, refetch } = useChallengeRewardsQuery();
   const flip = useToggleChallengeRewardMutation();
   const toggling = useOneAtATime();
-  // The request only flips the state, so a switch that shows a stale state would do the opposite of its label.
+  // The back end can only reverse the state of a challenge. A switch that shows an old state would do the opposite of what it
+  // says.
   const locked = toggling.busy || isRefetching || !!error;
   const form = useRecordForm(challengeRecord);
   const [search, setSearch] = useState('');
@@ -78,7 +79,7 @@ export function ChallengeRewardsScreen() {
       onPress: () => toggle(challenge),
     },
   ];
-  // Take the current row: a menu that was opened during a toggle would offer the old state.
+  // Use the latest row for the menu. A menu that was opened while a switch was being saved would otherwise offer the old state.
   const inMenu = all.find(({ id }) => id === menuOf?.id);
 
   return (

@@ -25,7 +25,7 @@ export function PointRewardForm({
   const { id, reward_type, coupon_id } = form.values;
   const choices = coupons.map((coupon) => ({ value: coupon.id, label: `${coupon.coupon_name || '-'} (#${coupon.id})` }));
 
-  /** An empty field is saved as 0, so show 0. */
+  /** Shows 0 in an empty field, because an empty field is saved as 0. */
   const withZero = (name: 'qty' | 'expired_period') => ({ ...form.pick(name), value: String(num(form.values[name])) });
 
   function save() {

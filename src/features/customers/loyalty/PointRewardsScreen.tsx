@@ -94,7 +94,7 @@ function PointsBadge({ points, active }: { points: number; active: boolean }) {
   const t = useT();
   const { color, radius, tabular } = useUi();
   const ink = active ? color.success : color.muted;
-  // Set the font size here too, because browsers ignore `adjustsFontSizeToFit`.
+  // Calculate the font size, because browsers ignore `adjustsFontSizeToFit`.
   const fontSize = Math.min(15, 72 / String(points).length);
   return (
     <View style={[styles.badge, { borderRadius: radius.inner, backgroundColor: active ? color.successSoft : color.subtle }]}>

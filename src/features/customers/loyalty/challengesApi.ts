@@ -16,7 +16,7 @@ type RewardChallengeMaster = {
   challenge_name?: string | null;
   title?: string | null;
   description?: string | null;
-  /** Used if the shop's own reward has no coupon. */
+  /** The coupon that customers get if the shop has not chosen another one. */
   coupon_id?: number | null;
   coupons?: { coupon_name?: string | null } | null;
 };
@@ -69,14 +69,14 @@ const flip = async (id: number) =>
     'Unable to toggle challenge reward',
   );
 
-/** The reward of a challenge. `id` is the id of the platform's challenge. */
+/** The record of a challenge's reward. `id` is the id of the platform's challenge, not of the reward. */
 export const challengeRecord = storedRecord({
   values: ({ id, challenge_name, title, coupon_id, reward }: Partial<Challenge> = {}) => ({
     id,
     name: challenge_name || title,
     reward_type: reward?.reward_type || REWARD_TYPE.POINT,
     coupon_id: reward?.coupon_id ?? coupon_id ?? null,
-    // May be a percentage with a fraction.
+    // Keep the decimals, because this may be a percentage.
     qty: figureText(reward?.qty),
     is_qty_percent: isOn(reward?.is_qty_percent),
     max_amount: wholeUnlessZero(reward?.max_amount),
@@ -94,7 +94,7 @@ export const challengeRecord = storedRecord({
     coupon_id: values.reward_type === REWARD_TYPE.COUPON ? values.coupon_id : null,
     status: values.status,
   }),
-  // These fields belong together: if another phone changes the type, 150 typed points must not become 150 coupons or 150 percent.
+  // Merge these fields as one. If another phone changes the type, 150 typed points must not become 150 coupons or 150 percent.
   together: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
   read: async (id) => stillThere((await fetchChallenges()).find((challenge) => challenge.id === id)),
   update: async ({ id, payload: body }) =>
@@ -105,12 +105,15 @@ export const challengeRecord = storedRecord({
 export const useChallengeRewardsQuery = () =>
   useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: madeOf('coupons') });
 
-/** The back end only flips the state of a challenge. Resolves to the challenge after the re-read, or undefined if that failed. */
+/**
+ * Returns a function that switches a challenge on or off. It resolves to the challenge after the re-read, or to undefined if the
+ * re-read has failed.
+ */
 export function useToggleChallengeRewardMutation() {
   const cache = useQueryClient();
   const toggle = useWrite(flip, [CHALLENGES_KEY]);
   return async ({ id, reward: shown }: Challenge): Promise<Challenge | undefined> => {
-    // If another phone has already flipped the challenge, do not flip it back.
+    // The back end can only reverse the state. If another phone has already switched the challenge, do not switch it back.
     const now = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
     await (isOn(now?.status) === isOn(shown.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
     const read = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);

@@ -7,13 +7,13 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/customers/loyalty';
 import { type Choice, withChosen } from '../choices';
 
-/** Fields that the forms for levels, rewards and challenges share. Each takes `form.pick(name)`. */
+/** The fields that the forms for levels, rewards and challenges share. Pass `form.pick(name)` to each field. */
 
 type Picked<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 
 type KindProps = { type: Picked<string>; coupon: Picked<number | null>; coupons: Choice[] };
 
-/** Chooses between points and a coupon, and then the coupon. */
+/** Lets the user choose between points and a coupon. For a coupon, also asks which one. */
 export function RewardKindFields({ type, coupon, coupons }: KindProps) {
   const t = useT();
   return (
@@ -63,5 +63,5 @@ export function ActiveRow({ value, onChange, ...row }: Picked<number> & { hint: 
   return <SwitchRow {...row} title={t('rewards.active')} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
 }
 
-/** Returns an error for `validate` if the user has typed 0. */
+/** Returns an error for the field if the user has typed 0. Use the result in `validate`. */
 export const notZero = (field: string, typed: string, message: string) => (typed && !Number(typed) ? { [field]: message } : {});

@@ -8,7 +8,7 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 export type MemberLevel = {
   id: number;
   membership_name?: string | null;
-  /** The top level has the highest grade. */
+  /** The rank of the level. The best level has the highest grade. */
   grade?: number | null;
   color?: string | null;
   minimum_transaction?: number | null;

@@ -10,14 +10,17 @@ import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
-/** Point rewards are coupons that every customer can buy with points. Level rewards are coupons or points for the members of one level. */
+/**
+ * The requests for two kinds of rewards. Every customer can buy a point reward, which is a coupon, with points. The members of a
+ * level get its level rewards, which are coupons or points.
+ */
 
 export type RewardBody = {
   reward_type: string;
   coupon_id: number | null;
   qty: number;
   price_point: number;
-  /** In days. 0 means that the reward does not expire. */
+  /** The number of days after which the reward expires. 0 means that it does not expire. */
   expired_period: number;
   notes: string;
   status: number;
@@ -32,7 +35,10 @@ export type MembershipReward = Reward & {
   memberships?: { membership_name?: string | null } | null;
 };
 
-/** The list does not select these three fields. If the back end sends them, they replace the common ones. */
+/**
+ * The app does not request these three fields. If the back end sends them anyway, they replace `price_point`, `status` and the
+ * name of the coupon.
+ */
 export type PointReward = Reward & {
   points_required?: number | null;
   is_active?: boolean | number | null;

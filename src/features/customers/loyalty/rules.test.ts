@@ -11,18 +11,20 @@ test.each([
   [{ is_active: true, status: 0 }, true],
   [{ is_active: 0, status: 1 }, false],
   [{ is_active: null, status: 1 }, true],
-])('a point reward with %j is active: %s', (reward, active) => expect(getRewardStatus({ id: 1, ...reward })).toBe(active));
+])('a point reward with %j has the right state (active: %s)', (reward, active) =>
+  expect(getRewardStatus({ id: 1, ...reward })).toBe(active),
+);
 
-const own = { coupon_id: 5, coupons: { coupon_name: 'Welcome' } };
+const withCoupon = { coupon_id: 5, coupons: { coupon_name: 'Welcome' } };
 
 test.each([
-  [own, { reward_type: 'COUPON' }, 'Reward: Coupon Welcome'],
-  [own, { reward_type: 'COUPON', coupon_id: 6 }, 'Reward: Coupon Lunch'],
-  [own, { reward_type: 'COUPON', coupon_id: 7 }, 'Reward: Coupon #7'],
+  [withCoupon, { reward_type: 'COUPON' }, 'Reward: Coupon Welcome'],
+  [withCoupon, { reward_type: 'COUPON', coupon_id: 6 }, 'Reward: Coupon Lunch'],
+  [withCoupon, { reward_type: 'COUPON', coupon_id: 7 }, 'Reward: Coupon #7'],
   [{}, { reward_type: 'COUPON' }, 'Reward not set'],
   [{}, { reward_type: 'POINT', qty: 50 }, 'Reward: 50 pts'],
   [{}, { reward_type: 'POINT', qty: 10, is_qty_percent: 1 }, 'Reward: 10% pts'],
-  [own, { reward_type: 'POINT', qty: 0 }, 'Reward not set'],
+  [withCoupon, { reward_type: 'POINT', qty: 0 }, 'Reward not set'],
 ])('the reward of a challenge with %j and %j reads "%s"', (challenge, reward, line) => {
   const whole = { id: 1, ...challenge, reward: { mst_reward_challenge_id: 1, ...reward } };
   expect(rewardLine(whole, [{ id: 6, coupon_name: 'Lunch' }], 'en')).toBe(line);

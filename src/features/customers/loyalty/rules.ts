@@ -15,7 +15,7 @@ export const getRewardStatus = (reward: PointReward): boolean => isOn(reward.is_
 
 export const givesCoupon = (reward: { reward_type?: string | null }): boolean => reward.reward_type === REWARD_TYPE.COUPON;
 
-/** Returns the colour of a level if it is a hex colour. The back end accepts any text. */
+/** Returns the colour of a level if it is a valid hex colour. The back end accepts any text as a colour. */
 export const swatchOf = (color?: string | null): string | undefined => /^#([\da-f]{3}){1,2}$/i.exec(color?.trim() ?? '')?.[0];
 
 export function levelRewardLabel({ memberships, reward_type }: MembershipReward, locale: AppLocale): string {
@@ -33,9 +33,10 @@ export const challengeName = (challenge: Challenge, locale: AppLocale): string =
 export function rewardLine({ reward, ...challenge }: Challenge, coupons: CouponOption[], locale: AppLocale): string {
   if (givesCoupon(reward)) {
     const id = num(reward.coupon_id || challenge.coupon_id);
-    // The response names only the platform's coupon, not another one that the shop has chosen.
-    const own = id === num(challenge.coupon_id) && challenge.coupons?.coupon_name;
-    const name = own || coupons.find((coupon) => num(coupon.id) === id)?.coupon_name || (id && `#${id}`);
+    // The response contains the name of the platform's coupon. If the shop has chosen another coupon, look up its name in
+    // `coupons`.
+    const platformName = id === num(challenge.coupon_id) && challenge.coupons?.coupon_name;
+    const name = platformName || coupons.find((coupon) => num(coupon.id) === id)?.coupon_name || (id && `#${id}`);
     if (name) return t(locale, 'challenges.givesCoupon', { name });
   }
   if (reward.reward_type === REWARD_TYPE.POINT && num(reward.qty) > 0)

@@ -15,7 +15,7 @@ async function choose(field: string, option: string | RegExp) {
   await press(option);
 }
 
-test('creates, finds and deletes a level, whose grade must be above 0', async () => {
+test('a level can be created, found and deleted, and its grade must be above 0', async () => {
   await renderScreen(<MembershipsScreen />, { path: '/memberships' });
   await press('Tambah level');
   await type('Nama level', ' Diamond ');
@@ -42,7 +42,7 @@ test('creates, finds and deletes a level, whose grade must be above 0', async ()
   await screen.findByText('Tidak ada level yang cocok.');
 });
 
-test('a level reward of the type coupon needs a coupon; one of the type points sends none', async () => {
+test('a level reward of the type "coupon" needs a coupon, and one of the type "points" sends no coupon', async () => {
   await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
   await screen.findByText('Silver · Kupon');
   await press('Tambah hadiah');
@@ -71,7 +71,7 @@ test('if the coupons cannot be loaded, the list of rewards shows an error', asyn
   await screen.findByText('Silver · Kupon');
 });
 
-test('a point reward needs a coupon and a price; deactivating it changes only its status', async () => {
+test('a point reward needs a coupon and a price, and deactivating it changes only its status', async () => {
   await renderScreen(<PointRewardsScreen />, { path: '/point-rewards' });
   await screen.findByText('Jumlah 1 · tanpa batas');
   await press('Tambah reward');
@@ -113,7 +113,7 @@ describe('challenges', () => {
     expect(rewardOf(5)).toMatchObject({ status: 1, qty: 15, is_qty_percent: 1, max_amount: 0 });
   });
 
-  test('a double tap toggles a challenge once; the form stays closed if the challenge has a reward', async () => {
+  test('a double tap switches a challenge only once, and opens no form if the challenge already has a reward', async () => {
     await open();
     const letGo = holdReplies(/toggle-activate/);
     await press('Aktifkan Tulis ulasan');
@@ -142,7 +142,7 @@ describe('challenges', () => {
     expect(await screen.findByLabelText('Nonaktifkan Belanja lima kali')).toBeEnabled();
   });
 
-  test('a refused switch shows the reason', async () => {
+  test('if the back end refuses to switch a challenge, the page shows the reason', async () => {
     await open();
     const mend = meddle(/toggle-activate/, answerWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));
     await press('Nonaktifkan Pesanan pertama');

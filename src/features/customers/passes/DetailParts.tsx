@@ -14,7 +14,7 @@ export const DetailSection = ({ title, children }: { title: string; children: Re
   </View>
 );
 
-/** A text, with its status or time on the right. */
+/** A line with a text on the left, and a status or time (`children`) on the right. */
 export const DetailLine = ({ text, bold, children }: { text: string; bold?: boolean; children: ReactNode }) => (
   <View style={styles.line}>
     <Txt v={bold ? 'smallBold' : 'small'} style={styles.text}>

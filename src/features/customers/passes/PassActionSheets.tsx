@@ -27,7 +27,10 @@ const SHEETS = {
   cancel: { title: 'm1.pass.cx.title', confirm: 'm1.pass.cx.confirm', done: 'm1.pass.cx.done', Fields: CancelFields },
 };
 
-/** Freezes, unfreezes, adjusts or cancels a pass. The back end checks whether this is allowed and calculates the result. */
+/**
+ * The forms that freeze, unfreeze, adjust or cancel a pass. The back end checks whether the change is allowed and calculates its
+ * result.
+ */
 export function PassActionSheets({ form }: Props) {
   const t = useT();
   const locale = useLocale();

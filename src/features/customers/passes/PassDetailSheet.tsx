@@ -22,7 +22,7 @@ type Props = {
   canManage: boolean;
   onClose: () => void;
   onAction: (action: PassAction, detail: CustomerPass) => void;
-  /** Rendered below the buttons. */
+  /** Returns more content, which is rendered below the buttons. */
   extra?: (detail: CustomerPass) => ReactNode;
 };
 

@@ -23,7 +23,10 @@ import { usePassRenewalsQuery, useRenewalActionMutation } from './renewalsApi';
 
 type Props = { pass: CustomerPass; canManage: boolean; moduleOn: boolean };
 
-/** Renews a pass with a period by an invoice that the customer pays. Only the customer can switch auto-renewal on. */
+/**
+ * Creates and cancels invoices for the next period of a pass. The customer pays the invoice. Only the customer can switch
+ * auto-renewal on, but staff can stop it.
+ */
 export const PassRenewalBlock = (props: Props) => isRenewable(props.pass) && <Renewal {...props} />;
 
 function Renewal({ pass, canManage, moduleOn }: Props) {
@@ -60,13 +63,13 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
     return form.save(() => send({ action: 'cancel', id: open.id, reason }), { successMessage: t('m1.rn.canceled') });
   }
 
-  const askButton = (asked: typeof mode, icon: 'x-circle' | 'pause-circle') => (
+  const askButton = (newMode: typeof mode, icon: 'x-circle' | 'pause-circle') => (
     <Button
       size="sm"
       variant="danger"
       icon={icon}
-      label={t(`m1.rn.${asked}`)}
-      onPress={() => form.open({ mode: asked, reason: '' })}
+      label={t(`m1.rn.${newMode}`)}
+      onPress={() => form.open({ mode: newMode, reason: '' })}
     />
   );
 

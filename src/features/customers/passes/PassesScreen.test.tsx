@@ -15,7 +15,7 @@ function passesOf(name: string) {
   return store.rows('passes').filter(({ customer_id }) => store.find('customers', customer_id)!.fullname === name);
 }
 
-/** Confirms, loses the response, and confirms again. */
+/** Presses the button, loses the response, and presses the button again. */
 async function confirmTwice(address: RegExp, button: string) {
   const mend = meddle(address, loseReply);
   await press(button);
@@ -24,7 +24,7 @@ async function confirmTwice(address: RegExp, button: string) {
   await press(button);
 }
 
-test('a cashier can page through, filter and open passes, but not change them', async () => {
+test('a cashier can list, filter and open passes, but not change them', async () => {
   await open('kasir@anggrek.test');
   await press('Semua');
   await press(/· 2 /);
@@ -52,7 +52,7 @@ test('a free pass is given only once if the response is lost and the user tries 
   expect(passesOf('Joko Susilo')).toMatchObject([{ origin: 'GRANT', credits_left: 10, holder_label: null }]);
 });
 
-test('an adjustment is made only once if its response is lost, and the next one counts again', async () => {
+test('an adjustment whose response is lost is saved only once, and the next adjustment is saved too', async () => {
   await open();
   await press('Maya Sari');
   await press('Sesuaikan');
@@ -88,7 +88,7 @@ test('a freeze with a fee needs a waiver and a reason, and a cancellation shows 
   await screen.findByText(/^Paket dibatalkan\. Nilai yang tersisa: Rp\s833\.333$/);
 });
 
-test('an invoice can be shared, closed with auto-renewal, created again and cancelled', async () => {
+test('an invoice can be shared, stopping auto-renewal closes it, and a new invoice can be created and cancelled', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await open();
   await press('Nur Aisyah');

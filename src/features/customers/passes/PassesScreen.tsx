@@ -27,7 +27,8 @@ import { EMPTY_ACTION, EMPTY_GRANT } from './passForms';
 import { PASS_ACTION_ICON, passActionsFor } from './passRules';
 
 /**
- * The customers' passes and their end dates. Every user can see them. Only the owner and admins see the totals and change passes.
+ * Lists the customers' passes and their end dates. Every user can see the list. Only the owner and admins see the totals and can
+ * change passes.
  */
 export function PassesScreen() {
   const t = useT();

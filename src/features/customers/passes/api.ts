@@ -35,7 +35,7 @@ export type PassLedgerEntry = { id: number; type: string } & Maybe<{
 type PassHolder = { id: number; status: string; kind: string } & Maybe<{ name: string; label: string; attendee_id: number }>;
 type PassTerm = 'cap_per_day' | 'cap_per_week' | 'freeze_max_days' | 'freeze_min_days' | 'freeze_fee_product_id';
 
-/** The fields from `terms` on may be missing in list rows. */
+/** A pass of a customer. In the rows of a list, `terms` and all fields below it may be missing. */
 export type CustomerPass = { id: number; status: PassStatus; kind: PassKind; customer_id: number } & Maybe<{
   customer: Maybe<{ fullname: string }>;
   product: Maybe<{ product_name: string }>;
@@ -54,7 +54,7 @@ export type CustomerPass = { id: number; status: PassStatus; kind: PassKind; cus
   origin_sales_id: number;
   price_paid: number;
   last_checkin_at: string;
-  /** Without scopes, the pass covers everything. */
+  /** The services that the pass covers. If there are none, the pass covers everything. */
   scopes: { id: number; name?: string | null }[];
   quote: { prorated_value?: number };
   recompute: { matches: boolean };
@@ -94,7 +94,10 @@ export type PassGrant = {
 
 export const PASSES_KEY = ['passes'] as const;
 
-/** Create this id when a sheet opens, and send it with every try, so that the back end counts the tries once. */
+/**
+ * Returns a request id. Create one when a sheet opens and send it with every attempt, so that the back end carries out only one
+ * of them.
+ */
 export const newRequestId = (): string => `m${Date.now().toString(36)}${Math.random().toString(36).slice(2, 10)}`;
 
 export const listPath = ({ status, expiring_in_days, q, product_id, customer_id }: PassListFilter, page: number): string =>
@@ -134,21 +137,22 @@ export const usePassPlansQuery = (enabled = true) =>
   });
 
 /**
- * If the back end knows a request id, it returns the earlier result and does nothing. So if the user changes the form after a try
- * without a response, the success may belong to the earlier try.
+ * Returns a function that sends a write. If the back end already knows the request id, it returns the earlier result and does
+ * nothing. If the user has changed the form since a lost response, this success belongs to the earlier values, so the function
+ * throws.
  */
 function usePassWrite() {
   const t = useT();
-  const unanswered = useRef<{ request_id: string; asked: string }[]>([]);
+  const unanswered = useRef<{ request_id: string; content: string }[]>([]);
   return useR18Write(
     async (path: string, body: { request_id?: string }) => {
       const { request_id } = body;
-      const asked = JSON.stringify({ ...body, reason: undefined });
+      const content = JSON.stringify({ ...body, reason: undefined });
       const { data } = await r18Call<CustomerPass>(path, 'POST', body).catch((error) => {
-        if (request_id && isUnanswered(error)) unanswered.current.push({ request_id, asked });
+        if (request_id && isUnanswered(error)) unanswered.current.push({ request_id, content });
         throw error;
       });
-      if (unanswered.current.some((earlier) => earlier.request_id === request_id && earlier.asked !== asked))
+      if (unanswered.current.some((earlier) => earlier.request_id === request_id && earlier.content !== content))
         throw new Error(t('m1.pass.replayed'));
       return data;
     },

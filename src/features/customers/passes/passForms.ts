@@ -8,12 +8,12 @@ import '@/texts/customers/passTerms';
 import type { CustomerPass, PassAction, PassGrant } from './api';
 import { freezeDaysLeft } from './passRules';
 
-/** The values, checks and payloads of the sheets that change or grant a pass. */
+/** The values, errors and request bodies of the sheets that change a pass or give one to a customer. */
 
 export const EMPTY_ACTION = {
   action: 'adjust' as PassAction,
   pass: undefined as CustomerPass | undefined,
-  /** The whole pass, if the sheet was opened from its details instead of a list row. */
+  /** The complete pass, if the sheet was opened from its details. A row of the list lacks some fields. */
   detail: undefined as CustomerPass | undefined,
   request_id: '',
   days: '',
@@ -44,7 +44,7 @@ export const needsReason = ({ action, waive_fee }: ActionValues): boolean =>
   action === 'freeze' ? waive_fee : action !== 'unfreeze';
 
 function freezeErrors({ days, starts_on, detail }: ActionValues, locale: AppLocale): FieldErrors {
-  // The maximum is only part of the message, because the back end knows the exact number of days left.
+  // Do not check the maximum here, only name it in the message. The back end knows the exact number of freeze days left.
   const max = (detail && freezeDaysLeft(detail)) || 365;
   return {
     days: Number(days) >= 1 ? undefined : t(locale, 'm1.pt.err.range', { min: 1, max }),
@@ -87,7 +87,7 @@ export const grantErrors = ({ customer, plan, starts_at, reason }: GrantValues, 
   reason: reasonError(reason, locale),
 });
 
-/** Use this only for values without `grantErrors`. */
+/** Returns the body of the request. Call this only if `grantErrors` finds no error. */
 export const grantBody = ({ customer, plan, starts_at, holder, reason, request_id }: GrantValues): PassGrant => ({
   customer_id: customer!.id,
   product_id: plan!,

@@ -24,7 +24,7 @@ test.each([
   [{ page_total: 3 }, 2, true],
   [{ page_total: 3 }, 3, false],
   [{ page_total: 3, has_next_page: false }, 1, false],
-])('with %j, there is another page after page %i: %s', (metadata, page, more) =>
+])('with the metadata %j, the list knows whether there is a page after page %i (%s)', (metadata, page, more) =>
   expect(pageOf({ metadata }, page).hasNext).toBe(more),
 );
 
@@ -37,7 +37,7 @@ test.each<[Partial<CustomerPass>, string]>([
   [{ ends_at: null }, 'No end date'],
 ])('the period of the pass %j has the right text', (more, line) => expect(passDateLine(pass(more), 'en')).toBe(line));
 
-test('credits, holders and history are shown as texts', () => {
+test('credits, holders and history are shown as readable texts', () => {
   expect(passCreditsLine(pass({ credits_left: 0, credits_total: 5 }), 'en')).toBe('0 of 5 credits left');
   expect(passCreditsLine(pass({ kind: 'TIME', credits_left: 3 }), 'en')).toBeUndefined();
   expect(ledgerLine({ id: 1, type: 'ADJUST', credits: -1, days: 5 }, 'id')).toBe('-1 kredit · +5 hari');
@@ -66,7 +66,7 @@ test.each<[Partial<CustomerPass>, string]>([
   [{ status: 'CANCELED' }, ''],
 ])('a pass with %j offers the actions %s', (more, actions) => expect(passActionsFor(pass(more)).join()).toBe(actions));
 
-test('only plans that can be sold are offered', () => {
+test('plans that are not for sale are not offered', () => {
   expect([undefined, 1, 0, null].map((status) => isOffered({ product_id: 1, status }))).toEqual([true, true, false, false]);
 });
 
@@ -89,7 +89,9 @@ test.each<[Partial<ActionValues>, object]>([
   [{ pass: pass({ kind: 'TIME' }) }, { days: expect.stringContaining('how much') }],
   [{ pass: pass({ ends_at: null }), days: '3' }, { days: 'This plan has no end date' }],
   [{ action: 'cancel', reason: '' }, { reason: expect.any(String) }],
-])('the values %j have the right errors', (typed, errors) => expect(actionErrors(values(typed), 'en')).toEqual(errors));
+])('a change of a pass with the values %j has the right errors', (typed, errors) =>
+  expect(actionErrors(values(typed), 'en')).toEqual(errors),
+);
 
 test.each<[Partial<ActionValues>, object]>([
   [{ action: 'freeze', days: '7', reason: '' }, { days: 7 }],

@@ -21,7 +21,10 @@ export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
   return Math.max(0, num(terms?.freeze_max_days) - sumOf(taken, daysOfFreeze));
 }
 
-/** Returns the possible actions. List rows may lack the terms of a pass. Freezing is then offered, and the back end checks it. */
+/**
+ * Returns the actions to offer for a pass. If a list row lacks the terms of the pass, offers freezing, and the back end checks
+ * whether it is allowed.
+ */
 export function passActionsFor(pass: CustomerPass): PassAction[] {
   if (pass.status === 'CANCELED') return [];
   if (pass.status === 'FROZEN' || openFreeze(pass.freezes)) return ['unfreeze', 'adjust', 'cancel'];

@@ -29,8 +29,8 @@ function requestOf(ask: RenewalAction): [path: string, body: object] {
 
 async function actOnRenewal(ask: RenewalAction) {
   const [path, body] = requestOf(ask);
-  const reply = await r18Call<PassRenewal>(path, 'POST', body);
-  return { renewal: reply.data, created: ask.action === 'create' && reply.created !== false };
+  const response = await r18Call<PassRenewal>(path, 'POST', body);
+  return { renewal: response.data, created: ask.action === 'create' && response.created !== false };
 }
 
 export const usePassRenewalsQuery = (passId: number | undefined, enabled = true) =>

@@ -15,7 +15,7 @@ import '@/texts/customers/customers';
 import type { CustomerRecord } from './api';
 import { useCustomerConsentsQuery } from './consentsApi';
 
-/** Shows what a customer has agreed to, when and where. The sheet is open if there is a `customer`. */
+/** Shows what a customer has agreed to, when and where. The sheet is open as long as `customer` is set. */
 export function CustomerConsentsSheet({ customer, onClose }: { customer?: CustomerRecord; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();

@@ -5,7 +5,10 @@ import { DAY, readInstant } from '@/lib/time/dates';
 import '@/texts/customers/customers';
 import type { CustomerRecord } from './api';
 
-/** Says how many periods of 24 hours ago a customer last ordered. If that is unknown, says how often. */
+/**
+ * Says how many days ago a customer last ordered, counted in full periods of 24 hours. If the date is unknown, says how many
+ * orders the customer has.
+ */
 export function activityOf({ last_order_at, total_orders }: CustomerRecord, locale: AppLocale, now: number): string {
   const last = readInstant(last_order_at);
   if (last === undefined)

@@ -10,7 +10,7 @@ import type { ReferralAction, ReferralRecord } from './records';
 
 export type ActionTarget = { referral: ReferralRecord; action: ReferralAction };
 
-/** Asks before a referral is approved, rejected or reversed. */
+/** Asks the user to confirm before a referral is approved, rejected or reversed. */
 export function ActionSheet({ target: { referral, action }, onClose }: { target: ActionTarget; onClose: () => void }) {
   const t = useT();
   const act = useReferralActionMutation();

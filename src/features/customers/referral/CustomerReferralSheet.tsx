@@ -15,7 +15,10 @@ import { NameAndStatus } from './NameAndStatus';
 
 type Customer = { id: number; fullname?: string | null; referral_code?: string | null };
 
-/** The referral code of a customer, who referred them, and whom they have referred. Mount this anew for each customer. */
+/**
+ * Shows the referral code of a customer, who has referred this customer, and whom this customer has referred. Mount a new sheet
+ * for each customer.
+ */
 export function CustomerReferralSheet({ customer, onClose }: { customer: Customer; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -24,7 +27,7 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
   const { data: friends, error, isPending, refetch } = useReferralsQuery({ referrerId: customer.id, page: 1, perPage: 50 });
   // The back end cannot filter referrals by customer. Search by name and then compare the ids.
   const namesakes = useReferralsQuery({ q: name, page: 1, perPage: 20 }, !!name);
-  const own = namesakes.data?.rows.find(({ referred }) => Number(referred?.id) === Number(customer.id));
+  const referral = namesakes.data?.rows.find(({ referred }) => Number(referred?.id) === Number(customer.id));
 
   return (
     <CrudModal open title={t('referral.customer.title', { name })} cancelLabel={t('referral.close')} onClose={onClose}>
@@ -34,12 +37,12 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
           {customer.referral_code || friends?.rows[0]?.code || '-'}
         </Txt>
       </Inset>
-      {own && (
-        <NameAndStatus status={own.status}>
-          {t('referral.customer.referredBy', { name: own.referrer?.name || '-' })}
+      {referral && (
+        <NameAndStatus status={referral.status}>
+          {t('referral.customer.referredBy', { name: referral.referrer?.name || '-' })}
         </NameAndStatus>
       )}
-      {/* Without this error, the sheet would say that nobody has referred the customer. */}
+      {/* If the search by name has failed, say so. Otherwise, it would look as if nobody has referred this customer. */}
       {namesakes.isLoadingError && !error && (
         <RetryLine message={t('referral.customer.referrerFailed')} onRetry={() => namesakes.refetch()} />
       )}

@@ -19,7 +19,7 @@ import { ReferralCard } from './ReferralCard';
 const VIEWS = ['review', 'waiting', 'all'] as const;
 type Choice = { view: (typeof VIEWS)[number]; status: string; search: string; page: number };
 
-/** Lists the referrals that wait for a review, that a limit holds back, or all. */
+/** Lists the referrals that wait for a review, those whose reward is blocked by a limit, or all. */
 export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
   const t = useT();
   const inWords = useInWords(referralErrorMessage);
@@ -63,7 +63,8 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         )}
       </SectionCard>
       <CrudListState
-        // Do not say "none" because the previous view was empty.
+        // While another view loads, the query still returns the rows of the previous view. If there were none, show placeholders
+        // instead of "none".
         isLoading={isPending || (isPlaceholderData && rows.length === 0)}
         isOutdated={isOutdated}
         skeletonCount={3}

@@ -21,7 +21,7 @@ type Props = {
   coupons: UseQueryResult<CouponOption[]>;
 };
 
-/** The reward for one side of a referral. */
+/** Edits the reward for one side of a referral: the referrer or the new customer. */
 export function RewardCard({ title, help, value: side, error, onChange, coupons }: Props) {
   const t = useT();
   return (

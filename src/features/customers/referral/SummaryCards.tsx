@@ -14,7 +14,10 @@ import { REFERRAL_STATUSES } from './codes';
 import type { ReferralSummary } from './records';
 import { funnelRows } from './reports';
 
-/** The steps from visit to reward, the costs and revenue, and the number of referrals per status. */
+/**
+ * Shows how many people reach each step from the visit to the reward, the costs and revenue, and the number of referrals per
+ * status.
+ */
 export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const t = useT();
   const locale = useLocale();
@@ -45,7 +48,7 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
       </SectionCard>
 
       <SectionCard title={t('referral.reports.costRevenue')}>
-        {/* Two per row, because three would cut the amounts. */}
+        {/* Show two tiles per row, because three would be too narrow for the amounts. */}
         <View>
           <Grid
             data={tiles}

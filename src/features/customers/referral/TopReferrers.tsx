@@ -20,7 +20,7 @@ import { useTopReferrersQuery } from './api';
 import { referralErrorMessage } from './codes';
 import { topReferrersFile } from './reports';
 
-/** The ten customers who have referred the most others. The list can be exported. */
+/** Lists the ten customers who have referred the most people. The user can export the list. */
 export function TopReferrers({ range }: { range: DayRange | null }) {
   const t = useT();
   const toast = useToast();
@@ -69,7 +69,7 @@ export function TopReferrers({ range }: { range: DayRange | null }) {
             icon="download"
             label={t('referral.reports.export')}
             loading={busy}
-            // Do not export the rows of the previous period under the name of the new one.
+            // While another period loads, the rows still belong to the previous period, so do not export them.
             disabled={isPlaceholderData}
             onPress={() => run(exportTop)}
           />

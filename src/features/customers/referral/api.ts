@@ -16,10 +16,10 @@ import { settingsBody, settingsValues } from './settings';
 
 const ALL = ['referral'] as const;
 
-/** Without a message from the back end, `referralErrorMessage` finds the text in the current language. */
+/** An empty text for errors without a message. `referralErrorMessage` then finds a text in the current language. */
 const NO_WORDS = '';
 
-/** Re-reads everything, so that the queue, its count and the reports always agree. */
+/** Returns a function that re-reads all referral data, so that the queue, its count and the reports always agree. */
 export function useReferralRefresh() {
   const cache = useQueryClient();
   return () => readAgain(cache, ALL);
@@ -72,7 +72,7 @@ export const useReferralActionMutation = () =>
     referralErrorMessage,
   );
 
-/** Without a range, the summary covers all time. */
+/** Loads the results of the referral programme in a period, or since its start if `range` is null. */
 export function useReferralSummaryQuery(range: DayRange | null) {
   const path = withQuery('referral-reports/summary', { ...range });
   return useQuery({

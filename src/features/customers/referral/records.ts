@@ -1,4 +1,4 @@
-/** The data of the referral programme. Numbers may be sent as texts. */
+/** The data of the referral programme. The back end may send numbers as texts. */
 
 export type Party = { id: number; name?: string | null; phone?: string | null };
 
@@ -17,7 +17,7 @@ export type ReferralRecord = {
   hold_until?: string | null;
   rewarded_at?: string | null;
   status_reason?: string | null;
-  /** The reason why a qualified referral has no reward yet. */
+  /** Why a qualified referral has no reward yet, as a code. */
   blocked_reason?: string | null;
   fraud_flags?: { code: string }[] | null;
   fraud_score?: number | null;
@@ -41,7 +41,7 @@ export type ReferralSettings = {
   qualify_window_days: number;
   hold_days: number;
   require_delivered: number;
-  /** In the two limits and the budget, null means no limit. */
+  /** Null means no limit, here and in the two fields below. */
   max_rewards_per_referrer_month: number | null;
   max_rewards_total: number | null;
   budget_amount: number | null;
@@ -50,7 +50,7 @@ export type ReferralSettings = {
 };
 
 export type Funnel = Partial<Record<'shared' | 'visits' | 'registered' | 'ordered' | 'rewarded', number>> & {
-  /** In percent. */
+  /** How many people go on to the next step, in percent. */
   rates?: Partial<Record<'visit_to_registered' | 'registered_to_ordered' | 'ordered_to_rewarded', number | null>> | null;
 };
 

@@ -46,7 +46,7 @@ test('unedited settings are sent back unchanged, even if numbers and flags came 
   expect(JSON.stringify(settingsBody(settingsValues(came)))).toBe(JSON.stringify(SETTINGS));
 });
 
-test('only the fields of the chosen reward type are sent, and an empty limit is sent as none', () => {
+test('only the fields of the chosen reward type are sent, and an empty limit is sent as "no limit"', () => {
   const values = form({ referrer: side('COUPON', '9', 4), friend: side('NONE', '9', 4), minOrder: '', budget: '', terms: ' ' });
   expect(settingsBody(values)).toMatchObject({
     referrer_points: 0,
@@ -59,7 +59,7 @@ test('only the fields of the chosen reward type are sent, and an empty limit is 
   });
 });
 
-test('the offer is described in one sentence', () => {
+test('the referral offer is described in one sentence', () => {
   expect(offerSentence(form(), [{ id: 7, coupon_name: 'Hemat' }], 'id')).toMatch(
     /Rp\s50\.000.*1\.500 poin.*“Hemat”.*setelah 3 hari/,
   );
@@ -76,9 +76,11 @@ test.each([
   [refusal(422, 'VALIDATION_ERROR'), /not valid/],
   [new Error('No line'), /^No line$/],
   [null, /went wrong/],
-])('a failure has the right text (%#)', (error, words) => expect(referralErrorMessage(error, 'en')).toMatch(words));
+])('an error on the referral pages has the right text (%#)', (error, words) =>
+  expect(referralErrorMessage(error, 'en')).toMatch(words),
+);
 
-test('a code has a label only in its own group', () => {
+test('a code is translated only in the group of codes that it belongs to', () => {
   expect([codeLabel('en', 'fraud', 'SAME_PHONE'), codeLabel('en', 'reason', 'SAME_PHONE')]).toEqual([
     'Same phone number',
     'SAME_PHONE',
@@ -102,7 +104,7 @@ test('small numbers and a rate of 0 are visible in the funnel', () => {
   expect(rows.map(({ figure }) => figure)).toEqual(['1000', '400', '10 · 2,5%', '0 · 0%', '0']);
 });
 
-test('the export cannot run a formula and leaves missing values empty', () => {
+test('a name in the export cannot run as a formula, and missing values stay empty', () => {
   const rows = [
     { customer_id: 1, name: '=SUM(A1,2)', code: 'A1', invited: 3, ordered: 2, rewarded: 0, revenue: 90_000, reward_cost: 0 },
     { customer_id: 2, name: null, invited: 1 },

@@ -16,7 +16,7 @@ const rows = (table: string) =>
     .filter((row) => row.shop_id === 1);
 const customer = (name: string) => rows('customers').find((row) => row.fullname === name)!;
 const referralOf = (friend: string) => rows('referrals').find((row) => row.referred_id === customer(friend).id)!;
-/** Returns the text after a label. */
+/** Returns the text that the page shows after a label. */
 function figure(label: string) {
   const texts = screen.getAllByText(/./).map(({ props }) => props.children);
   return texts[texts.indexOf(label) + 1];
@@ -108,10 +108,10 @@ test('settings are validated, a refusal is shown, and the corrected settings are
   await type('Jumlah poin', '1.500');
   await press('Aktifkan program referral');
   screen.getByText(/1\.500 poin.*setelah 20 hari/);
-  let asked = 0;
+  let requests = 0;
   const mend = meddle(/referral-settings$/, async (send) => {
-    // The first request is the re-read before the save.
-    if (++asked === 1) return send();
+    // Let the first request pass. It is the re-read before the save.
+    if (++requests === 1) return send();
     mend();
     return new Response(JSON.stringify({ status: false, code: 'COUPON_INVALID' }));
   });
@@ -129,7 +129,7 @@ test('a cashier cannot open the referral page, but can see the referrals of a cu
   await screen.findByText('Khusus pemilik dan admin');
   page.unmount();
 
-  // Another customer's referral with a similar name comes first in the search.
+  // Another customer with a similar name also has a referral, which comes first in the search.
   testShop().store.change(customer('Sri Wahyuni'), { fullname: 'Joko Susilo Jr' });
   await renderScreen(<CustomersScreen />, { path: '/customers', as: 'kasir@melati.test' });
   await press(/^Aksi lainnya: Joko Susilo$/);

@@ -6,9 +6,12 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/customers/referral';
 import type { ReferralSettings, RewardType } from './records';
 
-/** The settings form: its initial values, its errors, its payload and a summary. */
+/** The initial values, errors and request body of the settings form, and a sentence that describes the offer. */
 
-/** Keeps the values of the other reward types. Only the values of the chosen type are sent. */
+/**
+ * The reward of one side. Points and coupon stay in the form when the user chooses another type, but only the fields of the
+ * chosen type are sent.
+ */
 export type RewardSide = { type: RewardType; points: string; couponId: number | null };
 
 export const isRunning = (settings: Partial<ReferralSettings>): boolean => num(settings.enabled) !== 0;
@@ -41,7 +44,7 @@ const couponOf = ({ type, couponId }: RewardSide) => (type === 'COUPON' ? coupon
 const isUnfinished = (side: RewardSide) => side.type !== 'NONE' && !pointsOf(side) && !couponOf(side);
 const isOutside = (text: string, least: number, most: number) => Number(text) < least || Number(text) > most;
 
-/** Returns the first error, as the last part of its text key. */
+/** Returns the first error of the form: the last part of its text key. */
 export function settingsProblem({ enabled, referrer, friend, window, hold, expiry }: SettingsValues) {
   if (isUnfinished(referrer)) return 'referrer';
   if (isUnfinished(friend)) return 'friend';

@@ -54,30 +54,31 @@ test('saving an unedited segment keeps all its rules, including 0, "no", a delet
   expect(stored('Warisan')?.rules).toEqual(rules);
 });
 
-test('the preview never shows the count of other conditions', async () => {
+test('the preview never shows the number of customers of earlier conditions', async () => {
   await open();
   await press('Semua pelanggan');
   await screen.findByText('24 pelanggan');
   expect(screen.getAllByText(/\*\*\*\*/)).toHaveLength(5);
 
-  let asked = 0;
+  let requests = 0;
   const letGo = holdReplies(/preview$/);
   const stop = meddle(/preview$/, (send) => {
-    asked += 1;
+    requests += 1;
     return send();
   });
   await addCondition('Punya email');
   expect(screen.queryByText('24 pelanggan')).not.toBeOnTheScreen();
-  await waitFor(() => expect(asked).toBe(1));
+  await waitFor(() => expect(requests).toBe(1));
 
-  // The response for "yes" arrives after the user has chosen "no". The user then switches back to "yes" and sees it at once.
+  // The response for "yes" arrives after the user has chosen "no". When the user switches back to "yes", its number appears at
+  // once.
   await press('Tidak');
   await act(async () => letGo());
   expect(screen.queryByText('19 pelanggan')).not.toBeOnTheScreen();
   await screen.findByText('5 pelanggan');
   await press('Ya');
   await screen.findByText('19 pelanggan');
-  expect(asked).toBe(2);
+  expect(requests).toBe(2);
   stop();
 });
 
@@ -99,7 +100,7 @@ test('the customers of a segment are listed by page, and the segment can be dele
   await gone('Aksi lainnya: Semua pelanggan');
 });
 
-test('if the choices of a condition fail to load, the error is shown there and can be retried', async () => {
+test('if the choices of a condition fail to load, the condition shows the error and the user can retry', async () => {
   const mend = meddle(/\/memberships\?/, noLine);
   await open();
   await press('Tambah segmen');

@@ -25,7 +25,7 @@ export function CustomerSegmentsScreen() {
   const form = useRecordForm(segmentRecord);
   const remove = useDeleteCustomerSegmentMutation();
   const [view, setView] = useState<SegmentView>();
-  // Load the options now, because the first row or condition needs them.
+  // Start to load the options now, because the rows and the conditions need them.
   useSegmentOptions();
 
   return (
@@ -94,7 +94,7 @@ function SegmentRow(props: MenuRowProps<CustomerSegment>) {
       {...props}
       leading={<BentoIconChip icon="users" />}
       title={props.row.name || '-'}
-      // The lines may wrap, because the value of a rule is at the end.
+      // Let the lines wrap, because the value of a rule is at the end of its line and must not be cut off.
       lines={lines.filter(Boolean).map((line) => (
         <Txt key={line} v="small">
           {line}

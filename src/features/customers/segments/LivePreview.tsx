@@ -12,14 +12,14 @@ import { buildRules, type SegmentCondition } from './rules';
 
 const SAMPLE_SIZE = 5;
 
-/** The number of customers who match the conditions, and a few examples. It updates after a short pause in typing. */
+/** Shows the number of customers who match the conditions, and a few of them. It updates after a short pause in typing. */
 export function LivePreview({ conditions, open }: { conditions: SegmentCondition[]; open: boolean }) {
   const t = useT();
   const { color } = useUi();
   const built = buildRules(conditions);
   const candidate = 'rules' in built ? JSON.stringify(built.rules) : null;
   const isSettled = useDebouncedValue(candidate, 500) === candidate;
-  // While this loads, show no count, because the last one belongs to other conditions.
+  // While the preview loads, show no number, because the previous number belongs to other conditions.
   const { data, error, isFetching } = useSegmentPreviewQuery(open && isSettled && 'rules' in built ? built.rules : null);
   const sample = (!error && data?.sample.slice(0, SAMPLE_SIZE)) || [];
 

@@ -16,11 +16,11 @@ import type { CustomerRecord } from '../records/api';
 import { buildRules, conditionsOf, parseSegmentRules, type SegmentRules } from './rules';
 import { faultText } from './ruleTexts';
 
-/** Read the rules with `parseSegmentRules`. */
+/** A stored segment. Its rules may have several formats, so read them with `parseSegmentRules`. */
 export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
 
 export type SegmentOption = { id: number; label: string };
-/** Null if the list could not be loaded. */
+/** The choices for rules, by list. A list is null if it could not be loaded. */
 export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[] | null>>;
 
 export type SegmentPreview = { count: number; sample: { id: number; fullname?: string | null; phone_masked?: string | null }[] };
@@ -37,7 +37,7 @@ const fetchAllSegments = async () =>
 
 type Named = { id: number } & Record<string, unknown>;
 
-/** Returns null on failure, so that the other lists still load. */
+/** Resolves to null if the request fails, so that the other lists still load. */
 const optionsOf = (request: Promise<Named[]>, name: string): Promise<SegmentOption[] | null> =>
   request.then(
     (rows) => rows.map((row) => ({ id: Number(row.id), label: String(row[name] || `#${row.id}`) })),
@@ -51,7 +51,7 @@ async function fetchSegmentOptions(): Promise<SegmentOptions> {
   const columns = 'product_categories.id, product_categories.product_category_name';
   const [memberships, products, categories] = await Promise.all([
     optionsOf(
-      levels.then((reply) => listOf(reply, 'Unable to load memberships')),
+      levels.then((response) => listOf(response, 'Unable to load memberships')),
       'membership_name',
     ),
     optionsOf(fetchProductNames(), 'product_name'),
@@ -64,21 +64,21 @@ async function fetchSegmentOptions(): Promise<SegmentOptions> {
 }
 
 async function previewSegment(rules: SegmentRules): Promise<SegmentPreview> {
-  const reply = await apiRequest(`${SEGMENTS}/preview`, { method: 'POST', body: { rules } });
-  // Throw a plain `Error`, because queries retry it, unlike an `ApiError`.
-  if (reply.status === false) throw new Error(reply.message || 'Unable to preview segment');
-  const { count, sample } = (reply.data ?? reply) as Partial<SegmentPreview>;
+  const response = await apiRequest(`${SEGMENTS}/preview`, { method: 'POST', body: { rules } });
+  // Throw a plain `Error`, because the query below retries it. It does not retry an `ApiError` below status 500.
+  if (response.status === false) throw new Error(response.message || 'Unable to preview segment');
+  const { count, sample } = (response.data ?? response) as Partial<SegmentPreview>;
   return { count: num(count), sample: rowsOf(sample) };
 }
 
 async function fetchSegmentCustomers(id: number, page: number, perPage: number) {
-  const reply = await apiRequest(`${SEGMENTS}/${id}/customers?page=${page}&per_page=${perPage}`);
+  const response = await apiRequest(`${SEGMENTS}/${id}/customers?page=${page}&per_page=${perPage}`);
   return {
-    rows: listOf<CustomerRecord>(reply, 'Unable to load segment customers'),
-    total: num(reply.metadata?.item_total),
-    pageTotal: Math.max(1, num(reply.metadata?.page_total)),
-    hasNext: Boolean(reply.metadata?.has_next_page),
-    hasPrev: Boolean(reply.metadata?.has_prev_page),
+    rows: listOf<CustomerRecord>(response, 'Unable to load segment customers'),
+    total: num(response.metadata?.item_total),
+    pageTotal: Math.max(1, num(response.metadata?.page_total)),
+    hasNext: Boolean(response.metadata?.has_next_page),
+    hasPrev: Boolean(response.metadata?.has_prev_page),
   };
 }
 
@@ -97,7 +97,8 @@ export const useSegmentOptionsQuery = (enabled = true) =>
   });
 
 /**
- * Previews the customers who match the rules. The cache key contains the rules, so a late response never counts for other rules.
+ * Previews the customers who match the rules. The query key contains the rules, so a late response never appears under other
+ * rules.
  */
 export const useSegmentPreviewQuery = (rules: SegmentRules | null) =>
   useQuery({
@@ -120,7 +121,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
     conditions: conditionsOf(parseSegmentRules(segment?.rules)),
   }),
   payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, { strict: true }) }),
-  // Deleted segments do not stay in the table, so the filters of other resources do not apply here.
+  // Find the segment in the list of all segments, because the usual filter for deleted rows does not work for segments.
   read: async (id) => stillThere((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
   stale: [[SEGMENTS]],
 });
@@ -128,7 +129,8 @@ const plain = plainRecord(SEGMENTS, 'segment', {
 export const segmentRecord: typeof plain = {
   ...plain,
   async update(change) {
-    // The merged rules of another phone have not been validated here. Empty rules would match every customer.
+    // The form has not checked these rules, because changes of another phone were merged into them. If they are invalid, stop:
+    // without rules, the segment would contain every customer.
     if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
     return plain.update(change);
   },

@@ -12,7 +12,7 @@ test.each<Typed>([
   { pass_status: '' },
   { birthday_month: 0 },
   { birthday_month: 13 },
-])('the preview ignores %j, and a save refuses it', (typed) => {
+])('the preview ignores the incomplete condition %j, and a save refuses it', (typed) => {
   expect(buildRules(conditions(typed))).toEqual({ rules: {} });
   expect(buildRules(conditions(typed), { strict: true })).toEqual({ error: INCOMPLETE, key: Object.keys(typed)[0] });
 });
@@ -55,7 +55,7 @@ test.each([
   [null, {}],
 ])('the stored rules %j are read as %j', (stored, rules) => expect(parseSegmentRules(stored)).toEqual(rules));
 
-test('rules of every kind are unchanged after opening and saving, and are always listed in the same order', () => {
+test('opening and saving a segment changes none of its rules, and the rules are always listed in the same order', () => {
   const rules = {
     has_phone: false,
     pass_status: 'ACTIVE',

@@ -15,7 +15,7 @@ const NUMBER_RULE_KEYS = [
 const OPTION_RULE_KEYS = ['membership_id', 'purchased_product_id', 'purchased_category_id', 'pass_product_id'] as const;
 const BOOLEAN_RULE_KEYS = ['has_phone', 'has_email', 'no_orders'] as const;
 
-/** The order in which rules are offered and described. */
+/** All rules, in the order in which the app offers and describes them. */
 export const SEGMENT_RULE_KEYS = [
   ...NUMBER_RULE_KEYS,
   ...OPTION_RULE_KEYS,
@@ -28,7 +28,7 @@ export type RuleKey = (typeof SEGMENT_RULE_KEYS)[number];
 export type OptionRuleKey = (typeof OPTION_RULE_KEYS)[number];
 type BooleanRuleKey = (typeof BOOLEAN_RULE_KEYS)[number];
 
-/** Offered only if the shop sells passes. */
+/** The rules that the app offers only if the shop sells passes. */
 export const PASS_RULE_KEYS: readonly RuleKey[] = [
   'pass_status',
   'pass_ends_in_days',
@@ -38,12 +38,12 @@ export const PASS_RULE_KEYS: readonly RuleKey[] = [
 ];
 export const PASS_RULE_STATUSES = ['PENDING', 'ACTIVE', 'FROZEN', 'PAST_DUE', 'EXPIRED', 'CANCELED'];
 
-/** A customer must match all rules. Without rules, every customer matches. */
+/** The rules of a segment. A customer belongs to the segment if all rules match. Without rules, every customer belongs to it. */
 export type SegmentRules = {
   [Key in RuleKey]?: Key extends BooleanRuleKey ? boolean : Key extends 'pass_status' ? string : number;
 };
 
-/** A rule in the editor. Numbers are texts as typed. Null means that nothing is chosen yet. */
+/** A rule in the editor. Numbers are texts, as typed. A value of null means that nothing is chosen yet. */
 export type SegmentCondition = { key: RuleKey; value: string | number | boolean | null };
 
 const among =
@@ -58,7 +58,10 @@ export const isSpendRule = (key: RuleKey): boolean => key === 'total_spend_gte' 
 
 export const keysOf = (rules: SegmentRules): RuleKey[] => SEGMENT_RULE_KEYS.filter((key) => rules[key] !== undefined);
 
-/** `error` is a text key. An error about two rules has no `key`. */
+/**
+ * An error in the rules. `error` is the key of its text. `key` is the rule that causes it, and is missing if two rules contradict
+ * each other.
+ */
 export type RuleFault = { error: string; key?: RuleKey };
 
 const INCOMPLETE = 'segments.conditionIncomplete';
@@ -73,7 +76,7 @@ function typedValue({ key, value }: SegmentCondition) {
 
 const isOutside = (value: number | undefined, min: number, max: number) => value !== undefined && (value < min || value > max);
 
-/** Returns the distance between a lower and an upper limit, or infinity if one is missing. */
+/** Returns the distance between a lower and an upper limit, or infinity if one of them is not set. */
 const room = (lower = Number.NEGATIVE_INFINITY, upper = Number.POSITIVE_INFINITY) => upper - lower;
 
 function faultOf(rules: SegmentRules): RuleFault | undefined {
@@ -88,7 +91,10 @@ function faultOf(rules: SegmentRules): RuleFault | undefined {
   return undefined;
 }
 
-/** Turns the conditions of the editor into rules, or returns the first error. Set `strict` to refuse incomplete conditions. */
+/**
+ * Turns the conditions of the editor into rules, or returns the first error. Leaves out incomplete conditions, or returns an
+ * error for them if `strict` is set.
+ */
 export function buildRules(
   conditions: readonly SegmentCondition[],
   { strict = false } = {},
@@ -120,7 +126,7 @@ export function parseSegmentRules(stored: unknown): SegmentRules {
 export const conditionsOf = (rules: SegmentRules): SegmentCondition[] =>
   keysOf(rules).map((key) => ({ key, value: isNumberRule(key) ? String(rules[key]) : (rules[key] ?? null) }));
 
-/** Returns a new condition. `thisMonth` is from 1 to 12. */
+/** Returns a new condition with its first value. `thisMonth` is a number from 1 to 12. */
 export function newCondition(key: RuleKey, thisMonth: number): SegmentCondition {
   if (isBooleanRule(key)) return { key, value: true };
   if (key === 'birthday_month') return { key, value: thisMonth };
