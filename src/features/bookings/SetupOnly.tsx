@@ -4,7 +4,10 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/bookings/bookingWords';
 import { useBookingAccess } from './records/access';
 
-/** Shows a set-up page only to users who manage a booking shop. Other users send no requests. */
+/**
+ * Shows a set-up page only to users who manage a booking shop. Other users see the reason instead, and the page sends no
+ * requests.
+ */
 export function SetupOnly({ heading, children }: { heading: string; children: ReactNode }) {
   const t = useT();
   const { isBookingShop, canManage } = useBookingAccess();

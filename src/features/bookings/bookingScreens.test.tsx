@@ -33,13 +33,13 @@ async function openBooking(customer: string, inDays: number) {
 }
 
 function watch(address: RegExp) {
-  const asked: string[] = [];
+  const queries: string[] = [];
   const toShop = globalThis.fetch;
   jest.spyOn(globalThis, 'fetch').mockImplementation((url, init) => {
-    if (address.test(String(url))) asked.push(String(url).split('?')[1]);
+    if (address.test(String(url))) queries.push(String(url).split('?')[1]);
     return toShop(url, init);
   });
-  return asked;
+  return queries;
 }
 
 test('a balance is collected only once despite a lost response, and the booking can then be completed', async () => {
@@ -68,7 +68,7 @@ test("the customer's phone number is below her name, not below the attendee's", 
   expect(lines).toEqual(['Siti Rahmawati', '081311200106', 'Alya']);
 });
 
-test('a no-show explains what happens to the deposit, and is reset when it is reopened', async () => {
+test('the no-show sheet says what happens to the deposit, and forgets the choice when it is closed', async () => {
   const { booking, sale } = await openBooking('Ilham Maulana', -1);
   await press('Pelanggan tidak datang');
   await see(new RegExp(`.+ · ${formatDay(booking.booking_date, 'id')} ${booking.start}-`));
@@ -82,7 +82,7 @@ test('a no-show explains what happens to the deposit, and is reset when it is re
   expect([booking.deposit_status, sale.status, sale.gross_total]).toEqual(['FORFEITED', 'PAID', 50_000]);
 });
 
-test('a cancellation previews each choice, and its deposit can be returned', async () => {
+test('the cancellation sheet previews the result of each choice, and the deposit can then be returned', async () => {
   const { booking, sale } = await openBooking('Agung Setiawan', 0);
   await press('Batalkan booking');
   await see(/50\.000 dikembalikan ke pelanggan/);
@@ -117,11 +117,11 @@ test('a booking can be moved only to a free time', async () => {
   expect([booking.booking_date, booking.start, booking.end]).toEqual([addDays(today(), 7), '13:00', '14:30']);
 });
 
-test('a provider no-show loads its policy if the list row has none, and shows the refund', async () => {
+test('the sheet for a provider no-show loads the refund rules if the list row lacks them, and shows the refund', async () => {
   const { booking, sale } = bookingOf('Nur Aisyah', -1);
   meddle(/bookings\?/, async (send) => {
-    const reply = await (await send()).json();
-    return Response.json({ ...reply, data: reply.data.map((row: object) => ({ ...row, policy: undefined })) });
+    const response = await (await send()).json();
+    return Response.json({ ...response, data: response.data.map((row: object) => ({ ...row, policy: undefined })) });
   });
   await renderScreen(<BookingsScreen />, { path: '/bookings', as });
   await press('Semua tanggal');
@@ -158,7 +158,7 @@ test('a meeting link is validated, saved and deleted, and a refusal with status 
   expect(booking.meeting_url).toBeNull();
 });
 
-describe('if the phone has another date than the shop', () => {
+describe('on a phone with another date than the shop', () => {
   let zone: string;
   beforeEach(() => {
     zone = salon().timezone;
@@ -170,11 +170,11 @@ describe('if the phone has another date than the shop', () => {
   });
 
   test("a cashier's first request is for their own bookings on the shop's date", async () => {
-    const asked = watch(/bookings\?/);
+    const queries = watch(/bookings\?/);
     await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
     const [sinta] = testShop().store.where('booking-staff', 'name', 'Sinta');
     await waitFor(() =>
-      expect(asked).toEqual([`page=1&limit=20&sort=asc&date_from=${today()}&date_to=${today()}&staff_id=${sinta.id}`]),
+      expect(queries).toEqual([`page=1&limit=20&sort=asc&date_from=${today()}&date_to=${today()}&staff_id=${sinta.id}`]),
     );
   });
 
@@ -199,16 +199,16 @@ describe('if the phone has another date than the shop', () => {
   });
 });
 
-test('if the staff or another filter fail to load, the page does not use the old rows as the result', async () => {
+test('if the staff or the bookings for a new filter fail to load, the old rows are not shown as the result', async () => {
   const mend = meddle(/booking-staff/, answerWith(500, {}));
-  const asked = watch(/bookings\?/);
+  const queries = watch(/bookings\?/);
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
   await see('Daftar staf gagal dimuat, jadi semua booking ditampilkan.');
   expect(screen.queryByText(/belum terhubung/)).toBeNull();
   mend();
   await press('Coba lagi');
   await gone(/^Daftar staf gagal/);
-  await waitFor(() => expect(asked.at(-1)).toMatch(/staff_id=/));
+  await waitFor(() => expect(queries.at(-1)).toMatch(/staff_id=/));
 
   await press('Semua staf');
   await press('Mendatang');

@@ -31,7 +31,7 @@ describe('the rules of a service', () => {
     [{ depositType: 'FIXED', depositValue: '1000000000' }, {}],
   ])('the rules %j have the errors %j', (changes, errors) => expect(validate(form(changes), words)).toEqual(errors));
 
-  test('a service with a fixed time sends no slot fields, and "no deposit" is sent as 0', () =>
+  test('a service with a fixed time sends no fields for time slots, and "no deposit" is sent as 0', () =>
     expect(serviceRecord.payload(form({ staffMode: 'AUTO', depositValue: '30' }))).toStrictEqual({
       mode: 'FIXED',
       staff_mode: 'NONE',
@@ -78,7 +78,7 @@ describe('the settings', () => {
     [[], 10_081, 'r18.rem.range'],
     [[30], 30, 'r18.rem.duplicate'],
     [[4, 3, 2, 1], 5, 'r18.rem.max'],
-  ])('with the reminders %j, adding %d minutes is checked', (offsets, minutes, result) =>
+  ])('with the reminders %j, a new reminder of %d minutes is added or refused correctly', (offsets, minutes, result) =>
     expect(withOffset(offsets, minutes)).toEqual(result),
   );
 
@@ -90,7 +90,7 @@ describe('the settings', () => {
     [`${'a'.repeat(31)} b`, 'a'.repeat(31)],
   ])('the label %s becomes the key %s', (label, key) => expect(slugifyFieldKey(label)).toBe(key));
 
-  test('only a new field takes its key from its label, and options are split only after an edit', () => {
+  test('only the key of a new question follows its label, and stored options are split at commas only after an edit', () => {
     const [saved] = toEditableFields([{ key: 'name', label: 'Who', type: 'select', options: ['a, b'] }]);
     expect(relabelled([saved], 0, 'Other').key).toBe('name');
     expect(relabelled([saved, NEW_FIELD], 1, 'Name').key).toBe('name_2');
@@ -105,7 +105,7 @@ test.each([
   ['09:00-17:00 10:00-11:00', false],
   ['17:00-09:00', false],
   ['9:00-24:00', false],
-])('the working day %s is valid: %s', (day, holds) => {
+])('the working hours "%s" of a day are checked (valid: %s)', (day, holds) => {
   const intervals = day.split(' ').map((times) => ({ start: times.split('-')[0], end: times.split('-')[1] }));
   expect(validWeek(toWeek([{ weekday: 3, intervals }]))).toBe(holds);
 });
@@ -134,14 +134,14 @@ describe('blocked dates', () => {
   const all = blocks.toBlocks({ rows, products, sellers: [], calendars: [] }, 'en');
   const ids = (day: string | undefined, time: 'all' | 'past') => blocks.listed(all, day, time, '2025-03-10').map(({ id }) => id);
 
-  test('have names and labels, and are sorted', () => {
+  test('are listed with names and labels, in the right order', () => {
     expect(all.map(({ target }) => target)).toEqual(['All sellers', 'Spa', 'Seller #9', '#5']);
     expect(all[1].rangeLabel).toBe('1 Apr 2025 → 3 Apr 2025');
     expect([ids(undefined, 'all'), ids(undefined, 'past'), ids('2040-01-01', 'past')]).toEqual([[4, 2, 3, 1], [3, 1], [4]]);
     expect(['2025-01-05', '2025-01-06', '2040-01-01'].map((day) => blocks.isMarked(all, day))).toEqual([true, false, false]);
   });
 
-  test('send only the id of their scope, and the seller of a product', () => {
+  test('are saved with only the id of their scope, and for a product also with its seller', () => {
     const { values, payload } = blockRecord(products);
     const form = { ...values(rows[1]), seller_id: null, calendar_id: 5 };
     expect(payload(form)).toMatchObject({ seller_id: 3, product_id: 7, calendar_id: null });
@@ -165,7 +165,7 @@ test.each([
   ['2025-03-20', '2025-03-09', '2025-03-20'],
   ['2025-02-20', '2025-03-09', '2025-03-09'],
   [undefined, '2025-03-01', '2025-03-05'],
-])('with %s chosen in %s, the calendar shows %s', (picked, today, shown) => {
+])('if the user has chosen %s and today is %s, the calendar of March shows the entries of %s', (picked, today, shown) => {
   const dates = { '2025-03-01': {}, '2025-03-05': { bookings: [{ id: 1 }] }, '2025-03-09': { blocked_dates: [{ id: 1 }] } };
   expect(chosenDay({ dates }, '2025-03', picked, today)).toBe(shown);
 });

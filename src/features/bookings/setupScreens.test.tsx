@@ -18,7 +18,7 @@ const stored = (table: string, column: string, value: unknown) => testShop().sto
 const openStaff = (name: string) =>
   open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${stored('booking-staff', 'name', name).id}`);
 
-/** Presses a save button that only shows an error and sends nothing. */
+/** Presses a save button without waiting for a request, because the form only shows an error. */
 const pressInVain = (name: string) => act(async () => fireEvent.press(screen.getByText(name)));
 
 afterEach(() => jest.restoreAllMocks());
@@ -32,7 +32,7 @@ test.each([
   expect(screen.queryByText('Simpan')).toBeNull();
 });
 
-test('a link opens the rules of a service, which can then be timed and ask for a deposit', async () => {
+test('a link opens the rules of a service, and the user can set its duration and a deposit', async () => {
   const { id } = stored('products', 'product_name', 'Rias Wisuda');
   await open(<BookingServicesScreen />, `/booking-services?id=${id}`);
   await press('Slot waktu');
@@ -70,7 +70,7 @@ test('saving unedited settings changes nothing, and a saved question keeps its k
   await waitFor(() => expect(settings.attendee_fields.at(-1)).toMatchObject({ key: 'warna_kulit', label: 'Jenis kulit' }));
 });
 
-test('own hours need at least one working day and must not overlap', async () => {
+test('the working hours of a staff member need at least one working day and must not overlap', async () => {
   await openStaff('Rina');
   await press('Jam sendiri');
   await pressInVain('Simpan jam kerja');
@@ -111,14 +111,14 @@ test('a deleted staff member disappears from the list, and is not requested agai
   await renderScreen(<BookingStaffScreen />, { as: 'owner@anggrek.test', path: '/booking-staff', routes });
   await press('Tari');
   await screen.findByText('Jam kerja');
-  const asked = jest.fn((send) => send());
-  meddle(new RegExp(`booking-staff/${id}\\b`), asked);
+  const request = jest.fn((send) => send());
+  meddle(new RegExp(`booking-staff/${id}\\b`), request);
   fireEvent.press(screen.getByRole('button', { name: 'Hapus staf' }));
   await press('Hapus');
   await screen.findByText(t('id', 'booking.staff.deleted'));
   await screen.findByText('Maya');
   await gone('Tari');
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(request).toHaveBeenCalledTimes(1);
 });
 
 test('chosen services stay after a save of the profile, and a warning names services without staff', async () => {
@@ -132,7 +132,7 @@ test('chosen services stay after a save of the profile, and a warning names serv
   await screen.findByText(/kini tanpa staf/);
 });
 
-test("time off starts on the shop's date, and a failed list does not look empty", async () => {
+test("new time off starts with today's date in the shop, and a list that fails to load does not look empty", async () => {
   const { store } = testShop();
   const salon = store.find('shops', 3)!;
   const { timezone } = salon;
@@ -159,7 +159,7 @@ test("time off starts on the shop's date, and a failed list does not look empty"
   store.change(salon, { timezone });
 });
 
-test('the list finds staff by service, and activating a person changes nothing else', async () => {
+test('the search finds staff by their services, and activating a staff member changes nothing else', async () => {
   const lestari = stored('booking-staff', 'name', 'Lestari');
   const before = { ...lestari };
   await open(<BookingStaffScreen />, '/booking-staff');

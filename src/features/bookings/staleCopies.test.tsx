@@ -15,7 +15,10 @@ import { BookingSettingsScreen } from './settings/BookingSettingsScreen';
 import { BookingStaffDetailScreen } from './staff/BookingStaffDetailScreen';
 import { BookingStaffScreen } from './staff/BookingStaffScreen';
 
-/** The page shows old data, because another phone has changed the shop, or a response was lost or incomplete. */
+/**
+ * Each test begins with a page that shows old data, because another phone has changed the shop, or a response was lost or
+ * incomplete.
+ */
 
 const as = 'owner@anggrek.test';
 const open = (page: ReactElement, path: string) => renderScreen(page, { as, path });
@@ -32,7 +35,7 @@ function bookingOf(customer: string, inDays: number) {
 const openBooking = ({ id }: { id: number }) => open(<BookingDetailScreen />, `/booking-detail?id=${id}`);
 
 describe('a booking', () => {
-  test('if a deposit was paid since the list loaded, a no-show does not keep it without asking again', async () => {
+  test('if a deposit was paid since the list loaded, the app asks again before a no-show keeps it', async () => {
     const booking = bookingOf('Ilham Maulana', -1);
     booking.deposit_status = 'PENDING';
     await open(<BookingsScreen />, '/bookings');
@@ -53,7 +56,7 @@ describe('a booking', () => {
     await waitFor(() => expect(booking.deposit_status).toBe('REFUND_DUE'));
   });
 
-  test('if the balance has changed, the collected amount is not saved without asking again', async () => {
+  test('if the balance has changed, the app asks again before it saves the collected amount', async () => {
     const booking = bookingOf('Mega Utami', -1);
     await openBooking(booking);
     await press('Terima pelunasan');
@@ -79,7 +82,7 @@ describe('a booking', () => {
     await see('Dibatalkan sebelum terkirim.');
   });
 
-  test('after a move whose response is lost, the sheet still says that it may be saved', async () => {
+  test('if the response to a move is lost, the sheet still says that the new time may be saved', async () => {
     await openBooking(bookingOf('Mega Utami', 1));
     await press('Ubah jadwal');
     await press('7 hari lagi');
@@ -101,7 +104,7 @@ describe('a booking', () => {
   });
 });
 
-test('a return whose response has no amounts does not say that nothing is refunded', async () => {
+test('if the response to a return has no amounts, the message does not say that nothing is refunded', async () => {
   await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
   await press('Kamera Aksi 4K');
   await press('Terima pengembalian');
@@ -143,13 +146,13 @@ describe('the settings', () => {
     expect(keys).toEqual(expect.arrayContaining(['jenis_kulit', 'warna_kulit']));
   });
 
-  test('an edit whose response was lost can be reverted', async () => {
+  test('the user can revert an edit whose response was lost', async () => {
     settings().no_show_grace_minutes = 10;
     await open(<BookingSettingsScreen />, '/booking-settings');
     await type(t('id', 'booking.set.grace'), '30');
     const mend = meddle(/booking-settings$/, async (send) => {
-      const reply = await send();
-      return settings().no_show_grace_minutes === 30 ? noLine(send) : reply;
+      const response = await send();
+      return settings().no_show_grace_minutes === 30 ? noLine(send) : response;
     });
     await press('Simpan');
     await see(t('id', 'connection.maybeSaved'));
@@ -201,7 +204,7 @@ describe('staff', () => {
     expect(maya).toMatchObject({ name: 'Maya S.', status: 0 });
   });
 
-  test("services update from the shop until the user edits them, and then the user's choice is kept", async () => {
+  test('changes of the services from other devices appear in the form until the user edits the services', async () => {
     const bayu = stored('booking-staff', 'name', 'Bayu');
     const [one, two] = ['Creambath', 'Smoothing'].map((name) => stored('products', 'product_name', name).id);
     bayu.product_ids = [];

@@ -24,7 +24,7 @@ const list = async <Row>(path: string, name: string) => listOf<Row>(await apiReq
 const fetchBlocks = () =>
   list<BlockedDate>('booking-blocked-dates?booking_blocked_dates.deleted_at:isNull=true&limit=0&orderByDesc=id', 'blocked dates');
 
-/** Loads the blocked dates, and everything that a blocked date can apply to. */
+/** Loads the blocked dates, and the sellers, products and calendars that a blocked date can apply to. */
 async function fetchBlockedDates() {
   const [rows, sellers, products, calendars] = await Promise.all([
     fetchBlocks(),
@@ -62,7 +62,10 @@ const blockValues = (block?: BlockedDate) => ({
 });
 export type BlockValues = ReturnType<typeof blockValues>;
 
-/** Sends only the id of the chosen scope. For a product, also sends its seller, found in `products`. */
+/**
+ * The record of a blocked date. A save sends only the id of the chosen scope: a seller, a product or a calendar. For a product,
+ * it also sends the product's seller, which it looks up in `products`.
+ */
 export const blockRecord = (products: BlockedDateLists['products'] = []) =>
   plainRecord('booking-blocked-dates', 'blocked date', {
     values: blockValues,

@@ -20,7 +20,7 @@ function targetName(block: BlockedDate, lists: BlockedDateLists, locale: AppLoca
   return t(locale, 'blockedDates.allSellers');
 }
 
-/** Adds names and labels to the rows. `start` is never after `end`. */
+/** Adds names and labels to the blocked dates. Swaps the two dates if the stored start is after the end. */
 export const toBlocks = (lists: BlockedDateLists, locale: AppLocale) =>
   lists.rows.map((row) => {
     const [start, end] = [row.date_start, row.date_end || row.date_start].map((day) => day?.slice(0, 10) ?? '').sort();
@@ -38,8 +38,8 @@ export const isMarked = (blocks: Block[], day: string): boolean =>
   );
 
 /**
- * Returns future blocks first, the nearest at the top, then past ones, the latest at the top. A chosen day replaces the time
- * filter.
+ * Filters and sorts the blocked dates. Future ones come first, starting with the next. Past ones follow, starting with the
+ * latest. If the user has chosen a day, the filter by time is ignored.
  */
 export function listed(blocks: Block[], day: string | undefined, time: (typeof TIMES)[number], today: string): Block[] {
   const hasEnded = (block: Block) => block.end < today;

@@ -13,11 +13,11 @@ type Props = {
   day: string;
   isToday: boolean;
   onOpen: (event: BookingCalendarEvent) => void;
-  /** Called when the user touches lanes that scroll sideways, so that the drag does not change the day. */
+  /** Called when the user touches lanes that scroll sideways. The page must then not treat the drag as a change of the day. */
   onTouchScroller?: () => void;
 };
 
-/** A day with hours from top to bottom and staff from left to right. */
+/** Shows the bookings of a day, with hours from top to bottom and staff from left to right. */
 export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Props) {
   const { color } = useUi();
   const [gridWidth, setGridWidth] = useState(0);
@@ -33,7 +33,8 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
   return (
     <View style={styles.grid} onLayout={({ nativeEvent }) => setGridWidth(nativeEvent.layout.width)}>
       <View style={styles.axis}>
-        {/* On some phones, two lanes fill the width exactly, and nothing would show that there is a third. */}
+        {/* Show the number of lanes. On some phones, two lanes fill the width exactly, so that nothing else shows that there are
+            more. */}
         {scrolls && (
           <View style={styles.more}>
             {lanes.length > 1 && (

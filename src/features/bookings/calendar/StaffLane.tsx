@@ -15,7 +15,7 @@ type Props = Opening & { lane: Lane; width: number; space: number; height: numbe
 const NAME_EVERY = 4 * 60;
 const NAME_HEIGHT = 20;
 
-/** The day of one person: non-working hours are shaded, with time off and bookings on top. */
+/** Shows the day of one staff member. Non-working hours are shaded. Time off and bookings are drawn above them. */
 export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();
@@ -68,15 +68,15 @@ export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Prop
   );
 }
 
-/** From this height on, a block has room for the full service name and the customer. */
+/** The height, in points, from which a booking has room for the full service name and the customer. */
 const THREE_LINES = 58;
 
 type BlockProps = EventBlock & Opening & { width: number };
 
-function Block({ event, top, height, column, width, color: own, isDone, isFaded, onOpen }: BlockProps) {
+function Block({ event, top, height, column, width, color: blockColor, isDone, isFaded, onOpen }: BlockProps) {
   const { color } = useUi();
   const { product_name, start, end, customer, attendee_name } = event;
-  const tint = own || color.accent;
+  const tint = blockColor || color.accent;
   const backgroundColor = /^#[\da-f]{6}$/i.test(tint) ? tint + (isFaded ? '55' : 'E6') : tint;
   const ink = readableOn(tint);
   return (

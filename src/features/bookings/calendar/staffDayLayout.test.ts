@@ -29,34 +29,46 @@ const away = (start_date: string, start_minute: number | null = null, end_minute
 });
 
 test.each<[string, Partial<BookingCalendarFeed>, object]>([
-  ['nobody and nothing', {}, { from: 480, to: 1080, lanes: [{ name: null, working: null }] }],
+  ['a day without staff and bookings shows 8:00 to 18:00', {}, { from: 480, to: 1080, lanes: [{ name: null, working: null }] }],
   [
-    'one booking sets the range',
+    'the calendar shows only the hours that have bookings',
     { events: [event('13:00', '14:00')] },
     { from: 780, to: 840, lanes: [{ blocks: [{ top: 0, height: 58 }] }] },
   ],
   [
-    'a short one stays readable',
+    'a short booking is high enough to be readable',
     { events: [event('17:45', '18:00')] },
     { to: 1080, lanes: [{ blocks: [{ top: 45, height: 28 }] }] },
   ],
-  ['no end is an hour', { events: [event('10:30', null)] }, { to: 720, lanes: [{ blocks: [{ height: 58 }] }] }],
   [
-    'one that lasts all day',
+    'a booking without an end lasts an hour',
+    { events: [event('10:30', null)] },
+    { to: 720, lanes: [{ blocks: [{ height: 58 }] }] },
+  ],
+  [
+    'a booking that lasts all day does not extend the visible hours',
     { events: [event('00:00', '24:00'), event('10:00', '12:00')] },
     { from: 600, to: 720, lanes: [{ blocks: [{ top: 0, height: 118 }, {}] }] },
   ],
-  ['an end before the start', { events: [event('10:50', '09:00')] }, { from: 600, to: 720 }],
-  ['not past midnight', { events: [event('23:30', null)] }, { to: 1440, lanes: [{ blocks: [{ height: 28 }] }] }],
+  ['a booking that ends before its start counts as 15 minutes', { events: [event('10:50', '09:00')] }, { from: 600, to: 720 }],
+  ['the calendar ends at midnight', { events: [event('23:30', null)] }, { to: 1440, lanes: [{ blocks: [{ height: 28 }] }] }],
   [
-    'hours are rounded outwards',
+    'the calendar shows the working hours, extended to full hours',
     { staff: [person({ hours: works(2) })] },
     { from: 540, to: 1020, lanes: [{ working: [{ top: 30, height: 430 }], isDayOff: false }] },
   ],
-  ['hours on other days only', { staff: [person({ hours: works(1) })] }, { lanes: [{ working: [], isDayOff: true }] }],
-  ['no hours at all', { staff: [person()] }, { lanes: [{ working: null, isDayOff: false }] }],
   [
-    'time off is cut to the range',
+    'a staff member who works only on other days has a day off',
+    { staff: [person({ hours: works(1) })] },
+    { lanes: [{ working: [], isDayOff: true }] },
+  ],
+  [
+    'a staff member without working hours of their own has no day off',
+    { staff: [person()] },
+    { lanes: [{ working: null, isDayOff: false }] },
+  ],
+  [
+    'time off outside the visible hours is cut off',
     { staff: [person({ time_off: [away(TUESDAY), away(TUESDAY, 0, 540), away(TUESDAY, 0, 60), away('2024-01-03')] })] },
     {
       lanes: [
@@ -70,7 +82,7 @@ test.each<[string, Partial<BookingCalendarFeed>, object]>([
     },
   ],
   [
-    'active staff, then others with bookings, then nobody',
+    'active staff come first, then inactive staff with bookings, then bookings without staff',
     {
       staff: [person({ id: 2, active: false, hours: works(2) }), person({ color: '#112233' })],
       events: [
@@ -101,7 +113,7 @@ test.each([
   expect(staffDayLayout({ staff: [], events: [], now: `${TUESDAY}T${time}:00+09:00` }, TUESDAY, isToday).nowTop).toBe(top);
 });
 
-test('bookings at the same time share the width, and the others use the full lane', () => {
+test('bookings at the same time share the width of the lane, and a single booking uses the full width', () => {
   const events = [event('13:00', '14:00'), event('10:00', '11:00'), event('09:00', '10:30'), event('10:30', '11:30')];
   const [lane] = staffDayLayout({ staff: [], events }, TUESDAY, false).lanes;
   expect(lane!.blocks.map(({ event, column, columns }) => [event.start, column, columns])).toEqual([
@@ -121,6 +133,7 @@ test.each([
   [428, [1, 1, 0], [128, 128, 128], false],
   [320, [10], [840], true],
   [544, [3, 1], [312, 188], false],
-])('in a grid %i wide, the lanes for %j simultaneous bookings have the right width', (grid, together, widths, scrolls) =>
-  expect(laneWidths(grid, together.map(laneOf))).toMatchObject({ widths, scrolls }),
+])(
+  'in a grid that is %i points wide, lanes with %j bookings at the same time have the right widths',
+  (grid, together, widths, scrolls) => expect(laneWidths(grid, together.map(laneOf))).toMatchObject({ widths, scrolls }),
 );

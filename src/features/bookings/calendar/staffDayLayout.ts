@@ -2,28 +2,28 @@ import { weekdayOf } from '@/lib/time/dates';
 import { hmToMinutes } from '@/lib/time/timeOfDay';
 import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } from '../records/bookingRecord';
 
-/** The grid is one point high per minute. */
+/** The sizes of the grid are in points. One minute is one point high. */
 export const AXIS_WIDTH = 44;
 export const HEADER_HEIGHT = 40;
 const LEAST_LANE_WIDTH = 128;
-/** With several bookings at the same time, each is wide enough for a finger, its time and most of a name. */
+/** The least width of a booking that is next to others. It has room for a finger, the time and most of a name. */
 const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
 const DAY = 1440;
 
 type Range = { from: number; to: number };
 type Strip = { top: number; height: number };
-/** The column of a booking, and the number of columns that simultaneous bookings share. */
+/** The column of a booking in its lane. `columns` is the number of columns that bookings at the same time share. */
 type Place = { column: number; columns: number };
 export type EventBlock = Strip &
   Place & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
 
 export type Lane = {
   key: string;
-  /** Null for bookings without staff. */
+  /** The name of the staff member. Null in the lane for bookings without staff. */
   name: string | null;
   color?: string | null;
-  /** The working hours of this person today. Null if the person has no own hours. */
+  /** The working hours on this day. Null if the staff member has no working hours of their own and follows the shop. */
   working: Strip[] | null;
   isDayOff: boolean;
   timeOff: (Strip & { reason?: string | null })[];
@@ -39,7 +39,10 @@ function spanOf({ start_minute, end_minute, start, end }: BookingCalendarEvent):
 const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
   staff.hours.filter(({ weekday }) => weekday === weekdayOf(day)).map((one) => ({ from: one.start_minute, to: one.end_minute }));
 
-/** Returns the full hours in which anyone works or has a booking. A booking that lasts all day is ignored. */
+/**
+ * Returns the hours that the calendar shows: from the first working hour or booking to the last, extended to full hours. Ignores
+ * bookings that last all day.
+ */
 function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
   const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY - 1);
   const spans = [...staff.flatMap((one) => hoursOn(one, day)), ...booked];
@@ -50,7 +53,7 @@ function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Rang
   };
 }
 
-/** Returns active staff, then anyone else who still has bookings. */
+/** Returns the staff members who get a lane: active staff, then inactive staff who still have bookings. */
 function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[] {
   const people = staff.filter(({ active }) => active);
   for (const { staff: one } of events)
@@ -59,7 +62,7 @@ function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[
   return people;
 }
 
-/** Puts each block into the first free column at its time. */
+/** Puts each booking into the first column that is free at its time. */
 function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
   const placed: (Block & Place)[] = [];
   let together: typeof placed = [];
@@ -76,7 +79,7 @@ function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
   return placed;
 }
 
-/** Calculates the position of everything in a day, measured from the top of the grid. */
+/** Calculates the position of all bookings, working hours and time off of a day, measured from the top of the grid. */
 export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: boolean) {
   const range = visibleRange(feed, day);
   const strip = ({ from, to }: Range): Strip => {
@@ -117,7 +120,10 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
   return { ...range, height, lanes, nowTop: now >= 0 && now <= height ? now : null };
 }
 
-/** Lanes share the width. If they would be too narrow to read, the grid scrolls sideways. */
+/**
+ * Calculates the widths of the lanes. The lanes share the width of the grid. If they would be too narrow to read, the grid
+ * scrolls sideways.
+ */
 export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
   const space = Math.max(0, gridWidth - AXIS_WIDTH);
   const least = lanes.map(({ blocks }) =>
@@ -128,8 +134,8 @@ export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
 }
 
 /**
- * A lane may be wider than the screen because of a full class. The other bookings in the lane still fit on the screen, so that
- * their names are visible.
+ * Returns the width of a booking. A lane with many bookings at the same time may be wider than the screen. Its other bookings are
+ * at most as wide as the screen, so that their names are visible.
  */
 export const blockWidth = (laneWidth: number, space: number, columns: number) =>
   Math.max(LEAST_BLOCK_WIDTH, Math.min(laneWidth, space) / columns);

@@ -1,9 +1,7 @@
 import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 
-/**
- * A drag to the left shows the next day, a drag to the right the previous one. Put `handlers` on the view that the user swipes.
- */
+/** Returns touch handlers for a view. A drag to the left shows the next day, and a drag to the right shows the previous day. */
 export function useDaySwipe(step: (days: 1 | -1) => void) {
   const touch = useRef({ x: 0, y: 0, isLeftAlone: false });
   const releasedAt = useRef(-Infinity);
@@ -18,7 +16,7 @@ export function useDaySwipe(step: (days: 1 | -1) => void) {
       const sideways = Math.abs(nativeEvent.pageX - x);
       return !isLeftAlone && sideways > 24 && sideways > 2.5 * Math.abs(nativeEvent.pageY - y);
     },
-    // Returning true keeps Android from scrolling the page.
+    // Return true, to keep Android from scrolling the page during the drag.
     onResponderGrant: () => true,
     onResponderTerminationRequest: () => false,
     onResponderRelease({ nativeEvent }) {
@@ -34,7 +32,10 @@ export function useDaySwipe(step: (days: 1 | -1) => void) {
     leaveAlone: () => {
       touch.current.isLeftAlone = true;
     },
-    /** Browsers send a click to the element under the pointer at the end of a drag. */
+    /**
+     * Whether a drag has just ended. Ignore a click in this case, because browsers send a click to the element under the pointer
+     * when a drag ends.
+     */
     wasSwipe: () => performance.now() - releasedAt.current < 100,
   };
 }

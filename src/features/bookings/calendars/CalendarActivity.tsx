@@ -23,7 +23,7 @@ type Props = {
   onPick: (day: string) => void;
 };
 
-/** The bookings and blocked dates of a calendar in a month, with the entries of one day below. */
+/** Shows the bookings and blocked dates of a calendar in a month. The entries of the chosen day are listed below. */
 export function CalendarActivity({ query: { data, error, isLoading, refetch }, month, picked, onMonth, onPick }: Props) {
   const t = useT();
   const { color } = useUi();

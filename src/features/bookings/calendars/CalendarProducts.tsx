@@ -12,7 +12,7 @@ import { FailedRow } from './FailedRow';
 
 type Props = { calendarId: number; query: ReturnType<typeof useCalendarProductsQuery> };
 
-/** The products that use a calendar, and those that could. */
+/** Lists the products that use a calendar, and the products that the user can add to it. */
 export function CalendarProducts({ calendarId, query: { data, error, isLoading, refetch } }: Props) {
   const t = useT();
   const assignProduct = useAssignProductMutation();

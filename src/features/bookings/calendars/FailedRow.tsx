@@ -1,7 +1,7 @@
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 
-/** Replaces a section that failed to load. Pressing it tries again. */
+/** Shows that a section has failed to load. Pressing the row loads the section again. */
 export const FailedRow = ({ title, line, onRetry }: { title: string; line?: string; onRetry: () => unknown }) => (
   <BentoList>
     <BentoRow

@@ -12,7 +12,10 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 type Flag = number | string | boolean | null;
 
-/** `type` is "GLOBAL", "SELLER", "PRODUCT" or "CUSTOM". The shop creates custom calendars and shares them among products. */
+/**
+ * A calendar for bookings. `type` is "GLOBAL", "SELLER", "PRODUCT" or "CUSTOM". The shop creates the custom calendars, and
+ * several products can share one.
+ */
 export type BookingCalendar = {
   id: number;
   name: string;
@@ -24,7 +27,7 @@ export type BookingCalendar = {
 
 export const DAY_FLAGS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-/** A capacity of 0 means no limit. */
+/** A session of a calendar. A capacity of 0 means no limit. */
 export type BookingSession = Partial<Record<(typeof DAY_FLAGS)[number] | 'is_all_day' | 'status', Flag>> & {
   id: number;
   session_name?: string | null;
@@ -54,8 +57,8 @@ const calendarKeys = {
 };
 
 export async function fetchCalendars() {
-  const reply = await apiRequest('booking-calendars?booking_calendars.deleted_at:isNull=true&limit=500&orderBy=name');
-  return listOf<BookingCalendar>(reply, 'Unable to load calendars');
+  const response = await apiRequest('booking-calendars?booking_calendars.deleted_at:isNull=true&limit=500&orderBy=name');
+  return listOf<BookingCalendar>(response, 'Unable to load calendars');
 }
 
 export const useCalendarsQuery = (enabled = true) => useQuery({ queryKey: calendarKeys.all, queryFn: fetchCalendars, enabled });
@@ -75,8 +78,8 @@ export const useDeleteCalendarMutation = () => useRecordDelete(calendarRecord);
 
 async function fetchCalendarSessions(calendarId: number) {
   const filters = `booking_sessions.calendar_id:eq=${calendarId}&booking_sessions.deleted_at:isNull=true`;
-  const reply = await apiRequest(`booking-sessions?${filters}&limit=200&orderBy=start_time`);
-  return listOf<BookingSession>(reply, 'Unable to load sessions');
+  const response = await apiRequest(`booking-sessions?${filters}&limit=200&orderBy=start_time`);
+  return listOf<BookingSession>(response, 'Unable to load sessions');
 }
 
 export const useCalendarSessionsQuery = (calendarId?: number) =>
@@ -86,7 +89,10 @@ export const useCalendarSessionsQuery = (calendarId?: number) =>
     enabled: !!calendarId,
   });
 
-/** `days` contains weekdays. 0 is Sunday. */
+/**
+ * Returns the form's values for a session, or blank values for a new one. `days` contains the weekdays of the session, where 0 is
+ * Sunday.
+ */
 export const sessionValues = (session?: BookingSession) => ({
   id: session?.id,
   session_name: session?.session_name ?? '',
@@ -120,24 +126,24 @@ export const sessionRecord = (calendar_id: number) =>
 
 async function fetchCalendarProducts() {
   const columns = 'products.id,products.product_name,products.calendar_id';
-  const reply = await apiRequest(`products?products.deleted_at:isNull=true&limit=500&orderBy=product_name&$select=${columns}`);
-  return listOf<CalendarProduct>(reply, 'Unable to load products');
+  const response = await apiRequest(`products?products.deleted_at:isNull=true&limit=500&orderBy=product_name&$select=${columns}`);
+  return listOf<CalendarProduct>(response, 'Unable to load products');
 }
 
 export const useCalendarProductsQuery = () =>
   useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts, meta: madeOf('products') });
 
-/** Null removes the product from its calendar. */
+/** Moves a product to a calendar. If `calendarId` is null, removes the product from its calendar. */
 async function assignProductCalendar({ id, calendarId }: { id: number; calendarId: number | null }) {
-  const reply = await apiRequest(`products/${id}`, { method: 'PUT', body: { calendar_id: calendarId } });
-  return dataOf(reply, 'Unable to update product calendar');
+  const response = await apiRequest(`products/${id}`, { method: 'PUT', body: { calendar_id: calendarId } });
+  return dataOf(response, 'Unable to update product calendar');
 }
 
 export const useAssignProductMutation = () => useWrite(assignProductCalendar, [calendarKeys.products, ['products', 'detail']]);
 
 async function fetchCalendarTimeline(calendarId: number, start_date: string, end_date: string) {
-  const reply = await apiRequest(withQuery(`booking-calendars/${calendarId}/timeline`, { start_date, end_date }));
-  return dataOf<CalendarTimeline | undefined>(reply, 'Unable to load calendar timeline') ?? null;
+  const response = await apiRequest(withQuery(`booking-calendars/${calendarId}/timeline`, { start_date, end_date }));
+  return dataOf<CalendarTimeline | undefined>(response, 'Unable to load calendar timeline') ?? null;
 }
 
 export const useCalendarTimelineQuery = (calendarId: number | undefined, startDate: string, endDate: string) =>

@@ -5,7 +5,7 @@ import type { CalendarTimeline, SessionValues } from './api';
 
 const clockOf = (time?: string | null) => time?.slice(0, 5) ?? '';
 
-/** Returns a text like "09:00–17:00". */
+/** Returns a text such as "09:00–17:00". */
 export const timeSpan = (start?: string | null, end?: string | null) => `${clockOf(start) || '-'}–${clockOf(end) || '-'}`;
 
 type Fault = 'daysRequired' | 'required' | 'timeFormat' | 'endAfterStart';

@@ -15,7 +15,7 @@ type Reading = { locale: AppLocale; zone: string; passWord: string; attendeeWord
 
 const NO_SHOW_LABELS: Record<string, string> = { PROVIDER: 'r19.bk.providerNoShow', CUSTOMER: 'r19.bk.customerNoShow' };
 
-/** Returns the lines about a booking. Fields without a value have no line. */
+/** Returns the lines that describe a booking. A field without a value gets no line. */
 export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, attendeeWord }: Reading): Fact[] {
   const { status, completed_by_type, no_show_party, duration_minutes, pass } = booking;
   const moment = (stamp?: string | null) => stamp && formatUtcInZone(stamp, locale, zone);

@@ -4,13 +4,13 @@ import type { BookingsParams } from '../records/api';
 import type { BookingRecord, BookingState } from '../records/bookingRecord';
 
 export type BookingFilters = {
-  /** Used only for cashiers. */
+  /** Whether a cashier sees only their own bookings. Ignored for other users. */
   scope: 'mine' | 'all';
   period: 'today' | 'upcoming' | 'any' | 'custom';
   from: string;
   to: string;
   state: BookingState | 'ALL';
-  /** "all", "none" or an id. */
+  /** The id of a staff member, "all", or "none" for bookings without staff. */
   staff: string;
   search: string;
 };
@@ -27,7 +27,10 @@ export const startingFilters = (isCashier: boolean): BookingFilters => ({
 
 export const canAsk = ({ period, from, to }: BookingFilters): boolean => period !== 'custom' || !(isBadDay(from) || isBadDay(to));
 
-/** `myStaffId` is the id of the bookable person that the cashier's login is linked to. */
+/**
+ * Returns the query of a list of bookings. `myStaffId` is the id of the bookable staff member that belongs to the cashier's
+ * login.
+ */
 export function bookingsParams(filters: BookingFilters, today: string, limit: number, myStaffId?: number): BookingsParams {
   const { scope, period, from, to, state, staff, search } = filters;
   const days = { today: [today, today], upcoming: [today], any: [], custom: [from, to] }[period];

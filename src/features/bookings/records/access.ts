@@ -3,14 +3,14 @@ import { useIsCashier } from '@/core/shop/roles';
 import { useShopType } from '@/core/shop/shopType';
 import { useBookingStaffListQuery } from './setupApi';
 
-/** Whether this is a booking shop, and what the user may do. Cashiers handle bookings, but cannot change the set-up. */
+/** Returns whether this is a booking shop, and what the user may do. Cashiers handle bookings, but cannot change the set-up. */
 export function useBookingAccess() {
   const isBookingShop = useShopType() === 'BOOKING';
   const isCashier = useIsCashier();
   return { isBookingShop, isCashier, canManage: !isCashier };
 }
 
-/** The bookable person that the cashier's login is linked to. */
+/** Returns the bookable staff member that belongs to the cashier's login. */
 export function useMyBookingStaff() {
   const { isBookingShop, isCashier } = useBookingAccess();
   const loginId = useAuthStore(({ user }) => (user?.auth_type === 'staff' ? Number(user.id) : null));

@@ -19,7 +19,7 @@ import { bookingErrorMessage, providerErrorMessage } from './errors';
 
 export type BookingsParams = Record<string, string | number | undefined>;
 
-/** Adds an empty `money` if the response has none, because every screen reads it. */
+/** Adds an empty `money` if the response has none, because every screen reads its fields. */
 const withMoney = (booking: BookingRecord): BookingRecord => ({ ...booking, money: { ...booking.money } });
 
 export async function fetchBooking(id: number | null): Promise<BookingRecord | null> {
@@ -80,7 +80,7 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
     enabled: !!bookingId && enabled,
   });
 
-/** Each action can also change the sale that the booking belongs to. */
+/** The query keys that every action on a booking invalidates. An action can also change the order of the booking. */
 const STALE: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
 
 const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, words = bookingErrorMessage) =>

@@ -1,13 +1,16 @@
 import { R18Error, r18CallOf } from '@/core/api/r18Call';
 
-/** The back end has refused a request about a booking or its set-up. `bookingErrorMessage` has the texts. */
+/**
+ * Thrown if the back end has refused a request about a booking or the set-up. `bookingErrorMessage` returns the text for the
+ * user.
+ */
 export class BookingError extends R18Error {
   name = 'BookingError';
 }
 
 export const call = r18CallOf(BookingError);
 
-/** Returns the `data` of the response. */
+/** Sends a request and resolves to the `data` of the response. */
 export const ask = async <T>(path: string, method?: string, body?: unknown) => (await call<T>(path, method, body)).data as T;
 
 export const BOOKING_QUERY_KEYS = {

@@ -31,7 +31,7 @@ export const weekdayKey = (weekday: number) => `booking.weekday.${weekday}`;
 export const slotReasonKey = (reason: string | null | undefined): string | null =>
   ['PAST', 'NOTICE', 'FULL', 'NO_STAFF'].includes(reason ?? '') ? `booking.slotReason.${reason}` : null;
 
-/** Turns 1500 into "1 day 1 hour". */
+/** Returns a duration as a text: 1500 minutes become "1 day 1 hour". */
 export function formatMinutesSpan(minutes: number, locale: AppLocale): string {
   const counted = (count: number, unit: string) => `${count} ${t(locale, `r18.unit.${unit}${count === 1 ? '' : 's'}`)}`;
   const parts = Object.entries({ day: Math.floor(minutes / 1440), hour: Math.floor((minutes % 1440) / 60), minute: minutes % 60 })

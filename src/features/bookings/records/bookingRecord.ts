@@ -2,7 +2,7 @@ type Amount = number | string;
 
 export type BookingStatus = 'BOOKED' | 'COMPLETED' | 'CANCELED' | 'NO_SHOW';
 
-/** Use these states only for chips and filters. The `status` decides which actions are possible. */
+/** The states that chips and filters show. Do not use them to decide which actions are possible: `status` decides this. */
 export const BOOKING_STATES = [
   'AWAITING_DEPOSIT',
   'AWAITING_PAYMENT',
@@ -122,7 +122,7 @@ export type BookingCalendarStaff = {
   name: string;
   color?: string | null;
   active: boolean;
-  /** Empty if the person has no own hours. */
+  /** The working hours. Empty if the staff member works whenever the shop is open. */
   hours: { weekday: number; start_minute: number; end_minute: number }[];
   time_off: {
     start_date: string;
@@ -142,7 +142,7 @@ export type BookingAvailability = {
   slots: Place[];
   sessions: (Place & { session_id: number; name?: string | null; end: string; remaining?: number | null })[];
   staff: { id: number; name: string }[];
-  /** The reason why the whole day is closed. */
+  /** Why the whole day is closed. Missing if the day is open. */
   blocked?: string | null;
 };
 

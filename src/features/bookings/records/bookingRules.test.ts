@@ -14,7 +14,7 @@ import { offeredActions } from './offeredActions';
 
 const booking = (more: object = {}) => ({ status: 'BOOKED', money: {}, ...more }) as BookingRecord;
 
-test('formats weekdays, times and spans, and reads whole numbers', () => {
+test('weekdays, times and durations are shown as texts, and whole numbers are read', () => {
   expect(weekdayOf('2024-01-01')).toBe(1);
   expect([null, Number.NaN, -5, 449.5, 1440].map(minutesToHm)).toEqual(['', '', '00:00', '07:30', '24:00']);
   expect([' 042 ', '-3', '-0', '4.2', '+4', ''].map((text) => toInt(text))).toEqual([42, -3, 0, null, null, null]);
@@ -26,7 +26,7 @@ test('formats weekdays, times and spans, and reads whole numbers', () => {
   ]);
 });
 
-test('a link from a shopper’s text only dials a number or opens a place on the map', () => {
+test('a link that is made from a shopper’s text can only dial a number or open a place on the map', () => {
   expect(['+62 812-3', '*21*0812#', 'none'].map(dialLink)).toEqual(['tel:+628123', 'tel:210812', null]);
   const query = (latitude: string | number | null, longitude: number) => mapLinkOf({ latitude, longitude })?.split('query=')[1];
   expect([query('-7.5', 110), query(0, 110), query(0, 0), query(null, 110), query('x', 1)]).toEqual([
@@ -38,12 +38,12 @@ test('a link from a shopper’s text only dials a number or opens a place on the
   ]);
 });
 
-test('an unknown code is shown as it is', () => {
+test('a code without a translation is shown unchanged', () => {
   expect([canceledByText('CUSTOMER', 'en'), canceledByText('ADMIN', 'en')]).toEqual(['The customer', 'ADMIN']);
   expect(stateLabel(booking({ state: 'ON_HOLD' }), 'id')).toBe('ON_HOLD');
 });
 
-test('lists the answered questions of an attendee', () => {
+test('only the questions that an attendee has answered are listed', () => {
   const fields = [{ key: 'age', label: 'Age' }, { key: 'blank' }, { key: 'size', label: '' }, { key: 'missing' }];
   expect(attendeeLines({ fields, data: { age: 0, blank: ' ', size: 'M' } })).toEqual(['Age: 0', 'size: M']);
 });
@@ -54,7 +54,7 @@ test.each([
   [new BookingError('Request failed', 'UNKNOWN'), /^Request failed$/],
   [new BookingError('', 'UNKNOWN'), /went wrong/],
   ['thrown text', /went wrong/],
-])('%s has its own message', (error, words) => expect(bookingErrorMessage(error, 'en')).toMatch(words));
+])('the error "%s" has the right message', (error, words) => expect(bookingErrorMessage(error, 'en')).toMatch(words));
 
 test.each([
   ['TOO_EARLY', /too early/, /from -\./, /from -\./],
@@ -88,13 +88,13 @@ describe('offered actions', () => {
     ['owner', 'detail', owed, 'refundPaid'],
     ['cashier', 'detail', owed, ''],
     ['owner', 'row', { ...owed, can }, 'reschedule collect noShow'],
-  ])('the %s sees the right actions in the %s of %j', (viewer, at, more, expected) => {
+  ])('the %s is offered the right actions in the %s of the booking %j', (viewer, at, more, expected) => {
     const offered = offeredActions(booking(more), VIEWERS[viewer], at);
     expect(offered.map(({ key, disabled }) => (disabled ? `(${key})` : key)).join(' ')).toBe(expected);
   });
 });
 
-test('the message after an action says what became of the order and the money', () => {
+test('the message after an action says what has happened to the order and the money', () => {
   expect(completionOutcome({ order_reason: 'ERROR' }, 'en')).toMatchObject({ variant: 'warning' });
   expect(completionOutcome({ order_reason: 'OPEN_BOOKINGS' }, 'en').message).toMatch(/^Booking completed\. Its order holds more/);
   expect(completionOutcome({ order_reason: 'ERROR', order_delivered: true }, 'en')).toEqual({ message: 'Booking completed' });
@@ -104,7 +104,7 @@ test('the message after an action says what became of the order and the money', 
   });
 });
 
-test('the current place of a booking can be chosen on another day or for another staff member', () => {
+test('the current time of a booking can be chosen only on another day or for another staff member', () => {
   const sessions = [{ session_id: 4, name: 'Pagi', start: '09:00', end: '12:00', available: true, remaining: 2 }];
   const staff = ['Ayu', 'Rina'].map((name, id) => ({ id: id + 7, name }));
   const free = { staff, sessions, slots: [{ start: '09:00', available: false, reason: 'FULL' }] };
@@ -127,8 +127,8 @@ test.each<[Partial<BookingFilters>, number | undefined, object]>([
     undefined,
     { date_to: '2024-02-29', staff_id: 'none', state: 'EXPIRED' },
   ],
-])('the list of bookings requests %j', (changes, mine, asked) => {
+])('the list of bookings requests %j', (changes, mine, query) => {
   const filters = { ...startingFilters(false), ...changes };
-  expect(bookingsParams(filters, '2024-01-02', 20, mine)).toEqual({ page: 1, limit: 20, sort: 'asc', ...asked });
+  expect(bookingsParams(filters, '2024-01-02', 20, mine)).toEqual({ page: 1, limit: 20, sort: 'asc', ...query });
   expect(canAsk({ ...filters, from: '2024-02-30' })).toBe(filters.period !== 'custom');
 });

@@ -10,7 +10,7 @@ import '@/texts/bookings/bookings';
 import { stateKey } from './bookingModel';
 import type { Attendee, BookingRecord, PolicyEntry } from './bookingRecord';
 
-/** Returns a text like "5 Jan 2024 10:00-11:00". */
+/** Returns a text such as "5 Jan 2024 10:00-11:00". */
 export const whenText = ({ date, start, end }: { date: string; start: string; end?: string }, locale: AppLocale): string =>
   `${formatDay(date, locale)} ${[start, end].filter(Boolean).join('-')}`;
 
@@ -39,7 +39,10 @@ export function completePolicyText({ policy }: Pick<BookingRecord, 'policy'>, lo
   return r18CodeMessage(`COMPLETE_${entry.code}`, locale, { earliest: entry.earliest }) || entry.message || null;
 }
 
-/** Returns why the provider cannot cancel (`kind` "cancel") or be marked as a no-show. */
+/**
+ * Returns why the provider cannot cancel the booking (`kind` is "cancel"), or why the user cannot record that the provider did
+ * not come. Returns null if the action is allowed.
+ */
 export function providerPolicyText(entry: PolicyEntry | null | undefined, kind: string, locale: AppLocale): string | null {
   if (!entry || entry.allowed) return null;
   switch (entry.code) {

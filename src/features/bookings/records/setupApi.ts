@@ -51,13 +51,19 @@ export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: s
     enabled: !!staffId,
   });
 
-/** The calendar shows the hours and time off of all staff. */
+/**
+ * The query keys that a change of a staff member invalidates. The calendar is one of them, because it shows the hours and time
+ * off of all staff.
+ */
 export const STALE_STAFF = [KEYS.staff, KEYS.calendar];
 
 const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWordedWrite(write, STALE_STAFF, bookingErrorMessage);
 
-/** Do not re-read the deleted person, because their page would wait for two "not found" responses. */
+/**
+ * Invalidates only the list and the calendar. The page of the deleted staff member would otherwise wait for two "not found"
+ * responses.
+ */
 export const useDeleteBookingStaffMutation = () =>
   useWordedWrite(
     (id: number) => ask(`booking-staff/${id}`, 'DELETE'),

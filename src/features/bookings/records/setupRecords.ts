@@ -6,7 +6,7 @@ export type AttendeeField = {
   options?: string[];
 };
 
-/** Flags are 1 or 0. */
+/** The booking settings of the shop. In on/off settings, 1 means on and 0 means off. */
 export type BookingSettings = {
   customer_reschedule_enabled: number;
   reschedule_max_count: number;
@@ -20,7 +20,7 @@ export type BookingSettings = {
   reminder_offsets_minutes: number[] | null;
   provider_reminder_enabled: number;
   default_meeting_url: string | null;
-  // Give these fields no defaults: a missing field means that the back end does not support its group.
+  // Give the fields below no defaults. If the back end does not send one, it does not support this setting.
   attendee_mode?: 'OFF' | 'OPTIONAL' | 'REQUIRED' | null;
   attendee_fields?: AttendeeField[] | null;
   provider_cancel_refund?: 'MANUAL' | 'AUTO_REFUND_REQUEST' | null;
@@ -81,10 +81,10 @@ export const serviceOption = ({ product_id, product_name }: BookingService) => (
   label: product_name || `#${product_id}`,
 });
 
-/** Weekday 0 is Sunday. Times are "HH:MM". */
+/** The working hours of a weekday, where 0 is Sunday. Times have the format "HH:MM". */
 export type WorkingDay = { weekday: number; intervals: { start: string; end: string }[] };
 
-/** A person who can be booked, with or without a login. */
+/** A staff member who can be booked, with or without a login. */
 export type BookingStaff = {
   id: number;
   name: string;
@@ -99,7 +99,7 @@ export type BookingStaff = {
   hours?: WorkingDay[];
 };
 
-/** Without minutes, the person is away all day. */
+/** Days or hours when a staff member is away. If the minutes are missing, the staff member is away all day. */
 export type StaffTimeOffEntry = {
   id: number;
   start_date: string;

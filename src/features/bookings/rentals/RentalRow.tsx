@@ -9,7 +9,7 @@ import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import type { RentalRecord } from './api';
 import { isOpen, moneyLine, periodLine, statusLabel } from './rentalBoard';
 
-/** A rental with the names that the row shows. `rank` is the result of `urgency`. */
+/** A rental with the names that its row shows. `rank` is the result of `urgency`. */
 export type BoardRental = RentalRecord & { name: string; seller?: string; rank: 0 | 1 | 2 | 3 };
 
 const ICONS = [
@@ -23,7 +23,7 @@ const TONES: Record<string, StatusTone> = { PICKED_UP: 'lavender', RETURNED: 'su
 export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: BoardRental) => void }) {
   const locale = useLocale();
   const openMenu = isOpen(row) ? () => onMenu(row) : undefined;
-  // A reservation that ends today has not been picked up yet, so it is not due.
+  // Do not show a reservation as due or late, because the customer has not picked up the goods yet.
   const dueText =
     row.rank < 2 && row.status !== 'RESERVED' && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
   const tone = row.rank === 0 ? 'danger' : row.rank === 1 ? 'warning' : (TONES[row.status] ?? 'info');

@@ -32,7 +32,7 @@ async function fetchRentals() {
   const [rentals, products, summary] = await Promise.all([
     apiRequest('rentals?rental_details.deleted_at:isNull=true&limit=0&orderBy=end_at'),
     apiRequest<RentalProductRef[]>('products?select=products.id,products.product_name,products.seller_id&limit=0'),
-    // If the summary fails to load, the board shows no totals.
+    // If only the summary fails to load, show the rentals without totals.
     apiRequest<RentalSummary>('rentals/summary').catch(() => null),
   ]);
   return {
@@ -42,7 +42,7 @@ async function fetchRentals() {
   };
 }
 
-/** The cache key contains the date, because it decides which rentals are due or late. */
+/** Loads all rentals. The query key contains the date, because the date decides which rentals are due or late. */
 export const useRentalsQuery = (today: string) =>
   useQuery({ queryKey: [...RENTALS, today], queryFn: fetchRentals, meta: madeOf('products') });
 

@@ -17,7 +17,7 @@ test.each([
   expect(urgency(rental(status, end), NOW)).toBe(rank),
 );
 
-test('open rentals are sorted by their end, closed ones by the latest end', () => {
+test('open rentals are listed first, the earliest end at the top, then closed rentals, the latest end at the top', () => {
   const rows = [
     rental('RETURNED', '2024-01-01 10:00', 5),
     rental('RESERVED', '2024-01-12 02:00', 3),

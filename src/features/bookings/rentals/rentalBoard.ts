@@ -12,10 +12,10 @@ const UNITS = ['HOUR', 'DAY', 'WEEK', 'MONTH'];
 
 export const isOpen = ({ status }: RentalRecord): boolean => ['RESERVED', 'PICKED_UP', 'LATE'].includes(status);
 
-/** Unlike other times of the back end, a rental time without a time zone is in the time zone of the phone. */
+/** Reads a time of a rental. If it has no time zone, it is in the time zone of the phone, unlike other times of the back end. */
 const instantOf = (text: string | null | undefined) => readLocalInstant(text && isIsoDay(text) ? `${text} 00:00` : text);
 
-/** Returns 0 for overdue, 1 for due today, 2 for other open rentals and 3 for closed ones. */
+/** Returns how urgent a rental is: 0 means overdue, 1 due today, 2 open but not due yet, and 3 closed. */
 export function urgency(rental: RentalRecord, now: number): 0 | 1 | 2 | 3 {
   if (!isOpen(rental)) return 3;
   if (rental.status === 'LATE') return 0;
@@ -26,7 +26,7 @@ export function urgency(rental: RentalRecord, now: number): 0 | 1 | 2 | 3 {
   return due < today && rental.status === 'PICKED_UP' ? 0 : 2;
 }
 
-/** Sorts by urgency. Closed rentals are sorted by the latest end. */
+/** Sorts rentals by urgency, then by the earliest end. Closed rentals start with the latest end. */
 export const byUrgency = (rentals: RentalRecord[], now: number) =>
   rentals
     .map((rental) => ({ rental, rank: urgency(rental, now), end: instantOf(rental.end_at) ?? 0 }))
@@ -37,7 +37,7 @@ export const statusLabel = (status: string, locale: AppLocale): string =>
 
 const unitOf = ({ rental_unit }: RentalRecord) => (rental_unit || 'DAY').toUpperCase();
 
-/** Returns the date of the start or end. For hourly rentals, adds the time. */
+/** Returns the date when a rental starts or ends. For hourly rentals, adds the time. */
 export function rentalMoment(rental: RentalRecord, field: 'start_at' | 'end_at', locale: AppLocale): string {
   const instant = instantOf(rental[field]);
   const pattern = unitOf(rental) === 'HOUR' ? `DD MMM YYYY, ${TIME_PATTERN[locale]}` : 'DD MMM YYYY';
@@ -63,9 +63,9 @@ export function moneyLine(rental: RentalRecord, locale: AppLocale): string {
   );
 }
 
-export function returnedText(reply: Partial<RentalRecord> | undefined, locale: AppLocale): string {
-  // Without this check, the message would say "Refund Rp 0", and the customer would not get the deposit back.
-  if (reply?.deposit_refunded === undefined) return statusLabel('RETURNED', locale);
-  const [fee, refund] = [num(reply.late_fee), num(reply.deposit_refunded)];
+export function returnedText(response: Partial<RentalRecord> | undefined, locale: AppLocale): string {
+  // If the response has no amounts, do not mention a refund. "Refund Rp 0" would make staff keep the customer's deposit.
+  if (response?.deposit_refunded === undefined) return statusLabel('RETURNED', locale);
+  const [fee, refund] = [num(response.late_fee), num(response.deposit_refunded)];
   return t(locale, fee ? 'rentals.returnedLate' : 'rentals.returned', { fee: formatIdr(fee), refund: formatIdr(refund) });
 }

@@ -16,7 +16,7 @@ import { rentalMoment, returnedText } from './rentalBoard';
 
 type Returning = { rental: BoardRental; condition: RentalReturn['condition']; notes: string };
 
-/** The actions for a rental: pick-up, return and cancel. Render `sheets` in the page. */
+/** Returns functions for the actions of a rental: pick-up, return and cancel. Render `sheets` in the page. */
 export function useRentalActions() {
   const t = useT();
   const locale = useLocale();
@@ -39,10 +39,10 @@ export function useRentalActions() {
   }
 
   async function submitReturn({ rental: { id }, condition, notes }: Returning) {
-    const told: SubmitOptions = {};
+    const options: SubmitOptions = {};
     const saved = await returnWrite.submit(async () => {
-      told.successMessage = returnedText(await markReturned({ id, condition, condition_notes: notes.trim() || null }), locale);
-    }, told);
+      options.successMessage = returnedText(await markReturned({ id, condition, condition_notes: notes.trim() || null }), locale);
+    }, options);
     if (saved) setReturning((form) => (form?.rental.id === id ? undefined : form));
   }
 
@@ -53,7 +53,7 @@ export function useRentalActions() {
 
   function actionsFor(rental: BoardRental): CrudAction[] {
     const openReturn = () => showReturn({ rental, condition: 'OK', notes: '' });
-    // The pick-up has no form, so show its failure in a toast, as for a delete.
+    // `remove` shows a failure in a toast. The pick-up needs this too, because it has no form.
     const doPickUp = () => pickUpWrite.remove(() => pickUp(rental.id), t('rentals.pickedUp'));
     const takeBack: CrudAction = { key: 'return', icon: 'corner-up-left', label: t('rentals.return'), onPress: openReturn };
     if (rental.status !== 'RESERVED') return [takeBack];

@@ -6,7 +6,10 @@ import { bookingErrorMessage } from '../records/errors';
 import { type BookingService, type BookingServiceConfig, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 import { type Service, toService } from './serviceRules';
 
-/** The rules of a service. `id` is the id of the product. A service without its own rules has the defaults. */
+/**
+ * The booking rules of a service. `id` is the id of its product. If a service has no rules yet, the form starts with the
+ * defaults.
+ */
 export const serviceRecord = storedRecord({
   values(service?: Service) {
     const rules = service?.rules ?? DEFAULT_SERVICE_CONFIG;

@@ -2,7 +2,7 @@ import { num, toInt } from '@/lib/numbers/number';
 import { type BookingService, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 import type { RulesForm } from './api';
 
-/** Adds calculated fields to a row of the list. */
+/** Returns a service for the list and the form, from a row of the back end. */
 export function toService(row: BookingService) {
   const rules = { ...DEFAULT_SERVICE_CONFIG, ...row.config };
   const isTimed = rules.mode === 'DURATION';
@@ -11,7 +11,7 @@ export function toService(row: BookingService) {
 }
 export type Service = ReturnType<typeof toService>;
 
-/** Fields with a minimum of 0 may be empty. */
+/** The smallest and largest value of each field. A field whose smallest value is 0 may be empty. */
 const RANGES = {
   duration: [5, 720],
   buffer: [0, 240],
@@ -35,7 +35,10 @@ export function validate(form: RulesForm, words: Words): Record<string, string> 
   return errors;
 }
 
-/** Returns the amount due on booking and the rest, or null if the deposit does not split the price. */
+/**
+ * Returns the deposit that the customer pays when booking, and the rest. Returns null if there is no deposit, or if it covers the
+ * whole price.
+ */
 export function payNow({ depositType, depositValue, price }: RulesForm) {
   const value = toInt(depositValue, 0);
   if (depositType === 'NONE' || price <= 0 || value <= 0) return null;

@@ -51,7 +51,10 @@ function SettingsPage() {
 
 type FormProps = { stored: BookingSettings; pull: { refreshing: boolean; onRefresh: () => void }; failure: ReactNode };
 
-/** The form takes `stored` as its initial values only. Typed values stay while an error replaces the form. */
+/**
+ * The settings form. `stored` are only its initial values. `failure` replaces the fields while the settings cannot be re-read,
+ * but typed values stay.
+ */
 function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();
   const hasPasses = useModuleOn('passes');
@@ -60,7 +63,7 @@ function SettingsForm({ stored, pull, failure }: FormProps) {
   if (failure) return <DashboardFrame {...pull}>{failure}</DashboardFrame>;
 
   async function write() {
-    // Show an invalid value before sending anything.
+    // Check the values before the save re-reads the settings, so that the user sees an error at once.
     const fault = record.payload(form.values);
     if (typeof fault === 'string') throw new Error(fault);
     form.fill((await form.write()) as BookingSettings);

@@ -20,7 +20,7 @@ const UNITS = [
   [1440, 'r18.unit.days'],
 ] as const;
 
-/** The times of the reminders, in minutes before a booking. */
+/** Edits the times of the reminders. `offsets` are minutes before a booking. */
 export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChange: (offsets: number[]) => void }) {
   const t = useT();
   const locale = useLocale();

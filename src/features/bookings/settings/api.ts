@@ -11,17 +11,17 @@ import { toForm, toPayload } from './settingsForm';
 
 const KEY = BOOKING_QUERY_KEYS.settings;
 
-/** Adds missing fields from `assumed`, or from the defaults. */
+/** Loads the settings. Fields that are missing in the response are filled from `assumed`, or from the defaults. */
 async function fetchSettings(assumed?: BookingSettings): Promise<BookingSettings> {
-  const reply = await call('booking-settings');
-  // A shop without saved settings gets a success without data.
-  const stored = reply.status && !reply.data ? undefined : recordOf<Partial<BookingSettings>>(reply, '');
+  const response = await call('booking-settings');
+  // If a shop has never saved its settings, the back end reports success and sends no data.
+  const stored = response.status && !response.data ? undefined : recordOf<Partial<BookingSettings>>(response, '');
   return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...stored };
 }
 
 export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => fetchSettings() });
 
-/** The payload is an error text if a value is invalid. */
+/** Returns the record of the booking settings. If a value is invalid, its payload is the text of the error. */
 export function useSettingsRecord(shown: BookingSettings) {
   const cache = useQueryClient();
   const locale = useLocale();
@@ -41,10 +41,11 @@ export function useSettingsRecord(shown: BookingSettings) {
     async update({ payload }) {
       if (typeof payload === 'string') throw new Error(payload);
       const shopId = useAuthStore.getState().shop?.id;
-      // Invalidate now, because the response may be lost. Do not re-read: a failed read would replace the form and its message.
+      // Invalidate the cached settings before the write, because the response may be lost. Do not re-read them now: if the
+      // re-read failed, its error would replace the form and the message of the save.
       cache.invalidateQueries({ queryKey: KEY, refetchType: 'none' });
-      const answer = await ask<Partial<BookingSettings> | undefined>('booking-settings', 'PUT', payload);
-      const saved = { ...BOOKING_DEFAULT_SETTINGS, ...payload, ...answer };
+      const response = await ask<Partial<BookingSettings> | undefined>('booking-settings', 'PUT', payload);
+      const saved = { ...BOOKING_DEFAULT_SETTINGS, ...payload, ...response };
       if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(KEY, saved);
       return saved;
     },

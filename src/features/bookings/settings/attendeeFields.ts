@@ -15,9 +15,14 @@ export const FIELD_TYPES = ['text', 'number', 'date', 'select'] as const;
 
 export type EditableAttendeeField = Omit<AttendeeField, 'options'> & {
   optionsText: string;
-  /** The stored options. An option may contain a comma, which the text field also uses between options. */
+  /**
+   * The options as stored. `optionsText` joins them with commas, so an option that contains a comma could not be read from it.
+   */
   storedOptions?: string[];
-  /** Set if the field is already saved. Its key must never change, because bookings store their answers under it. */
+  /**
+   * Whether the field is already saved. The key of a saved field must never change, because bookings store the answers under this
+   * key.
+   */
   touched: boolean;
 };
 
@@ -49,7 +54,7 @@ export function slugifyFieldKey(label: string): string {
   return (/^[a-z]/.test(words) ? words : `f_${words}`).slice(0, MAX_KEY).replace(/_+$/, '');
 }
 
-/** Returns the field with a new label. The key of an unsaved field follows its label. */
+/** Returns the field with a new label. If the field is not saved yet, its key is built from the label. */
 export function relabelled(fields: EditableAttendeeField[], index: number, label: string): EditableAttendeeField {
   const field = fields[index];
   if (field.touched) return { ...field, label };

@@ -15,7 +15,7 @@ const LONGEST_OFFSET = 7 * 1440;
 
 const largestFirst = (minutes: number[]) => [...new Set(minutes)].sort((a, b) => b - a);
 
-/** Returns the reminders with one more, or the text key of the reason why it cannot be added. */
+/** Adds a reminder and returns all reminders. If the reminder cannot be added, returns the text key of the reason. */
 export function withOffset(offsets: number[], minutes: number): number[] | string {
   if (!Number.isInteger(minutes) || minutes < 1 || minutes > LONGEST_OFFSET) return 'r18.rem.range';
   if (offsets.includes(minutes)) return 'r18.rem.duplicate';
@@ -74,7 +74,7 @@ function faultOf(form: BookingSettingsForm): string | undefined {
   if (cleanMeetingUrl(form.meetingUrl) === null) return 'r18.err.INVALID_MEETING_URL';
 }
 
-/** Returns the body to send, or the text of the first error. Leaves out groups that the back end did not send. */
+/** Returns the body to send, or the text of the first error. Leaves out settings that the back end does not support. */
 export function toPayload(form: BookingSettingsForm, locale: AppLocale): object | string {
   const fault = faultOf(form);
   if (fault) return t(locale, fault);

@@ -11,7 +11,7 @@ import { RescheduleSheet } from './RescheduleSheet';
 
 type Props = { booking: BookingRecord; sheet: SheetKey | null; onSheet: (sheet: SheetKey | null) => void };
 
-/** All sheets for a booking. One is open at a time. */
+/** Renders all sheets for a booking. At most one of them is open. */
 export function BookingSheets({ booking, sheet, onSheet }: Props) {
   const as = (key: SheetKey) => ({ booking, open: sheet === key, onClose: () => onSheet(null) });
   return (

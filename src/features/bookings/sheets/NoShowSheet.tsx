@@ -13,11 +13,11 @@ export function NoShowSheet(props: BookingSheetProps) {
   const noShow = useNoShowMutation();
   const entry = booking.policy?.no_show;
   const allowed = entry ? entry.allowed : booking.can?.no_show !== false;
-  const held = holdsDeposit(booking);
+  const hasDeposit = holdsDeposit(booking);
 
   const confirm = () =>
     submit(async () => {
-      const { money } = await noShow({ id: booking.id, forfeit: values.keep || !held });
+      const { money } = await noShow({ id: booking.id, forfeit: values.keep || !hasDeposit });
       return { message: [t('booking.ns.done'), money && t(`booking.ns.money.${money}`)].filter(Boolean).join('. ') };
     });
 
@@ -32,7 +32,7 @@ export function NoShowSheet(props: BookingSheetProps) {
     >
       <Txt v="small">{t('booking.ns.intro')}</Txt>
       {!allowed && <Remark text={t('booking.ns.tooEarly', { message: entry?.message ?? '' })} />}
-      {held ? (
+      {hasDeposit ? (
         <>
           <ChipTabs
             options={[

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; sub?: string; active: boolean; disabled: boolean; onPress: () => void };
 
-/** A time or session that the booking can move to, with a note. */
+/** A button for a time or session to which the user can move the booking. `sub` is a note below it. */
 export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
   const { color, radius, liftSm, border } = useUi();
   const fill = useFill();
@@ -39,7 +39,7 @@ export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
 
 const styles = StyleSheet.create({
   chip: {
-    // Three columns of equal width, whatever the text below a time.
+    // The chips form three columns of equal width, even if the texts below the times differ in length.
     minWidth: '31%',
     minHeight: 44,
     paddingHorizontal: 12,

@@ -29,7 +29,7 @@ export function RescheduleSheet(props: BookingSheetProps) {
   const today = todayInZone(useShopTimezone());
   const reschedule = useRescheduleMutation();
   const { data: free, error, isLoading } = useBookingAvailabilityQuery(booking.id, date, staffId, props.open);
-  // Keep the staff chips visible while the times of another staff member load.
+  // Keep the list of staff visible while the free times of another staff member load.
   const known = useKeepPrevious(free && { id: booking.id, staff: free.staff });
   const staff = known?.id === booking.id ? known.staff : [];
   const choices = free ? placeChoices(free, booking, values, locale) : [];

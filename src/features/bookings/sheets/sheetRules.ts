@@ -30,7 +30,7 @@ export const holdsDeposit = ({ money }: BookingRecord): boolean =>
 
 const sentences = (...parts: unknown[]) => parts.filter(Boolean).join('. ');
 
-/** Returns the message after completing a booking. The booking is completed even if its order could not be finished. */
+/** Returns the message after a booking was completed. If its order could not be finished, the message says so. */
 export function completionOutcome(result: CompletionResult, locale: AppLocale): Outcome {
   const done = t(locale, result.already_completed ? 'r18.cmp.already' : 'r18.cmp.done');
   const why = result.order_delivered ? null : result.order_reason;
@@ -56,8 +56,8 @@ export function providerOutcome(result: ProviderResult, kind: ProviderKind, loca
 type Wanted = { date: string; staffId?: number | null };
 
 /**
- * Returns a chip for each slot and session of a day. `target` is what the request sends for it. The booking's current place can
- * only be chosen for another staff member.
+ * Returns a choice for each free time and session of a day. `target` is the part of the request that names it. The current time
+ * of the booking can be chosen only for another staff member or day.
  */
 export function placeChoices(
   { slots, sessions, staff }: BookingAvailability,

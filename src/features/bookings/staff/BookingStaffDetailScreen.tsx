@@ -26,12 +26,12 @@ import { StaffTimeOff } from './StaffTimeOff';
 
 export function BookingStaffDetailScreen() {
   const t = useT();
-  const asked = useLocalSearchParams<{ id?: string }>().id;
-  const id = idParam(asked);
+  const idText = useLocalSearchParams<{ id?: string }>().id;
+  const id = idParam(idText);
   const heading = t('booking.staff.detailTitle');
   return (
     <SetupOnly heading={heading}>
-      {asked === 'new' ? (
+      {idText === 'new' ? (
         <DashboardFrame>
           <StaffProfileForm />
         </DashboardFrame>

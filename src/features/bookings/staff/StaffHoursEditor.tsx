@@ -29,7 +29,7 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   function faultOf() {
     if (follows) return null;
     if (validWeek(week)) return week.some((day) => day.length > 0) ? null : t('booking.hours.needOneDay');
-    // Name the days, because the message is below a list that is two screens long.
+    // Name the days with errors, because the message is below a list that is two screens long.
     const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
     return `${wrong.join(', ')}: ${t('booking.hours.invalid')}`;
   }
@@ -48,7 +48,7 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   ];
   return (
     <SectionCard title={t('booking.hours.title')} subtitle={t('booking.hours.hint')}>
-      {/* Resetting the hours also resets the marked errors. */}
+      {/* Also set the hours to their current value, because setting a field clears its error. */}
       <ChipTabs options={tabs} value={follows} onChange={(chosen) => form.set({ follows: chosen, week })} />
       {!follows &&
         WEEKDAY_ORDER.map((weekday) => (
@@ -72,7 +72,7 @@ type DayProps = { name: string; intervals: Interval[]; onChange: (intervals: Int
 function DayCard({ name, intervals, onChange, onCopy }: DayProps) {
   const t = useT();
   const isOff = intervals.length === 0;
-  // Add the day, because the seven cards have the same labels for a screen reader.
+  // Add the weekday to the labels for screen readers, because the fields of all seven days have the same labels.
   const named = (key: string) => `${t(key)}: ${name}`;
   const clock = (index: number, edge: keyof Interval, placeholder: string) => (
     <View style={styles.grow}>

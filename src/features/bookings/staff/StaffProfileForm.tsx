@@ -19,7 +19,7 @@ import { profileRecord } from './api';
 import { ServicesField } from './StaffServices';
 import { STAFF_COLORS } from './staffProfile';
 
-/** Edits the profile of a staff member. Without `staff`, it creates one and then opens their page. */
+/** Edits the profile of a staff member. If `staff` is missing, creates a new staff member and then opens their page. */
 export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();

@@ -14,7 +14,7 @@ import { useBookingServicesQuery } from '../records/setupApi';
 import { type BookingStaff, serviceOption } from '../records/setupRecords';
 import { servicesRecord, warningsOf } from './api';
 
-/** Chooses services, and names those that are booked without staff. */
+/** A field to choose services. If a chosen service is booked without any staff member, the field says so. */
 export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectField<number>>, 'options'>) {
   const t = useT();
   const { data, error, isLoading } = useBookingServicesQuery();
@@ -39,7 +39,7 @@ export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectF
   );
 }
 
-/** Edits the services of an existing staff member. It has its own save button. */
+/** Edits the services of an existing staff member, with a save button of its own. */
 export function StaffServices({ staff }: { staff: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();

@@ -10,7 +10,7 @@ import type { BookingStaff, StaffWarning } from '../records/setupRecords';
 import { STAFF_COLORS } from './staffProfile';
 import { toDays, toWeek } from './staffWeek';
 
-/** Shared by the forms of a staff member, because each saves a part of the same record. */
+/** The settings that all records of a staff member share. Each of the forms saves a part of the same staff member. */
 const ofStaff = {
   read: fetchBookingStaff,
   stale: STALE_STAFF,
@@ -39,15 +39,18 @@ export const profileRecord = storedRecord({
   update: ({ id, payload }) => ask(`booking-staff/${id}`, 'PUT', payload),
 });
 
-/** For the switch in a list row. Keeps a missing colour missing, instead of saving the form's default. */
+/**
+ * The record for the on/off switch in a list row. If the staff member has no colour, saves none, unlike the profile form with its
+ * default colour.
+ */
 export const activeRecord: typeof profileRecord = {
   ...profileRecord,
   values: (staff) => ({ ...profileRecord.values(staff), color: staff?.color ?? null }),
 };
 
 /** Returns how many warnings in the response have this code. */
-export const warningsOf = (reply: unknown, code: string) =>
-  rowsOf((reply as { warnings?: StaffWarning[] }).warnings).filter((warning) => warning.code === code).length;
+export const warningsOf = (response: unknown, code: string) =>
+  rowsOf((response as { warnings?: StaffWarning[] }).warnings).filter((warning) => warning.code === code).length;
 
 export const servicesRecord = storedRecord({
   ...ofStaff,
@@ -63,7 +66,7 @@ export const hoursRecord = storedRecord({
     follows: !!staff?.follows_open_hours,
     week: toWeek(staff?.hours ?? []),
   }),
-  // An empty list means "whenever the shop is open".
+  // An empty list means that the staff member works whenever the shop is open.
   payload: ({ follows, week }) => ({ days: follows ? [] : toDays(week) }),
   together: [['follows', 'week']],
   rows: {

@@ -4,7 +4,7 @@ import type { WorkingDay } from '../records/setupRecords';
 
 export type Interval = WorkingDay['intervals'][number];
 
-/** Indexed by weekday, starting with Sunday. A day without intervals is a day off. */
+/** The working hours of a week. Index 0 is Sunday. A day without intervals is a day off. */
 export type Week = Interval[][];
 
 export const toWeek = (hours: WorkingDay[]): Week =>

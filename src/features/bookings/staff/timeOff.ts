@@ -3,7 +3,7 @@ import { isInterval } from './staffWeek';
 
 export const NO_TIME_OFF = { startDate: '', endDate: '', start: '', end: '', reason: '' };
 
-/** Returns the body to send, without empty fields, or null if the period is invalid. */
+/** Returns the body of the request, without empty fields. Returns null if the period is invalid. */
 export function toTimeOff(form: typeof NO_TIME_OFF) {
   const [start_date, end_date, start, end, reason] = [form.startDate, form.endDate, form.start, form.end, form.reason].map(
     (text) => text.trim(),
