@@ -270,12 +270,12 @@ test.each([
   ['dapur', MyCommissionScreen],
   ['owner', MyCommissionScreen],
 ])('%s cannot open %p, and the page sends no request', async (who, Screen) => {
-  const asked = jest.fn(noLine);
-  const mend = meddle(/staff|commission|pos-devices|categories/, asked);
+  const request = jest.fn(noLine);
+  const mend = meddle(/staff|commission|pos-devices|categories/, request);
   await open(Screen, who);
   await screen.findByText(/^Khusus /);
   mend();
-  expect(asked).not.toHaveBeenCalled();
+  expect(request).not.toHaveBeenCalled();
 });
 
 test('if the branches cannot be loaded, a new branch does not become the main branch, and the form for a new till shows an error', async () => {

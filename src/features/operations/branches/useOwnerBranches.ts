@@ -2,7 +2,10 @@ import { useCallback } from 'react';
 import { useIsOwner } from '@/core/shop/roles';
 import { useBranchesQuery } from './api';
 
-/** Returns the branches as select options, and their names. Only the owner may read them. Other users see "#" and the id. */
+/**
+ * Returns the branches as choices for a field, and a function that returns the name of a branch. Only the owner may read the
+ * branches. For other users, the name is "#" and the id.
+ */
 export function useOwnerBranches() {
   const { data: branches } = useBranchesQuery({ enabled: useIsOwner() });
   const nameOf = useCallback(

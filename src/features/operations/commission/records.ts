@@ -1,13 +1,13 @@
 /** Amounts are whole rupiah. Dates are in the time zone of the shop, as YYYY-MM-DD. */
 
 export type CommissionRule = { type: 'PERCENT' | 'FLAT'; value: number };
-/** `value` is always a percentage. */
+/** The rule for a product category. `value` is always a percentage. */
 export type CommissionCategoryRule = { category_id: number; value: number; category_name?: string | null };
 export type CommissionRuleSet = { default?: CommissionRule | null; categories?: CommissionCategoryRule[] | null };
 
 export type OfStaff = { staff_id: number; staff_name?: string | null };
 
-/** Staff without `rules` follow the rules of the shop. */
+/** The commission rules of a staff member. If `rules` is missing, the rules of the shop apply. */
 export type StaffRules = { id: number; rules?: CommissionRuleSet };
 
 export type CommissionSettings = CommissionRuleSet & { enabled: boolean; staff_overrides: (CommissionRuleSet & OfStaff)[] };
@@ -26,7 +26,7 @@ export type CommissionLedgerEntry = {
   id: number;
   occurred_at: string;
   staff_name?: string | null;
-  /** "ACCRUAL", "REVERSAL" or "PAYOUT". */
+  /** The type of the entry: "ACCRUAL" (earned), "REVERSAL" or "PAYOUT". */
   type: string;
   sales_no?: string | null;
   /** The amount that the commission was calculated from. */
@@ -48,5 +48,5 @@ export type CommissionPayout = OfStaff & {
 
 export const nameOf = ({ staff_id, staff_name }: OfStaff): string => staff_name || `#${staff_id}`;
 
-/** Without own rules, a staff member follows the rules of the shop. */
+/** Whether a staff member has rules of their own. Otherwise, the rules of the shop apply. */
 export const hasOwnRules = (rules?: CommissionRuleSet): boolean => !!rules?.default || !!rules?.categories?.length;

@@ -16,7 +16,7 @@ test.each<[CommissionRuleDraft['type'], string, string, RegExp | null]>([
   ['FLAT', '0.52', '1', /default rule/],
   ['NONE', '', '', /Kopi/],
   ['FLAT', '0', '101', /Kopi/],
-])('a %s rule of "%s" with a category of "%s" is validated', (type, typed, value, problem) => {
+])('a %s rule with the value "%s" and a category with the value "%s" is checked correctly', (type, typed, value, problem) => {
   const found = draftError({ type, value: typed, categories: [{ category_id: 3, name: 'Kopi', value }] }, 'en');
   expect(found).toEqual(problem && expect.stringMatching(problem));
 });
@@ -27,7 +27,7 @@ test('unedited rules are sent back unchanged, and hidden values are not sent', (
   expect(draftBody({ ...draftFrom(rules), type: 'NONE' }).default).toBeNull();
 });
 
-test("staff without an account in the list come last, and an empty entry follows the shop's rules", () => {
+test("staff without a listed account come last, and the shop's rules apply to staff with empty rules", () => {
   const own = { staff_id: 9, default: null, categories: [{ category_id: 1, value: 5 }] };
   expect(listedStaff([{ id: 1, staff_username: 'ani' }], [own, { staff_id: 1, default: null }])).toEqual([
     { id: 1, name: 'ani' },
@@ -52,11 +52,11 @@ test.each([
   [403, 'OTHER', 'may not'],
   [409, 'AMOUNT_CHANGED', formatIdr(0)],
   [500, '', 'Server says'],
-])('the failure %i with "%s" has a text', (status, code, words) =>
+])('an error with status %i and code "%s" has the right text', (status, code, words) =>
   expect(commissionErrorMessage(new ApiError('Server says', status, { code }), 'en')).toContain(words),
 );
 
-test('the exported ledger cannot run a formula, and keeps its amounts unchanged', () => {
+test('a name in the exported ledger cannot run as a formula, and amounts are exported unchanged', () => {
   const entry = { id: 1, occurred_at: '2025-03-01 10:00', staff_name: '=A1', type: 'PAYOUT', amount: -500, note: 'a, b' };
   expect(ledgerCsv({ from: 'a', to: 'b' }, [entry]).text.split('\n')[1]).toBe(`2025-03-01 10:00,'=A1,PAYOUT,,,-500,"a, b"`);
 });

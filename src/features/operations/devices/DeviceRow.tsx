@@ -23,7 +23,8 @@ export function DeviceRow(props: MenuRowProps<PosDevice>) {
   const look = {
     leading: <BentoIconChip icon="monitor" tone={status.icon} />,
     title: label || t('devices.unnamed'),
-    // The lines may wrap, because each ends in a time that must not be cut. Next to the status, there would be too little room.
+    // Let the lines wrap, because the time at the end of each must not be cut off. The status has its own line, because next to
+    // it the lines would be too short.
     wrap: true,
     lines: [where, who, <StatusChip key="state" tone={status.tone} label={t(status.key)} />],
   };

@@ -38,7 +38,7 @@ function Devices() {
 
   function closeEnrolment() {
     enrol.close();
-    // By now, a till has usually used the code.
+    // Re-read the tills, because a new till has usually used the code by now.
     refetch();
   }
 

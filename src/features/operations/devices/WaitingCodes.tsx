@@ -10,7 +10,7 @@ import '@/texts/operations/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type PendingEnrolment, useCancelEnrolmentMutation } from './api';
 
-/** Enrolment codes that no till has used yet. */
+/** Lists the enrolment codes that no till has used yet. The user can cancel them. */
 export function WaitingCodes({ codes }: { codes: PendingEnrolment[] }) {
   const t = useT();
   const cancel = useCancelEnrolmentMutation();

@@ -17,11 +17,11 @@ export type StaffPinState = {
   staff_username?: string | null;
   staff_role?: string | null;
   active: boolean;
-  /** Whether the role and the policy allow a PIN. */
+  /** Whether the staff member may have a PIN, according to their role and the shop's PIN rules. */
   eligible: boolean;
   has_pin: boolean;
   pin_length?: number | null;
-  /** The PIN is older than the rule that PINs alone open the till, and too short for it. */
+  /** True if the PIN is too short for sign-in with the PIN alone, because it was set before the shop switched this on. */
   too_short?: boolean;
   locked: boolean;
   locked_until?: string | null;
@@ -43,7 +43,7 @@ export type PosDevice = {
   paused: boolean;
 };
 
-/** The response that creates a code. The dashboard never gets the code again. */
+/** The response to the creation of a code. Only this response contains the code. */
 export type EnrolmentCode = { code: string; expires_at: string; expires_in: number };
 export type PendingEnrolment = { id: number; label?: string | null; expires_at: string };
 export type PosDeviceOverview = { devices: PosDevice[]; pending_enrolments: PendingEnrolment[] };
@@ -72,7 +72,7 @@ export const pinPolicyRecord = storedRecord({
     allow_admin_pin: !!policy?.allow_admin_pin,
     session_hours: Number(policy?.session_hours),
   }),
-  // Keep the chosen minimum length for when PIN-only sign-in is switched off again.
+  // The form keeps the chosen minimum length, so that it applies again if PIN-only sign-in is switched off.
   payload: (policy) => ({ ...policy, min_length: shortestPin(policy) }),
   read: async () => {
     const { settings } = await fetchPinOverview();
@@ -97,7 +97,7 @@ export const usePinOverviewQuery = (enabled = true) =>
   useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
 
-/** These writes do not use the query cache, so that no PIN or code is stored there. */
+/** Returns a function that sends a write. It does not use a `useMutation`, which would keep the PIN or code in its cache. */
 const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWordedWrite(write, [staffPinKeys.all], pinErrorMessage);
 

@@ -28,7 +28,7 @@ export type KitchenStation = {
 };
 
 export type RoutingTarget = 'CATEGORY' | 'PRODUCT';
-/** Null removes the target's own rule. */
+/** The rule that sends a category or product to a kitchen station. If `station_id` is null, the back end deletes the rule. */
 export type KitchenRoutingRule = { target_type: RoutingTarget; target_id: number } & (
   | { station_id: number | null }
   | { skip: true }
@@ -37,7 +37,9 @@ export type KitchenRoutingEntry = {
   id: number;
   name: string;
   rule?: { skip?: Flag; station_id?: number | null } | null;
-  /** The target whose rule was used. Any value except a `RoutingTarget` means the default station. */
+  /**
+   * Whether the rule of the product or that of its category decided the station. With any other value, it is the default station.
+   */
   source?: string | null;
   resolved_station_id?: number | null;
 };
@@ -127,7 +129,10 @@ export const stationRecord = storedRecord({
   words: kitchenErrorText,
 });
 
-/** Each write invalidates all kitchen data, and its errors have kitchen texts. */
+/**
+ * Returns a function that sends a write. Each write invalidates all kitchen data and throws errors with texts for the kitchen
+ * pages.
+ */
 const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWordedWrite(write, [KITCHEN], kitchenErrorText);
 
 export const useDeleteKitchenStationMutation = () => useKitchenWrite((id: number) => send('DELETE', `kitchen-stations/${id}`));

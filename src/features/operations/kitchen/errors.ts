@@ -9,7 +9,7 @@ const CODES: Partial<Record<string, string>> = {
   HAS_OPEN_TICKETS: 'kitchen.error.openTickets',
 };
 
-/** Unlike in `refusalWords`, a missing permission is checked before the code. */
+/** Returns the text for an error on a kitchen page. A missing permission wins over the error code, unlike in `refusalWords`. */
 export function kitchenErrorText(error: unknown, locale: AppLocale): string {
   const { forbidden, code, message } = classifyApiError(error);
   const key = forbidden ? 'kitchen.error.forbidden' : CODES[code];

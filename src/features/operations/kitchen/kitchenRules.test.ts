@@ -14,7 +14,7 @@ test.each([
   [3725, '62m 05s'],
 ])('%j seconds are shown as %s', (seconds, text) => expect(formatPrepDuration(seconds)).toBe(text));
 
-test('the share of late tickets is shown if it exists, even if it is 0', () => {
+test('the percentage of late tickets is shown if the back end sends one, even if it is 0', () => {
   expect([null, 0, 12.5].map((late_pct) => lateFigure({ tickets: 24, late_tickets: 3, late_pct }, 'id'))).toEqual([
     '3',
     '3 (0%)',
@@ -22,13 +22,13 @@ test('the share of late tickets is shown if it exists, even if it is 0', () => {
   ]);
 });
 
-test('only the ten slowest items are listed, and equal ones keep their order', () => {
+test('only the ten slowest items are listed, and equally slow items keep their order', () => {
   const seconds = [null, 5, 9, 5, 1, 1, 1, 1, 1, 1, 1, 30];
   const products = seconds.map((avg_total_seconds, product_id) => ({ product_id, name: '', qty_done: 1, avg_total_seconds }));
   expect(slowest(products).map(({ product_id }) => product_id)).toEqual([11, 2, 1, 3, 4, 5, 6, 7, 8, 9]);
 });
 
-test('the export contains the original numbers, and cannot run a formula', () => {
+test('the export contains the original numbers, and a name in it cannot run as a formula', () => {
   const station = { station_id: 1, name: '=Bar, atas', tickets: 3, items_done: 4, late_tickets: 0, avg_prep_seconds: 12.5 };
   expect(prepTimesCsv([station], { date_from: '2025-03-01', date_to: '2025-03-31' })).toEqual({
     name: 'kitchen-prep-times-2025-03-01-2025-03-31.csv',
@@ -36,7 +36,7 @@ test('the export contains the original numbers, and cannot run a formula', () =>
   });
 });
 
-test('a station keeps a target time of 0 different from none, and a new one gets its state from the back end', () => {
+test('a target time of 0 is not saved as "no target time", and the back end decides whether a new station is active', () => {
   const { values, payload } = stationRecord;
   const stored = { id: 1, name: ' Bar ', target_minutes: 0, is_default: '1', is_active: '0' };
   const rest = { color: '#F97316', printer_name: null, printer_id: null };
@@ -79,6 +79,6 @@ test.each([
   [400, 'duplicate_name', 'No', /already has this name/],
   [500, 'OTHER', 'Own words', /^Own words$/],
   [500, 'OTHER', '', /could not be saved/],
-])('the failure %i %s %j has a text', (status, code, message, text) =>
+])('an error with status %i, code %s and message %j has the right text', (status, code, message, text) =>
   expect(kitchenErrorText(new ApiError(message, status, { code }), 'en')).toMatch(text),
 );

@@ -35,15 +35,15 @@ describe.each(Object.keys(PAGES))('%s', (path) => {
     ['kasir@melati.test', 'Bukan untuk kasir'],
     ['owner@melati.test', 'Khusus usaha F&B'],
   ])('the page is closed to %s and sends no request', async (as, why) => {
-    const asked = jest.fn(answerWith(200, {}));
-    meddle(/\/kitchen/, asked);
+    const request = jest.fn(answerWith(200, {}));
+    meddle(/\/kitchen/, request);
     await open(path, as);
     await screen.findByText(why);
-    expect(asked).not.toHaveBeenCalled();
+    expect(request).not.toHaveBeenCalled();
   });
 });
 
-test('the report can be filtered by station, and a period without tickets says so', async () => {
+test('the report can be filtered by station, and says if a period has no tickets', async () => {
   await open('/kitchen-report');
   await screen.findByText('Dapur Utama');
   screen.getAllByText(/Bakaran · \d+ menit \(target 20\) · belum selesai$/);
@@ -114,7 +114,7 @@ test('a station can be added, switched off, made the default and deleted, but no
   await screen.findAllByText(/masih punya tiket terbuka. Selesaikan/);
 });
 
-test('if the re-read before a save fails and the user cancels the next try, the message says that nothing was sent', async () => {
+test('if the re-read before a save fails and the user cancels the next attempt, the message says that nothing was sent', async () => {
   await open('/kitchen-stations');
   await press('Bakaran');
   await type('Nama stasiun', 'Panggangan');

@@ -2,7 +2,7 @@ import { isOn } from '@/lib/net/flags';
 import { matching } from '@/lib/text/search';
 import type { KitchenRoutingEntry, KitchenRoutingRule, KitchenStation, RoutingTarget } from './api';
 
-/** Choices that are not a station. A station is chosen by its id. */
+/** The choices besides the stations: no rule of its own, and no ticket at all. A station is chosen by its id. */
 export const INHERIT = 'default';
 export const SKIP = 'skip';
 
@@ -16,7 +16,7 @@ export function ruleFor(target_type: RoutingTarget, target_id: number, choice: s
   return { target_type, target_id, station_id: choice === INHERIT ? null : Number(choice) };
 }
 
-/** Returns which rule decides the station of a row. */
+/** Returns which rule decides the station of a category or product. */
 export function routeKind(entry: KitchenRoutingEntry) {
   if (choiceOf(entry) === SKIP) return 'goesNowhere';
   if (entry.source === 'PRODUCT') return 'viaProduct';
@@ -26,6 +26,6 @@ export function routeKind(entry: KitchenRoutingEntry) {
 export const stationName = (stations: KitchenStation[], id?: number | null): string =>
   stations.find((station) => String(station.id) === String(id))?.name ?? '-';
 
-/** Returns the products that match the search. Without a search, returns those with their own rule. */
+/** Returns at most 25 products that match the search. Without a search, returns those with a rule of their own. */
 export const shownProducts = (products: KitchenRoutingEntry[], search: string): KitchenRoutingEntry[] =>
   (search.trim() ? matching(products, search, ({ name }) => [name]) : products.filter(({ rule }) => rule)).slice(0, 25);

@@ -103,7 +103,7 @@ export function PosConfigScreen() {
   );
 }
 
-/** The saved and the chosen theme of the till. Reloading the page keeps the choice. */
+/** Holds the theme that the user has chosen for the till, and saves it. The choice stays when the page is re-read. */
 function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void) {
   const t = useT();
   const change = useRecordChange(posThemeRecord);
@@ -115,7 +115,8 @@ function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void
 
   function choose(theme: PosThemeId) {
     setPicked(theme);
-    // Another device may have changed the saved theme. After the reload, there is something to save.
+    // The user has chosen the saved theme. Another device may have changed it since, so re-read the profile to find out whether
+    // there is something to save.
     if (theme === saved) reload();
   }
 

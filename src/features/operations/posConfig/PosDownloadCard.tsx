@@ -12,7 +12,7 @@ import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/posConfig';
 import { useAppRelease } from './appRelease';
 
-/** The download of the till's own app. Renders nothing if no release is known. */
+/** Offers the separate app of the till for download. Renders nothing if there is no release. */
 export function PosDownloadCard() {
   const t = useT();
   const { color, radius } = useUi();

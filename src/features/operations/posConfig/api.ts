@@ -3,7 +3,10 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { fetchShopProfile, SHOP_PROFILE_QUERY_KEY } from '@/core/shop/profile';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
 
-/** `id` is the id of the user. The back end requires the shop's username together with the theme. */
+/**
+ * The theme of the till. The record is read by the id of the user. The back end requires the shop's username together with the
+ * theme.
+ */
 export const posThemeRecord = storedRecord({
   values: (shop?: ShopProfileForm) => ({ shop_username: shop?.shop_username, pos_theme: shop?.pos_theme }),
   payload: (shop) => shop,

@@ -8,10 +8,10 @@ export const RELEASE_FEEDS = {
   dashboard: `${PRODUCT_SITE}/dashboard/android.json`,
 };
 
-/** Do not use the API client, because it would send the token to the web site. */
+/** Uses plain `fetch`, because the API client would send the user's token to this public web site. */
 async function fetchRelease(address: string): Promise<ReleaseManifest | null> {
-  const reply = await fetch(address, { headers: { accept: 'application/json' } });
-  return reply.ok ? reply.json() : null;
+  const response = await fetch(address, { headers: { accept: 'application/json' } });
+  return response.ok ? response.json() : null;
 }
 
 export const useAppRelease = (feed: keyof typeof RELEASE_FEEDS) =>

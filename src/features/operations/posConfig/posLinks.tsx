@@ -16,7 +16,7 @@ import { openLink } from '@/platform/apps/openLink';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/posConfig';
 
-/** Links from the till's set-up to the till itself, and to the pages that it depends on. */
+/** The links on the set-up page of the till: to the till itself, and to the settings that the till uses. */
 
 export function OpenPosCard({ username }: { username: string }) {
   const t = useT();

@@ -13,7 +13,10 @@ import { ROLES, roleLabel } from './roles';
 
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 
-/** Edits a login, or creates one without `staff`. Mount this only while it is open, so that the password is forgotten. */
+/**
+ * Edits a staff account. If `staff` is missing, creates one. Mount this only while it is open, so that the password does not stay
+ * in memory.
+ */
 export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -62,7 +65,7 @@ export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: (
           />
         </FormTile>
         <FormTile title={t('staffs.loginPassword')} hint={staff && t('staffs.keepPassword')}>
-          {/* "new-password" keeps the browser from filling in the owner's own password. */}
+          {/* `new-password` keeps the browser from filling in the owner's own password. */}
           <CrudTextField
             {...form.text('password')}
             {...AS_TYPED}

@@ -31,7 +31,7 @@ export const staffRecord = plainRecord('staffs', 'staff', {
     email: staff?.email ?? '',
     staff_role: staff?.staff_role || STAFF_ROLE.CASHIER,
     active: !staff || isActiveStaff(staff),
-    /** The back end never returns the password. An empty field keeps the stored one. */
+    /** Starts empty, because the back end never returns the password. If the field stays empty, the password does not change. */
     password: '',
   }),
   payload: ({ staff_name, staff_username, email, staff_role, active, password }) => ({
@@ -43,7 +43,7 @@ export const staffRecord = plainRecord('staffs', 'staff', {
     ...(password && { password }),
   }),
   read: (id) => fetchRowNow('staffs', id, { select: COLUMNS }),
-  // After adding a cashier, the owner often sets her PIN, so invalidate that list too.
+  // Also invalidate the PINs, because the owner often sets a PIN right after adding a cashier.
   stale: [['staffs'], staffPinKeys.all],
 });
 

@@ -1,7 +1,7 @@
 import type { StaffRole } from '@/core/shop/codes';
 import '@/texts/operations/staffs';
 
-/** In the order of the form. */
+/** All roles of staff, in the order in which the form offers them. */
 export const ROLES: StaffRole[] = ['CASHIER', 'ADMIN', 'KITCHEN', 'OWNER'];
 
 export const roleLabel = (role: string | null | undefined, t: (key: string) => string): string =>

@@ -17,7 +17,7 @@ import { CSV_HEADER, CSV_TEMPLATE, readBulkTables } from './tableRules';
 
 const FAILURES_SHOWN = 8;
 
-/** Imports many tables from a CSV text. The text is kept until the user leaves the page. */
+/** Creates many tables from a CSV text. The text stays until the user leaves the page, even if the sheet is closed. */
 export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -25,7 +25,7 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
   const { submit, reset, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
   const [csv, setCsv] = useState(CSV_TEMPLATE);
   const [result, setResult] = useState<FnbTableBulkResult>();
-  // Delete the result after the sheet has closed, so that it is not shown the next time.
+  // When the sheet closes, delete the result, so that the sheet does not show it the next time.
   if (result && !open) setResult(undefined);
 
   const summary = ({ created, failed }: FnbTableBulkResult) =>

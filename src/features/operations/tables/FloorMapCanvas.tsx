@@ -10,7 +10,7 @@ import { type FloorMapEntry, seatsOf } from './floorMap';
 import { numberOf } from './tableRules';
 import type { MoveTable } from './useFloorMap';
 
-/** A finger is never completely still. A shorter movement is a tap. */
+/** The distance from which a touch moves a table. A shorter movement is a tap, because a finger is never completely still. */
 const TREMOR = 2;
 
 type Touch = { absoluteX: number; absoluteY: number };
@@ -38,8 +38,8 @@ type BoxProps = Actions & { entry: FloorMapEntry; scale: number; selected: boole
 const TableBox = memo(function TableBox(props: BoxProps) {
   const { entry, scale, selected, onSelect } = props;
   const { color, face } = useUi();
-  const { drag, held } = useDrag(props);
-  const { x, y } = held ?? entry.metadata.map;
+  const { drag, draggedTo } = useDrag(props);
+  const { x, y } = draggedTo ?? entry.metadata.map;
   const { width, height, borderRadius } = tableSize(entry.metadata.layout.shape);
   const { background, border, text } = areaColor(entry.area);
   const line = (size: number) => [CENTER_TEXT, { color: text, fontSize: size * scale, lineHeight: size * scale * 1.1 }];
@@ -70,9 +70,12 @@ const TableBox = memo(function TableBox(props: BoxProps) {
   );
 });
 
-/** `held` is the table's position under the finger. It is rendered at once, and the rest of the page follows as a transition. */
+/**
+ * Lets the user drag a table. `draggedTo` is the position of the table during the drag. The table follows the finger at once, and
+ * the rest of the page is rendered later as a transition.
+ */
 function useDrag(props: BoxProps) {
-  const [held, setHeld] = useState<MapPosition>();
+  const [draggedTo, setDraggedTo] = useState<MapPosition>();
   const latest = useRef(props);
   useEffect(() => {
     latest.current = props;
@@ -80,7 +83,7 @@ function useDrag(props: BoxProps) {
 
   const [{ drag, end }] = useState(() => {
     let grip: { start: Touch; from: MapPosition; to?: MapPosition } | undefined;
-    // Keep these as methods. The compiler turns plain functions into worklets, each with its own copy of `grip`.
+    // These functions must be methods. The compiler turns plain functions into worklets, each with its own copy of `grip`.
     const finger = {
       down(start: Touch) {
         const { entry, onSelect, onDraggingChange } = latest.current;
@@ -95,7 +98,7 @@ function useDrag(props: BoxProps) {
         if (!Number.isFinite(dx + dy) || (!grip.to && Math.hypot(dx, dy) < TREMOR)) return;
         const to = clampMapPosition(grip.from.x + dx / scale, grip.from.y + dy / scale, entry.metadata.layout.shape);
         grip.to = to;
-        setHeld(to);
+        setDraggedTo(to);
         startTransition(() => onMove(entry, to.x, to.y));
       },
       up() {
@@ -106,24 +109,24 @@ function useDrag(props: BoxProps) {
           ignoreClickAfterDrag();
         }
         grip = undefined;
-        setHeld(undefined);
+        setDraggedTo(undefined);
         onDraggingChange?.(false);
       },
     };
     const drag = Gesture.Pan()
       .withTestId(`table-${props.entry.id}`)
       .runOnJS(true)
-      // Start at once, before the page uses the touch for scrolling.
+      // Start the drag at the first touch, before the page uses the touch for scrolling.
       .minDistance(0)
       .onBegin(finger.down)
       .onUpdate(finger.move)
       .onFinalize(finger.up);
     return { drag, end: finger.up };
   });
-  // If the dragged table is removed, end the drag, or the page could not scroll any more.
+  // If the table disappears during a drag, end the drag. Otherwise, the page could not scroll any more.
   useEffect(() => end, [end]);
 
-  return { drag, held };
+  return { drag, draggedTo };
 }
 
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ const UNASSIGNED = 'Unassigned';
 
 type Props = { moves: MovesState; onDraggingChange?: (dragging: boolean) => void };
 
-/** The owner arranges the tables as in the room. The till shows the same floor map. */
+/** The floor map, where the owner arranges the tables as they stand in the room. The till shows the same map. */
 export function FnbTableFloorMapDesigner({ moves, onDraggingChange }: Props) {
   const { entries, unsaved, selected, select, move, busy, saveAll, error, isPending, refetch } = useFloorMap(moves);
   const areas = [...new Set(entries.map(({ area }) => area || UNASSIGNED))];
@@ -49,7 +49,7 @@ export function FnbTableFloorMapDesigner({ moves, onDraggingChange }: Props) {
         </View>
         <FormButton size="sm" label={busy ? 'Saving…' : 'Save Map'} disabled={busy} onPress={saveAll} />
       </View>
-      {/* Never wraps, because a new chip during a drag would move the map under the finger. */}
+      {/* This row never wraps. A second line of chips during a drag would move the map under the finger. */}
       <View style={styles.row}>
         {isPending ? (
           [0, 1].map((chip) => <Skeleton key={chip} width={72} height={24} radius={12} />)

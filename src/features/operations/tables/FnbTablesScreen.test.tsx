@@ -16,7 +16,7 @@ const stored = (number: string) =>
 const placeOf = (number: string) => extractTableMetadataFromNote(stored(number).note).metadata.map;
 const writeOf = (number: string) => new RegExp(`fnb-tables/${stored(number).id}$`);
 
-/** Opens the map at a quarter of its full size. */
+/** Opens the floor map, drawn at a quarter of its full size. */
 async function openMap() {
   await open();
   await press('Denah');
@@ -33,7 +33,7 @@ const drag = (number: string, absoluteX: number, absoluteY: number) =>
     ]),
   );
 
-test('creates, finds and deletes a table; editing a table keeps its place on the map', async () => {
+test('a table can be created, found and deleted, and editing a table keeps its place on the map', async () => {
   await open();
   await press('Tambah meja');
   await type('Jumlah kursi', '');
@@ -64,7 +64,7 @@ test('creates, finds and deletes a table; editing a table keeps its place on the
   await screen.findByText('Meja T1');
 });
 
-test('an upload sends nothing if a row is wrong, shows each refused table, and closes after all are imported', async () => {
+test('an upload with an invalid row sends nothing, and a valid upload lists each refused table', async () => {
   await open();
   await press('Unggah massal');
   await press('Impor meja');
@@ -89,7 +89,7 @@ test('an upload sends nothing if a row is wrong, shows each refused table, and c
   await gone('Impor meja');
 });
 
-test('moves tables by dragging, typing and nudging; a table that was occupied meanwhile stays occupied', async () => {
+test('tables can be moved by dragging, typing and with buttons, and an occupied table stays occupied', async () => {
   await openMap();
   await drag('A2', 1, 0);
   await press('Save Map');
@@ -115,7 +115,7 @@ test('moves tables by dragging, typing and nudging; a table that was occupied me
   expect(stored('A2').status).toBe('OCCUPIED');
 });
 
-test('a refused move and a move made during the save are sent with the next save', async () => {
+test('a move that is refused, or made during the save, is sent with the next save', async () => {
   await openMap();
   for (const number of ['A4', 'A5', 'L2']) await drag(number, 10, 0);
   const mend = meddle(writeOf('A4'), answerWith(200, { status: false, message: 'Meja dikunci' }));

@@ -18,7 +18,7 @@ const NUDGES = [
 
 const typed = (text: string, before: number) => (Number.isFinite(Number(text)) ? Number(text) : before);
 
-/** The selected table of the floor map, with controls that move it precisely. */
+/** Shows the selected table of the floor map, with controls that move the table precisely. */
 export function TableInspector({ entry, onMove }: { entry: FloorMapEntry; onMove: MoveTable }) {
   const { x, y } = entry.metadata.map;
   const { top, right, bottom, left } = entry.metadata.layout.chairs;

@@ -27,7 +27,7 @@ export type FnbTable = {
 };
 
 export type FnbTableBulkRow = { table_number: string; area: string | null; capacity: number; status: string };
-/** Only the floor map sends a note. Without `note`, the stored note stays. */
+/** The body of a save. Only the floor map sends `note`. If `note` is missing, the stored note stays. */
 export type FnbTablePayload = FnbTableBulkRow & { note?: string };
 export type FnbTableUpdate = { id: number; payload: FnbTablePayload };
 export type FnbTableBulkResult = { created: number; failed: { row: number; message: string }[] };
@@ -69,9 +69,9 @@ export const tableRecord = plainRecord('fnb-tables', 'table', {
 });
 
 async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBulkResult> {
-  const reply = await apiRequest('fnb-tables/bulk', { method: 'POST', body: { rows } });
+  const response = await apiRequest('fnb-tables/bulk', { method: 'POST', body: { rows } });
   const fallback = 'Unable to bulk create tables';
-  const { created, failed } = recordOf<Partial<FnbTableBulkResult>>(reply, fallback);
+  const { created, failed } = recordOf<Partial<FnbTableBulkResult>>(response, fallback);
   if (created == null) throw new Error(fallback);
   return { created: num(created), failed: rowsOf(failed) };
 }
@@ -87,5 +87,5 @@ export const useFnbTablesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...TABLES, params], queryFn: () => fetchFnbTables(params) });
 export const useDeleteFnbTableMutation = () => useRecordDelete(tableRecord);
 export const useBulkCreateFnbTableMutation = () => useWrite(bulkCreateFnbTables, [TABLES]);
-/** Re-reads the lists only once, however many tables are saved. */
+/** Saves many tables and then re-reads the lists only once. */
 export const useUpdateManyFnbTablesMutation = () => useWrite(updateEach, [TABLES]);

@@ -13,12 +13,15 @@ import type { FnbTable, FnbTableUpdate } from './api';
 
 export type FloorMapEntry = FnbTable & { visibleNote: string; metadata: TableMetadata; dirty: boolean };
 
-/** Unsaved positions by table id. They replace the loaded ones, so a reload does not lose them. */
+/**
+ * The positions that the user has not saved yet, by the id of the table. They are kept apart from the loaded tables, so that a
+ * re-read does not lose them.
+ */
 export type Moves = Partial<Record<number, MapPosition>>;
 
 export function entryOf(table: FnbTable, place: number): FloorMapEntry {
   const { layout, map } = placedMetadata(table.note, place);
-  // After twenty tables, the default positions are outside the map, where no finger could reach them.
+  // Keep default positions on the map: from the 21st table on, they are outside, where no finger could reach them.
   const inReach = table.note?.includes(LAYOUT_NOTE_MARKER) ? map : clampMapPosition(map.x, map.y, layout.shape);
   const visibleNote = extractTableMetadataFromNote(table.note).note;
   return { ...table, visibleNote, metadata: { layout, map: inReach }, dirty: false };
@@ -29,7 +32,7 @@ export const movedTo = (entry: FloorMapEntry, map?: MapPosition): FloorMapEntry 
 
 export const seatsOf = ({ capacity, metadata }: FloorMapEntry): number => num(capacity) || totalChairs(metadata);
 
-/** Returns the updates for moved tables. All other fields are sent as loaded. */
+/** Returns the updates for the tables that the user has moved. All other fields are sent as loaded. */
 export const updatesOf = (tables: FnbTable[], moves: Moves): FnbTableUpdate[] =>
   tables
     .map((table, place) => movedTo(entryOf(table, place), moves[table.id]))

@@ -2,13 +2,13 @@ import { tableRecord } from './api';
 import { entryOf, updatesOf } from './floorMap';
 import { CSV_TEMPLATE, countTables, readBulkTables, statusLook } from './tableRules';
 
-test('statuses are counted in upper and lower case; a missing status counts as available', () => {
+test('tables are counted by status in upper and lower case, and a table without a status counts as available', () => {
   const tables = [' Occupied ', 'available', null, '', 'WAITING', 'broken'].map((status, id) => ({ id, status }));
   expect(tables.map(({ status }) => statusLook(status).chip).join()).toBe('danger,success,success,success,warning,success');
   expect([countTables(tables, 'available'), countTables(tables, 'occupied')]).toEqual([3, 1]);
 });
 
-test('the form sends the stored status unchanged, and no note', () => {
+test('the form of a table sends the stored status unchanged, and no note', () => {
   const draft = tableRecord.values({ id: 1, table_number: ' A1 ', area: '  ', capacity: '4.00', status: 'waiting', note: 'x' });
   expect(tableRecord.payload(draft)).toStrictEqual({ table_number: 'A1', area: null, capacity: 4, status: 'waiting' });
 });
@@ -23,7 +23,7 @@ test.each<readonly [string, string, number]>([
   ),
 ])('the upload %j is refused with %s in row %i', (csv, kind, n) => expect(readBulkTables(csv).fault).toEqual({ kind, n }));
 
-test('an upload may have its columns in any order and empty cells; seats are rounded', () => {
+test('an uploaded table may have its columns in any order and empty cells, and the number of seats is rounded', () => {
   expect(readBulkTables(CSV_TEMPLATE).fault).toBeUndefined();
   expect(readBulkTables('status,capacity,x,table_number\nreserved,2.5,y,"A,1"\n,,,B\nodd,16,,C')).toEqual({
     rows: [
@@ -42,7 +42,7 @@ test.each([
   expect(entryOf({ id: 1, note }, place).metadata.map).toEqual(map),
 );
 
-test('only moved tables are written, and their note keeps its text', () => {
+test('a save of the floor map sends only moved tables, and keeps the text of their notes', () => {
   const layout = '{"shape":"round","chairs":{"top":2,"right":2,"bottom":2,"left":2}}';
   const note = `By the window\n\n[[table-layout]] {"layout":${layout},"map":{"x":5,"y":6}}`;
   expect(updatesOf([{ id: 1 }, { id: 2, area: '', note: ' By the window ' }], { 2: { x: 5, y: 6 }, 9: { x: 0, y: 0 } })).toEqual([

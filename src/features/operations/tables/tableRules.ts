@@ -15,7 +15,7 @@ const plain = (status: FnbTable['status']) => (status ?? '').trim().toLowerCase(
 
 export const statusLook = (status: FnbTable['status']) => LOOKS.find(({ state }) => state === plain(status)) ?? LOOKS[0];
 
-/** The labels of the statuses by their codes. */
+/** Returns the label of each status of a table, by its code. */
 export const statusWords = (t: (key: string) => string) =>
   Object.fromEntries(LOOKS.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 
@@ -31,13 +31,13 @@ export const CSV_TEMPLATE = [CSV_HEADER, 'A1,Indoor,4,AVAILABLE', 'A2,Indoor,2,A
 /** `n` is the number of the row. The first row below the header is 1. */
 type BulkFault = { kind: 'Empty' | 'RowNumber' | 'RowCapacity'; n: number };
 
-/** Reads the seats of a table. Returns NaN for "12.000", which is twelve or twelve thousand. */
+/** Reads the number of seats of a table. Returns NaN for an unclear number such as "12.000", which can mean 12 or 12,000. */
 function readSeats(written: string): number {
   const seats = readNumber(written);
   return seats === readNumber(written, { fine: true }) ? seats : Number.NaN;
 }
 
-/** Returns the tables of a CSV text, and its first error. */
+/** Reads tables from a CSV text. Returns them together with the first error, if there is one. */
 export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; fault?: BulkFault } {
   const rows = parseCsv(csv).rows.map(({ table_number = '', area = '', capacity, status }) =>
     tableRecord.payload({

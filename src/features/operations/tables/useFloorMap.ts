@@ -9,10 +9,13 @@ import { entryOf, type FloorMapEntry, type Moves, movedTo, updatesOf } from './f
 
 export type MoveTable = (table: FloorMapEntry, x: number, y: number) => void;
 
-/** The state belongs to the page, so that unsaved moves stay while the user looks at the list. */
+/**
+ * The unsaved positions, and the function that sets them. The page holds this state, so that it stays while the user looks at the
+ * list of tables.
+ */
 export type MovesState = [Moves, Dispatch<SetStateAction<Moves>>];
 
-/** The tables of the floor map, with their unsaved moves. */
+/** Returns the tables of the floor map with their unsaved positions, and functions that move and save them. */
 export function useFloorMap([moves, setMoves]: MovesState) {
   const toast = useToast();
   const { data, error, isPending, refetch } = useFnbTablesQuery({ page: 1, limit: 200 });
@@ -35,7 +38,8 @@ export function useFloorMap([moves, setMoves]: MovesState) {
       if (!failed) toast.error(failureText(failure, 'Failed to save floor map.'));
       failed = true;
     };
-    // Each write contains the table's status, which a till may have changed since the map loaded.
+    // Re-read the tables first. Each write contains the status of the table, which a till may have changed since the map was
+    // loaded.
     const fresh = await readBeforeWrite(() => refetch({ throwOnError: true })).catch(fail);
     if (!fresh) return;
     const updates = updatesOf(fresh.data?.rows ?? [], moves);

@@ -62,11 +62,12 @@ function Content() {
   const ledger = useLedgerQuery({ ...range, type, page: ledgerPage, perPage: LEDGER_PAGE });
   const payouts = usePayoutsQuery(range.staffId, payoutsPage);
 
-  // In a period without entries, keep the chosen staff member in the field, so that the user can clear the filter.
+  // If nobody earned commission in this period, still offer the chosen staff member, so that the user can clear the filter.
   const pickable: OfStaff[] = summary.data?.staff.length ? summary.data.staff : staff ? [staff] : [];
   // Do not export the figures of the previous period while this period loads.
   const periods = summary.isPlaceholderData ? undefined : summary.data?.periods;
-  // Do not say that this period has no commission because the previous period had none.
+  // While this period loads, the query returns the figures of the previous period. If these are empty, do not say that this
+  // period has no commission.
   const hadNone = summary.isPlaceholderData && !summary.data?.staff.length;
   const exportSummary = () => periods && csv.share(summaryCsv(range, periods));
   const exportLedger = () =>

@@ -19,7 +19,7 @@ type Props<Row> = {
   children: (rows: Row[]) => ReactNode;
 };
 
-/** A page of a list inside a card, or placeholders, an error or an empty text. */
+/** Shows a page of a list inside a card. Without rows, shows placeholders, an error or an empty text. */
 export function PagedRows<Row>({
   query: { data, error, isPending, isPlaceholderData, refetch },
   page,
@@ -29,7 +29,8 @@ export function PagedRows<Row>({
   children,
 }: Props<Row>) {
   const locale = useLocale();
-  // Another page keeps the old rows visible while it loads. A changed filter always starts at page 1.
+  // While another page loads, the previous rows stay visible. On page 1, they may belong to another filter, so mark them as
+  // outdated.
   const isOutdated = isPlaceholderData && page === 1;
   if (isPending || (isOutdated && !data?.rows.length)) return <SkeletonRows count={3} withIcon={false} />;
   const pages = Math.ceil((data?.total ?? 0) / perPage);

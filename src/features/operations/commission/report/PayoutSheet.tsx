@@ -36,10 +36,10 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
 
   const days = payoutDays(choice, form.values, zone);
   const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
-  // Load up to 100 payouts, even if the shop pays out daily, so that the owner sees which of these days are already paid.
+  // Load 100 payouts, because some shops pay out daily. The owner must see which of the chosen days are already paid.
   const payouts = usePayoutsQuery(staff.staff_id, 1, 100);
   const paid = days && payouts.data ? paidWithin(days, payouts.data.rows) : [];
-  // Do not show the amount of the previous period as the amount of this one.
+  // While another period loads, the summary still has the amount of the previous period, so do not show it.
   const isKnown = days && payouts.data && summary.data && !summary.isPlaceholderData;
   const amount = isKnown ? num(summary.data.totals.net) : undefined;
   const payout = days && amount && amount > 0 ? { staff_id: staff.staff_id, ...days, amount, note: note.trim() } : null;

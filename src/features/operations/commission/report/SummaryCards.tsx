@@ -15,7 +15,7 @@ import { type CommissionGroup, type CommissionStaffSummary, type CommissionSumma
 import { AmountLine } from './AmountLine';
 import { TotalsTiles } from './TotalsTiles';
 
-/** The exported file has all periods. */
+/** The maximum number of periods on the page. The exported file contains all of them. */
 const PERIODS_SHOWN = 60;
 
 type Props = { summary: CommissionSummary; group: CommissionGroup; onPay: (staff: OfStaff) => void };

@@ -12,7 +12,10 @@ export const daysInWords = ({ from, to }: DayRange, locale: AppLocale) => ({
 
 export type PayoutChoice = 'lastMonth' | 'last7' | 'custom';
 
-/** Returns the days of a payout, or null if they are invalid, reversed or not over yet. "Last 7 days" ends yesterday. */
+/**
+ * Returns the first and last day of a payout. Returns null if the typed dates are invalid, in the wrong order, or not over yet.
+ * "Last 7 days" ends yesterday.
+ */
 export function payoutDays(choice: PayoutChoice, typed: DayRange, zone: string, now = Date.now()): DayRange | null {
   const today = shopToday(zone, now);
   if (choice === 'lastMonth') return presetRange(choice, zone, now);
@@ -21,6 +24,6 @@ export function payoutDays(choice: PayoutChoice, typed: DayRange, zone: string, 
   return isIsoDay(from) && isIsoDay(to) && from <= to && to < today ? { from, to } : null;
 }
 
-/** Returns the payouts that overlap these days, so that no day is paid twice. */
+/** Returns the payouts that overlap these days, to warn the owner before a day is paid twice. */
 export const paidWithin = ({ from, to }: DayRange, payouts: CommissionPayout[]) =>
   payouts.filter(({ period_from, period_to }) => period_from <= to && period_to >= from);

@@ -3,7 +3,10 @@ import { useDay } from '@/kit/hooks/useDay';
 import { type DayRange, presetRange } from '@/lib/time/dates';
 import type { Preset } from './periods';
 
-/** Returns the days of a preset. They change at midnight in the shop, because `useDay` re-renders the page. */
+/**
+ * Returns the first and last day of a preset such as "last 7 days". At midnight in the shop, `useDay` re-renders the page, so the
+ * days change.
+ */
 export function usePresetRange(preset: Preset): DayRange {
   const zone = useShopTimezone();
   useDay(zone);

@@ -3,7 +3,7 @@ import { type CommissionSettings, hasOwnRules, nameOf, type StaffRules } from '.
 
 export type Member = StaffRules & { name: string };
 
-/** Returns the staff accounts, then staff who have rules but no account in the list. */
+/** Returns all staff accounts, followed by staff who have commission rules but are not among these accounts. */
 export function listedStaff(accounts: StaffAccount[], overrides: CommissionSettings['staff_overrides']): Member[] {
   const members = new Map<number, Member>(
     accounts.map((staff) => [Number(staff.id), { id: staff.id, name: staffNameOf(staff) }]),

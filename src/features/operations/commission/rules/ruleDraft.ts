@@ -7,7 +7,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/operations/commission';
 import type { CommissionRuleSet } from '../records';
 
-/** A rule set in the editor. Numbers are texts as typed. */
+/** The commission rules in the editor. Numbers are texts, as typed. */
 export type CommissionRuleDraft = {
   type: 'NONE' | 'PERCENT' | 'FLAT';
   value: string;
@@ -45,7 +45,10 @@ function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale, o
   return t(locale, 'commission.summary.percent', { value: fmtNum(rule.value, locale) });
 }
 
-/** Describes a rule set in one line. `ofStaff` is for staff, who earn the shop's default if they have none. */
+/**
+ * Describes commission rules in one line. Set `ofStaff` for the rules of a staff member: without a default rule, the default of
+ * the shop applies to them.
+ */
 export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, { ofStaff = false } = {}): string {
   const count = rules.categories?.length;
   return dotted(defaultInWords(rules.default, locale, ofStaff), count && t(locale, 'commission.summary.categories', { count }));

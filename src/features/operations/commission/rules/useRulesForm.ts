@@ -5,7 +5,7 @@ import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/operations/commission';
 import { type CommissionRuleDraft, draftError } from './ruleDraft';
 
-/** The form for the rules of the shop or of one staff member. */
+/** Holds the form for the commission rules of the shop or of one staff member. */
 export function useRulesForm<Row, Values extends CommissionRuleDraft, Payload>(
   record: StoredRecord<Row, Values, Payload>,
   row: Row,

@@ -15,14 +15,14 @@ export const PIN_FILTERS = {
 };
 export type PinFilter = keyof typeof PIN_FILTERS;
 
-/** Staff who need the owner's attention come first. */
+/** Returns the position in the list: locked PINs first, then missing PINs, then other active staff, then inactive staff. */
 function rankOf(member: StaffPinState): number {
   if (member.locked) return 0;
   if (needsPin(member)) return 1;
   return member.active ? 2 : 3;
 }
 
-/** Filters the staff. The search finds a role by its code or by its label. */
+/** Filters and sorts the staff. The search finds names and roles. A role is found by its code and by its label. */
 export function membersShown(
   staff: StaffPinState[],
   filter: PinFilter,
@@ -44,7 +44,7 @@ export function statusChip(member: StaffPinState): { key: string; tone: StatusTo
   return member.has_pin ? { key: 'pin.status.hasPin', tone: 'success' } : { key: 'pin.status.noPin', tone: 'warning' };
 }
 
-/** Returns the text key below the role of a staff member, and the time that the text contains. */
+/** Returns the key of the text below the role of a staff member. `when` is the time that the text contains. */
 export function secondLine(member: StaffPinState): { key: string; when?: string | null; danger?: boolean } | undefined {
   if (member.locked && member.locked_until) return { key: 'pin.lockedUntil', when: member.locked_until, danger: true };
   if (member.active && !member.eligible)
@@ -53,5 +53,5 @@ export function secondLine(member: StaffPinState): { key: string; when?: string 
   return member.has_pin ? { key: 'pin.lastUsed', when: member.last_used_at } : undefined;
 }
 
-/** Returns the usual lengths of a session, plus the saved length. */
+/** Returns the choices for the length of a session, in hours: the usual ones and the saved one. */
 export const sessionChoices = (saved: number): number[] => [...new Set([4, 8, 12, 24, saved])].sort((a, b) => a - b);
