@@ -29,7 +29,7 @@ export const toCopy = (group: AddonGroup, suffix: string): AddonGroupForm => ({
   addon_details: keptOptions(group.addon_details).map(newOptionRow),
 });
 
-/** The name of the field that holds an option's error. */
+/** Returns the name under which the form stores the error of an option. */
 export const optionField = (row: AddonOptionRow): string => `detail_${row.id}`;
 
 function mostOf({ addon_type, max_select }: AddonGroupForm): number | null {

@@ -17,7 +17,7 @@ export type AddonGroup = {
   id: number;
   addon_name?: string | null;
   description?: string | null;
-  /** Free text. `lib/sale/addonRule` lists the types that the till knows. */
+  /** The type of the group, as free text. `lib/sale/addonRule` lists the types that the till knows. */
   addon_type?: string | null;
   image_url?: string | null;
   image_url_s3?: string | null;

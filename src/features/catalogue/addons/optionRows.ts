@@ -51,7 +51,7 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
 /** Returns a blank option, or a copy of `like`. */
 export const newOptionRow = (like: AddonOption = {}): AddonOptionRow => ({ ...toOptionRow(like), id: localId(), isNew: true });
 
-/** Returns 0 for an empty price. */
+/** Returns the typed price as a number. An empty price is 0. */
 const parseCurrency = (digits: string) => Number(digits);
 
 export const optionBody = (addon_id: number, row: AddonOptionRow) => ({

@@ -36,7 +36,7 @@ test.each<[Partial<AddonGroupForm>, Record<string, string>]>([
   expect(validate(filled(changes))).toEqual(errors);
 });
 
-test('an empty limit is sent as none, and a single choice has a limit of 1', () => {
+test('an empty limit is sent as "no limit", and a group with a single choice has the limit 1', () => {
   expect(toPayload(filled({ min_select: '' }))).toMatchObject({ min_select: 0, max_select: null, image_url: null });
   expect(toPayload(filled({ addon_type: ' select', max_select: '4' }))).toMatchObject({ addon_type: 'select', max_select: 1 });
 });
@@ -51,7 +51,7 @@ test.each<[Partial<AddonOptionRow>, string | null]>([
   expect(stepFor({ ...blank, ...row })).toBe(step);
 });
 
-test('a stored price is edited as whole rupiah, and a missing price as 0', () => {
+test('the form shows the stored price of an option in whole rupiah, and a missing price as 0', () => {
   const rows = [toOptionRow({ price: '2500.00' }), { ...blank, price: '' }];
   expect(rows.map((row) => optionBody(1, row).price)).toEqual([2500, 0]);
 });

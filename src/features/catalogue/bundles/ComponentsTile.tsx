@@ -19,7 +19,7 @@ import { type BundlePreview, componentName } from './bundleRecord';
 
 type Shared = {
   onChange: (change: (lines: ComponentLine[]) => ComponentLine[]) => void;
-  /** The items of the last preview. */
+  /** The components in the last preview from the back end, with their prices, stocks and problems. */
   items?: BundlePreview['items'];
 };
 

@@ -70,7 +70,9 @@ export const isTagActive = (tag?: ProductTag): boolean => Number(tag?.is_active 
 export const useProductCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: categoryKeys.list(params), queryFn: () => fetchProductCategories(params) });
 
-/** Commissions, stock counts and kitchen stations choose from the categories, so their lists must be re-read too. */
+/**
+ * The pages for commissions, stock-takes and kitchen stations also offer the categories as choices, so invalidate their data too.
+ */
 const STALE = [categoryKeys.all, ['stock-products', 'categories'], ['kitchen', 'routing']];
 
 export const categoryRecord = plainRecord('product-categories', 'product category', {

@@ -53,7 +53,7 @@ const withLists = ({ data, meta }: ProductReply): ProductReply => ({
 async function fetchProduct(id: number) {
   const fallback = 'Unable to load cross-sell';
   const response = await call<ProductReply>(`products/${id}`, fallback);
-  // If a response without data counted as a product without links, the next save would delete all links of the product.
+  // Throw if the response has no data. If this counted as a product without links, the next save would delete all its links.
   if (!isRecord(response.data)) throw new CrossSellError(fallback, 'FAILED');
   return withLists(response);
 }

@@ -10,7 +10,7 @@ export const NAME_MAX = 100;
 
 export type PriceRulePayload = {
   name: string;
-  /** Null for all products. */
+  /** Null if the rule applies to all products. */
   product_id: number | null;
   product_variant_id: number | null;
   rule_type: (typeof PRICE_RULE_TYPES)[number];

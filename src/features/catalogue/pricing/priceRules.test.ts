@@ -23,7 +23,9 @@ test.each([
   ['PERCENT', '-', '+0%'],
   ['AMOUNT', '-5000', '-Rp\u00a05.000'],
   ['FIXED_PRICE', 9000, 'Fixed at Rp\u00a09.000'],
-])('%s %s reads "%s"', (type, value, text) => expect(formatAdjustment(type, value, 'en')).toBe(text));
+])('a price change of the type %s with the value %s is shown as "%s"', (type, value, text) =>
+  expect(formatAdjustment(type, value, 'en')).toBe(text),
+);
 
 test('stored days and weekdays are read in each format', () => {
   expect(['3, 1,3,9,x', '1,,2', '1.5', null].map(parseWeekdays)).toEqual([[1, 3], [1, 2], [], []]);

@@ -241,7 +241,7 @@ test('"adjust stock" in the editor first saves a typed price and a picture that 
   expect(picturesOf('Cokelat Batang 58 g')).toEqual(['products/new.png']);
 });
 
-test('a service becomes a plan on a shared calendar, and each error is shown at its field', async () => {
+test('a service can become a pass plan with a shared calendar, and each error is shown at its field', async () => {
   const product = store.where('products', 'shop_id', 3)[0];
   store.change(product, { product_name: 'Paket Coba' });
   await open('owner@anggrek.test');
@@ -310,7 +310,7 @@ test('all chosen products are exported to a marketplace, also those that a later
   expect(text.match(/^Kaus Polos,/gm)).toHaveLength(live('product-variants', 'product_id', named('Kaus Polos')[0].id).length);
 });
 
-test('at the limit, products can be removed from the selection but not added', () => {
+test('if the maximum number of products is selected for an export, the user can remove products but not add any', () => {
   const { result } = renderHook(() => useExportSelection(2), { wrapper: Providers });
   for (const id of [1, 2, 3, 1]) act(() => result.current.toggle({ id }));
   expect([...result.current.ids]).toEqual([2]);

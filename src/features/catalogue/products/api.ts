@@ -140,13 +140,13 @@ export const useProductOptionsQuery = () => useQuery(productOptionsQuery);
  */
 export const PRODUCTS_STALE = [productKeys.all, ['stock-products'], [STOCK_ALERTS_KEY]];
 
-/** Only the price and stock of a product, for the quick form. */
+/** The record behind the quick form. A save changes only the price and the stock of the product. */
 export const quickRecord = storedRecord({
   values(product: ProductRecord = { id: 0 }) {
     const { list, isRuled, shown } = pricesOf(product);
     return {
       id: product.id,
-      /** Only the fields that the form shows. */
+      /** The fields of the product that the form shows but does not change. */
       product: {
         id: product.id,
         product_name: product.product_name,

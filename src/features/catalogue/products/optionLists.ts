@@ -1,6 +1,9 @@
 import { allOf } from '@/core/lookups/allOf';
 
-/** Complete lists for the selects of forms. Each caller caches them under its own query key. */
+/**
+ * The requests for complete lists, such as all categories, which forms offer as choices. Each caller caches a list under its own
+ * query key.
+ */
 
 export type ProductName = { id: number; product_name: string };
 export type VariantName = { id: number; product_id: number; product_variant_name: string };

@@ -13,7 +13,7 @@ export type ProductRecord = {
   product_category_id?: number | null;
   seller_id?: number | null;
   stock?: Figure;
-  /** In grams. */
+  /** The weight in grams. */
   weight?: Figure;
   price?: Figure;
   /** The price while a discount is on, otherwise 0. */

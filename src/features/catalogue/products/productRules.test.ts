@@ -50,7 +50,7 @@ test.each([
   [{ message: ' ', data: { column: 'sku', message: ['taken', 'too long'] } }, 'sku: taken, too long'],
   [{ data: { message: 'taken' } }, 'taken'],
   [undefined, 'Fallback'],
-])('the refusal %j reads "%s"', (envelope, text) => expect(getEnvelopeErrorMessage(envelope, 'Fallback')).toBe(text));
+])('the refusal %j is shown as "%s"', (envelope, text) => expect(getEnvelopeErrorMessage(envelope, 'Fallback')).toBe(text));
 
 test.each([
   [{ discount_price: 0 }, 100],
@@ -185,7 +185,7 @@ describe('an uploaded table', () => {
     [{ barcode: '8.99276E+12' }, 'barcode was shortened'],
   ])('an upload with the cells %j is refused', (cells, message) => expect(() => read(cells)).toThrow(`Row 2: ${message}`));
 
-  test('columns that this shop does not use are ignored', () => {
+  test('columns for features that the shop does not use are ignored', () => {
     const product = read({ seller: 'Pak Budi', stock: '5' }, { hasSellers: false, stockPlace: 'pages', takesBookings: true });
     expect([product.seller_id, product.stock, product.calendar_type]).toEqual([null, undefined, 'PRODUCT']);
   });

@@ -15,7 +15,7 @@ function useStockPlace(): 'pages' | 'form' | 'none' {
   return isCounted || isRental ? 'form' : 'none';
 }
 
-/** The facts about a shop that decide which fields its products have. */
+/** Returns the facts about the shop that decide which fields its products have. */
 export const useProductFacts = () => ({
   stockPlace: useStockPlace(),
   hasSellers: useMultivendorEnabled(),

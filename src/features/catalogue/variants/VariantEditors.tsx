@@ -88,7 +88,7 @@ type BulkProps = EditorProps<BulkForm> & { open: boolean; selected: ReadonlySet<
 export function BulkEditor({ selected, stockTracked, onSave, ...modal }: BulkProps) {
   const t = useT();
   const { form, setForm, bind, text } = useFields(BLANK_BULK_FORM);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a stock that was counted for others would be written to these
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a typed stock belongs to the variants that were selected before
   useLayoutEffect(() => setForm(BLANK_BULK_FORM), [selected]);
   const keep = t('variants.keepAsIs');
   return (

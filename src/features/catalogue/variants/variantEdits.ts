@@ -42,7 +42,7 @@ export const BLANK_BULK_FORM = {
 };
 export type BulkForm = typeof BLANK_BULK_FORM;
 
-/** Returns the changes to the selected variants. Check the SKU pattern first. */
+/** Returns the changes to the selected variants. Call this only if the SKU pattern is valid. */
 export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, form: BulkForm, stockTracked: boolean) {
   const { product, options, variants } = matrix;
   // Variants from before the product had options keep their SKU even if they are selected, so no other variant may get it.

@@ -53,7 +53,9 @@ test.each([
   [new FeatureError('x', 'FAILED', 409, { code: 'DUPLICATE_SKU', sku: 'A-1' }), /SKU A-1 is/],
   [new FeatureError('Own words', 'FAILED', 400, { code: 'OTHER' }), /^Own words$/],
   [null, /went wrong/],
-])('a refusal has the right text (%#)', (error, words) => expect(matrixErrorMessage(error, 'en')).toMatch(words));
+])('a refused change of variants has the right text (%#)', (error, words) =>
+  expect(matrixErrorMessage(error, 'en')).toMatch(words),
+);
 
 describe('the draft', () => {
   const five = (name: string) => axis(name, ...'abcde');
@@ -104,7 +106,7 @@ describe('the draft', () => {
     });
   });
 
-  test('an option moves one place, and never past the end', () => {
+  test('an option moves by one position, and not beyond the end of the list', () => {
     const rows = [{ id: 1 }, { id: 2 }];
     expect([editRow(rows, 2, 'up'), editRow(rows, 2, 'down')]).toEqual([[rows[1], rows[0]], rows]);
   });

@@ -58,7 +58,7 @@ const productPath = (id: number) => `${ROOT}/products/${id}`;
 async function fetchProductTiers(id: number) {
   const fallback = 'Unable to load wholesale tiers';
   const { data, meta } = await featureCall<ProductTiersView>(productPath(id), fallback);
-  // If a response without data counted as a product without steps, the next save would delete all steps of the product.
+  // Throw if the response has no data. If this counted as a product without steps, the next save would delete all its steps.
   if (!isRecord(data) && meta.applicable !== false) throw new Error(fallback);
   const variants = rowsOf(data?.variants).map((variant) => ({ ...variant, tiers: rowsOf(variant.tiers) }));
   const view: ProductTiersView = { ...data, tiers: rowsOf(data?.tiers), variants };
@@ -71,7 +71,7 @@ async function fetchOverview({ search, only, page, limit }: OverviewParams) {
   return { rows: rowsOf(data), meta };
 }
 
-/** Resolves to the back end's warnings about the steps. */
+/** Saves the steps and resolves to the back end's warnings about them. */
 async function saveTiers({ id, payload: body }: { id: number; payload: object }) {
   const { data } = await featureCall<{ warnings?: WholesaleWarning[] } | null>(
     productPath(id),

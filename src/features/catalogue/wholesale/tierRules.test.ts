@@ -1,6 +1,6 @@
 import { checkDraft, type DraftTier, describeTier, nextDraft, tierUnitPrice } from './tierRules';
 
-/** Turns "10@5% 20@9000" into two drafts. */
+/** Returns a draft for each step in a text. "10@5%" means 5% off from 10 pieces, and "20@9000" a price of 9000 from 20 pieces. */
 const drafts = (text: string) =>
   (text.match(/\S+/g) ?? []).map((step): DraftTier => {
     const [min_qty, value] = step.replace('%', '').split('@');

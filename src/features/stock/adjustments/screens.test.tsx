@@ -44,7 +44,7 @@ test('"show more" can be repeated after a failure, and another filter starts at 
   await gone(/^Tampilkan lebih banyak/);
   expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);
 
-  // After a save, only the first page is re-read, however many pages were shown.
+  // After a save, only the first page is re-read, even if the list showed more pages.
   const request = jest.fn();
   const listen = meddle(/GET .*stock-adjustments\?.*page=/, (send) => {
     request();

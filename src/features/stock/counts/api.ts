@@ -114,7 +114,7 @@ export const useOpnameReviewQuery = (id: number, { filter }: { filter: ReviewFil
       const { summary, lines, meta } = await fetchReview(id, { filter, page });
       return { summary, data: lines, metadata: meta };
     },
-    // Never use a cached review, because the shop sells goods during the review.
+    // Re-read the review each time it is shown, because the shop sells goods during the review.
     { staleTime: 0, enabled, placeholderData: keepPreviousData },
   );
 

@@ -153,7 +153,7 @@ export type OpenPoPayload = { expected_date: string | null; notes: string | null
 
 export type PurchaseOrderPayload = OpenPoPayload & {
   supplier_id?: number;
-  /** If this is missing, the back end uses its default. */
+  /** If this is missing, the back end chooses the branch. */
   branch_id?: number | null;
   order_date: string;
   discount_amount: number;

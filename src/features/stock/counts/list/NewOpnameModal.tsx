@@ -157,7 +157,7 @@ type ChosenProps = { values: StockSearchProduct[]; error?: string | null; onChan
 
 function ChosenProducts({ values, error, onChange }: ChosenProps) {
   const t = useT();
-  // Scans may be faster than React renders.
+  // Read the latest products from a ref, because scans may be faster than React renders.
   const latest = useLatest(values);
   function add(product: StockSearchProduct) {
     if (latest.current.some(({ id }) => id === product.id)) return;

@@ -23,7 +23,7 @@ test.each([
   ['a long count whose keys arrive late and all at once', '5', '', '125000', 10, '125000', [], [125_000]],
   ['a short count typed fast', '5', '', '120\n', 10, '120', [], [120]],
   ['too large a count typed by hand', '', '', '123456789\n', 200, '10000000', [], [10_000_000]],
-])('%s', async (_, stored, counted, keys, gap, count, scans, saves) => {
+])('in a count field, %s is recognised correctly', async (_, stored, counted, keys, gap, count, scans, saves) => {
   const scanned: string[] = [];
   const saved: (number | null)[] = [];
   const saver = createCountSaver(async ([entry]) => saved.push(entry.counted_qty));

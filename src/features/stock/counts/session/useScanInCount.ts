@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 const KEY_GAP_MS = 120;
 const SHORTEST_CODE = 6;
 /**
- * The number of keys that makes a burst a scan even without Enter, because some scanners do not press Enter. No count is as long.
+ * The number of fast keys from which a text is a scan even without Enter, which some scanners do not press. No count is as long.
  */
 const SHORTEST_WITHOUT_ENTER = 8;
 /** Matches a count such as "1,5". This is never a scan, and the count field itself reports the error. */
@@ -34,8 +34,8 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
   const [burstText, setBurstText] = useState<string>();
 
   /**
-   * Ends a fast series of keys. Returns true if it was a scan. A text with letters is always a scan, so a short SKU is recognised
-   * too.
+   * Ends a fast series of keys. Returns true if it was a scan. A text with letters is a scan even if it is short, such as some
+   * SKUs.
    */
   function endBurst(shortest: number): boolean {
     const ended = burst.current;

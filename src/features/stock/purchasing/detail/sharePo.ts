@@ -18,7 +18,7 @@ export function poShareText(po: PurchaseOrderRecord, locale: AppLocale): string 
   const fact = (key: string, value: string | null) => (value ? [`${t(locale, key)}: ${value}`] : []);
   const items = (po.lines ?? []).map((line, i) => {
     const name = itemName(line.product_name, line.variant_name) + (line.sku ? ` (${line.sku})` : '');
-    // "5000" flour is unclear without the unit "g".
+    // Add the unit, because "5000" of an ingredient is unclear without "g".
     return `${i + 1}. ${name}: ${withUnit(String(num(line.qty_ordered)), line.ingredient_unit)} × ${formatIdr(num(line.unit_cost))}`;
   });
   return [
