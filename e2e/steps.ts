@@ -9,9 +9,7 @@ export const button = (page: Page, name: Words) =>
 
 export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 
-/**
- * Makes each space in a pattern match non-breaking spaces too, because the app contains many of them. Texts match them anyway.
- */
+/** Makes each space in a pattern match non-breaking spaces too. Playwright already does this for texts. */
 const anySpace = (text: Words) => (text instanceof RegExp ? new RegExp(text.source.replaceAll(' ', '\\s'), text.flags) : text);
 
 export const shown = (page: Page, text: Words) => page.getByText(anySpace(text)).filter({ visible: true }).last();
@@ -24,7 +22,7 @@ export const openTab = (page: Page, name: string) => page.getByRole('tab', { nam
 
 export async function press(page: Page, ...names: Words[]) {
   for (const name of names) {
-    // Something that has just appeared ignores taps for a moment.
+    // A button that has just appeared ignores taps for a moment.
     await button(page, name).waitFor();
     await expect(button(page, name).getByTestId('slip-guard')).toHaveCount(0);
     await button(page, name).click();

@@ -10,7 +10,7 @@ const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 /** This file is written after the installation, so that an interrupted installation starts again. */
 const mark = `${root}node_modules/.installed-from`;
-/** Contains the id of the process that is installing packages. */
+/** This file contains the id of the process that is installing packages. */
 const turn = `${root}.installing`;
 
 function isRunning(id) {

@@ -4,7 +4,7 @@ import type { Device } from './device';
 
 type Call = (...args: never[]) => unknown;
 
-/** How JavaScript passes the types of Kotlin. All other types are objects. */
+/** The JavaScript type for each type in Kotlin. All other types are objects. */
 const TYPES: Record<string, string> = { String: 'string', Int: 'number', Double: 'number', Boolean: 'boolean' };
 
 /** Reads the functions that a module defines in Kotlin, with the types of their parameters. */

@@ -10,7 +10,10 @@ import { Screen } from './screen';
 import { startTurns } from './turns';
 import { createWorld, giverTo } from './world';
 
-/** JavaScript, React and Expo read these names from any module. Names in capitals are settings that exist only on iOS. */
+/**
+ * JavaScript, React and Expo look for these names in all modules, so they may be missing. Names in capitals are settings that
+ * exist only on iOS.
+ */
 const OF_ANY = /^(then|toJSON|\$\$typeof|__\w+__|startObserving|stopObserving|[A-Z_]+)$/;
 
 /** The functions of the app that native code calls. */

@@ -10,7 +10,7 @@ const TURN_MS = 5;
 /** The app counts as busy during timers up to this length. */
 const SOON_MS = 100;
 
-/** Provides the timers of the app, and the turns in which React works. Returns a function that ends them when the app closes. */
+/** Provides the timers of the app, and the turns in which React works. Call the returned function when the app closes. */
 export function startTurns(world: vm.Context, device: Device): () => void {
   const timers = new Set<NodeJS.Timeout>();
   /** A closed app may still receive a response. It must not start timers then, because they would keep the process alive. */

@@ -74,7 +74,7 @@ export function freezeStatusOn({ closed, starts_on, ends_on }: Row, day: string)
   return day <= ends_on ? 'ACTIVE' : 'ENDED';
 }
 
-/** Adds the frozen days to the end of the pass at once. */
+/** Freezes a pass, and at once moves its end by the number of frozen days. */
 export function freezePass(store: Store, pass: Row, starts_on: string, days: number, entry?: object) {
   const span = { starts_on, ends_on: addDays(starts_on, days - 1), days, actual_days: null };
   store.add('pass-freezes', { shop_id: pass.shop_id, customer_pass_id: pass.id, ...span });

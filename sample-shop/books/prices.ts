@@ -51,7 +51,7 @@ export const ladderOf = (store: Store, product: Row, variant?: Variant) =>
     .filter((tier) => !tier.deleted_at && tier.product_variant_id === (variant?.id ?? null))
     .sort((a, b) => a.min_qty - b.min_qty) as (Row & Tier)[];
 
-/** The old single wholesale price. It applies together with the tiers until it is switched off. */
+/** Returns the old single wholesale price as a tier. This price applies together with the tiers until it is switched off. */
 export const legacyTiersOf = ({ is_grosir, grosir_min_qty: min_qty, grosir_price: value }: Row): Tier[] =>
   is_grosir && min_qty > 0 && value > 0 ? [{ min_qty, discount_type: 'PRICE', value, legacy: true }] : [];
 

@@ -95,7 +95,7 @@ export function recordSale(shop: Shop, shopRow: Row, order: SaleOrder, about: Pa
   return sale;
 }
 
-/** Saves an order that the hooks have checked, and calls their `placed`. Returns the `data` of the response. */
+/** Saves an order that the hooks have checked, and calls the `placed` of each hook. Returns the `data` of the response. */
 export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, isFree: boolean): Row {
   const sale = recordSale(shop, order.shopRow, saleOrder, { ...soldBy(order.user), status: isFree ? 'PAID' : undefined });
   if (order.customer) order.customer.points -= sale.points_spend;
@@ -105,8 +105,8 @@ export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, i
 }
 
 /**
- * Refuses a request that would move an order back or pay it twice, because it comes from a device that does not know the new
- * status.
+ * Refuses a request that would move an order back or pay it twice, because such a request comes from a device that does not know
+ * the new status.
  */
 export function checkStep(sale: Row, status: string) {
   const isBack = !isClosed(status) && PAID.indexOf(status) < PAID.indexOf(sale.status) && STATUSES.includes(status);

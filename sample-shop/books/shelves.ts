@@ -9,13 +9,13 @@ import { isVirtual, unpacked } from './bundleFigures';
 export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
   shop_type === 'DIGITAL' ? Boolean(is_use_stock) : shop_type !== 'BOOKING' && shop_type !== 'RENTAL';
 
-/** Some pieces of one product: a line of an order, or a component of a bundle in it. */
+/** Some pieces of one product: a line of an order, or one component of a bundle. */
 type Pieces = Omit<Row, 'id'>;
 
 /** Whether each branch has its own stock of this product or variant. */
 export const isPerBranch = (item: Row): boolean => item.stock_mode === 'BRANCH';
 
-/** Returns the product, and before it the variant if the pieces have one. */
+/** Returns the variant, if there is one, and then the product. */
 function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_id }: Pieces): Row[] {
   const product = store.find('products', product_id)!;
   const variant = store.find('product-variants', product_varian_id ?? shelf_variant_id);
@@ -38,7 +38,9 @@ function openShelf(item: Row, branch_id: number) {
     item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
 }
 
-/** Adds pieces to the stock of a branch, or takes them if `direction` is -1. If some are missing, changes nothing and throws. */
+/**
+ * Adds pieces to the stock of a branch, or takes them if `direction` is -1. If the stock is too low, changes nothing and throws.
+ */
 export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
   const pieces = lines.flatMap((line) => unpacked(store, line));
   if (direction > 0) for (const each of pieces) openShelf(holdersOf(store, each)[0], branchId);

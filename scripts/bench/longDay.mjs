@@ -32,7 +32,7 @@ async function open(visit, path) {
   return page;
 }
 
-/** Compares memory, listeners and timers after 200 calls of `act` with those after 20. */
+/** Compares memory, listeners and timers after 20 calls and after 200 calls of `act`. */
 async function growth(page, what, act) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');

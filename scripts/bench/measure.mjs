@@ -1,6 +1,6 @@
 export const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** Slows the page's processor down to that of a cheap phone. */
+/** Slows the page down to the speed of a cheap phone. */
 export async function slowDown(page) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
@@ -9,7 +9,7 @@ export async function slowDown(page) {
 
 /**
  * Returns the milliseconds from the click or key in `act` to the end of the first frame in which `isDrawn` returns true.
- * `isDrawn` runs in the page and gets `argument`. By default, this is the next frame.
+ * `isDrawn` runs in the page and gets `argument`. Without `isDrawn`, measures until the end of the next frame.
  */
 export async function timeOf(page, act, isDrawn = () => true, argument = null) {
   await page.evaluate(`{

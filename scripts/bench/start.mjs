@@ -60,7 +60,7 @@ async function openTill(page) {
   return { till, loaded };
 }
 
-/** Compares the start of the app with that of an empty page. */
+/** Compares how long the app and an empty page take to start. */
 export default async function start(visit) {
   const emptyVisit = await startVisit({ app: await build('web', { entry: 'empty' }) });
   const [empty, app, alone] = [[], [], []];

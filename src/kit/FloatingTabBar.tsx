@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     paddingTop: 22,
     pointerEvents: 'box-none',
   },
-  // Begins in the middle of the bar, because half-covered content would otherwise be visible below the bar.
+  // The fade begins in the middle of the bar, because half-covered content would otherwise be visible below the bar.
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, top: 55, pointerEvents: 'none' },
   bar: { flexDirection: 'row', alignItems: 'center', width: '100%', maxWidth: 480, height: 66, paddingHorizontal: 6 },
   slot: { width: 70 },

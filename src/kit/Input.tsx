@@ -10,7 +10,7 @@ import { Txt } from './Txt';
 
 const FieldLabel = createContext<string | undefined>(undefined);
 
-/** Returns the label of the surrounding field. A control uses it as its name for screen readers. */
+/** Returns the label of the surrounding field. A control uses this label as its name for screen readers. */
 export const useFieldLabel = () => use(FieldLabel);
 
 type FieldProps = {

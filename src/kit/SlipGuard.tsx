@@ -8,13 +8,13 @@ export const DOUBLE_TAP_MS = 400;
  * guard again.
  */
 export function SlipGuard() {
-  const [lies, setLies] = useState(true);
+  const [isCovering, setCovering] = useState(true);
   useEffect(() => {
     // Start the time when the content is visible, because a slow phone takes long to draw it.
     let timer: ReturnType<typeof setTimeout>;
     let frame = requestAnimationFrame(() => {
       frame = requestAnimationFrame(() => {
-        timer = setTimeout(() => setLies(false), DOUBLE_TAP_MS);
+        timer = setTimeout(() => setCovering(false), DOUBLE_TAP_MS);
       });
     });
     return () => {
@@ -22,5 +22,7 @@ export function SlipGuard() {
       clearTimeout(timer);
     };
   }, []);
-  return lies && <Pressable testID="slip-guard" aria-hidden accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} />;
+  return (
+    isCovering && <Pressable testID="slip-guard" aria-hidden accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} />
+  );
 }

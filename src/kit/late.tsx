@@ -7,7 +7,7 @@ import { type ComponentType, useLayoutEffect, useState } from 'react';
  */
 export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Meanwhile?: ComponentType<Props>) {
   let Loaded: ComponentType<Props> | undefined;
-  const bring = async () => {
+  const loadOnce = async () => {
     Loaded ??= await load();
   };
 
@@ -20,7 +20,7 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
       if (isDrawn) return;
       let shown = true;
       const draw: typeof redraw = (next) => shown && redraw(next);
-      bring().then(
+      loadOnce().then(
         () => draw({}),
         (error) =>
           !Meanwhile &&
@@ -35,5 +35,5 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
     if (Loaded) return <Loaded {...props} />;
     return Meanwhile ? <Meanwhile {...props} /> : null;
   }
-  return Object.assign(Late, { preload: () => void bring().catch(() => {}) });
+  return Object.assign(Late, { preload: () => void loadOnce().catch(() => {}) });
 }

@@ -4,7 +4,7 @@ import type { TapData } from './notificationTaps';
 /** Android shows the name of a channel in its settings, where the user can silence the channel. */
 export type Channel = { id: string; name: string; vibration: number[] };
 
-/** Makes the phone show notifications that arrive while the app is open, too. */
+/** Shows notifications even if they arrive while the app is open. */
 export function showWhileOpen() {
   Notifications.setNotificationHandler({
     handleNotification: async () => ({

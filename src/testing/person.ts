@@ -23,7 +23,7 @@ const topmost = <T>(...searches: (() => T[])[]): T | undefined => {
   }
 };
 
-const there = <T>(find: () => T | undefined) =>
+const waitToFind = <T>(find: () => T | undefined) =>
   waitFor(() => {
     const found = find();
     if (!found) throw new Error('Not yet');
@@ -43,7 +43,7 @@ export const texts = (like = /./): string[] =>
 
 /** Presses the last element with this name or text. */
 export async function press(name: Name) {
-  const found = await asTheTest(press, `There is no ${name} to press`, () => there(() => named(name)));
+  const found = await asTheTest(press, `There is no ${name} to press`, () => waitToFind(() => named(name)));
   pressed();
   // A native switch handles the touch itself and reports its new value.
   if (String(found.type).endsWith('Switch')) fireEvent(found, 'valueChange', !(found.props.on ?? found.props.value));
@@ -57,10 +57,10 @@ export async function type(name: Name, text: string) {
       () => screen.queryAllByLabelText(name).filter(({ props }) => props.onChangeText),
       () => screen.queryAllByPlaceholderText(name),
     );
-  fireEvent.changeText(await asTheTest(type, `There is no field ${name}`, () => there(field)), text);
+  fireEvent.changeText(await asTheTest(type, `There is no field ${name}`, () => waitToFind(field)), text);
 }
 
 /** Waits until no element has this name or text. This is faster than `toBeNull`, which prints the whole tree at each try. */
 export async function gone(name: Name) {
-  await asTheTest(gone, `${name} is still there`, () => there(() => !named(name)));
+  await asTheTest(gone, `${name} is still there`, () => waitToFind(() => !named(name)));
 }

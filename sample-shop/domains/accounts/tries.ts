@@ -22,6 +22,6 @@ export function refuseLocked(row: Row, http: number, code: string) {
   if (retry_after) throw new Refusal(http, code, 'Terlalu banyak percobaan. Coba lagi nanti.', { retry_after });
 }
 
-/** Returns a row to count attempts for something that has no row of its own. */
+/** Returns a row that counts wrong attempts at `what`. Use this if no other row can count them. */
 export const triesOf = ({ store }: Shop, what: string): Row =>
   store.where('tries', 'what', what)[0] ?? store.add('tries', { what });

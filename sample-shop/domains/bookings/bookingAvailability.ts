@@ -27,7 +27,7 @@ const sessionsOf = (store: Store, { id, calendar_id }: Row) =>
     .filter((session) => session.status === 1 && !session.deleted_at)
     .sort((a, b) => String(a.start_time).localeCompare(b.start_time));
 
-/** The first id that is set says what is blocked: a product, a calendar or a seller. Without any, the whole shop is blocked. */
+/** The first id that is set says what is blocked: a product, a calendar or a seller. Without an id, the whole shop is blocked. */
 function closes(block: Row, product: Partial<Row>): boolean {
   if (block.product_id) return block.product_id === product.id;
   if (block.calendar_id) return block.calendar_id === product.calendar_id;

@@ -1,4 +1,7 @@
-/** The possible changes of a booking. Each one refuses what is not allowed, and updates the order of the booking too. */
+/**
+ * The possible changes of a booking. Each function refuses a change that is not allowed, and also updates the order of the
+ * booking.
+ */
 
 import { isIsoDay } from '@/lib/time/dates';
 import { orderHooks } from '../../books/orderHooks';
@@ -40,7 +43,7 @@ function moveOrder(shop: Shop, booking: Row, status: string) {
   if (!isClosed(sale.status)) changeSaleStatus(shop, shop.store.find('shops', sale.shop_id)!, sale, status);
 }
 
-/** Cancels the order too, if it contains nothing else. */
+/** Cancels the order of a booking, if the order contains nothing else. */
 const dropOrder = (shop: Shop, booking: Row) => isAlone(shop.store, booking) && moveOrder(shop, booking, 'CANCELED');
 
 function restorePass(store: Store, booking: Row) {
@@ -157,8 +160,8 @@ export function depositRefunded({ store }: Shop, booking: Row) {
 }
 
 /**
- * Records that the provider cancelled a booking or did not come, and returns the paid money to the customer. Both the calendar
- * and customers' reports use this.
+ * Records that the provider cancelled a booking or did not come, and returns the paid money to the customer. The bookings page
+ * and customers' reports use this function.
  */
 export function providerOutcome(
   shop: Shop,

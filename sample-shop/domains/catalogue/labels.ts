@@ -50,7 +50,7 @@ function pagesOf(template: LabelTemplate, items: { copies: number }[], start = 1
   return Array.from({ length }, (_, page) => cells.slice(page * capacity, (page + 1) * capacity));
 }
 
-/** Returns what a job would print, which items it skips, and what prevents it. */
+/** Returns what a job would print, which items it skips, and what prevents the job. */
 function workOut(shop: Shop, shopRow: Row, job: Job) {
   const template = LABEL_TEMPLATES.find(({ id }) => id === (job.template ?? DEFAULT_TEMPLATE));
   if (!template) throw new Refusal(404, 'NOT_FOUND', 'Template tidak ditemukan');

@@ -77,7 +77,7 @@ export const media: Domain = (shop) => {
   api.get('/media', (c) => {
     const query = new URL(c.req.url).searchParams;
     const files = filesOfShop(shop.caller(c).shop.id).filter((file) => !query.get('unused') || usagesOf(file).length === 0);
-    // Newest first, so that an uploaded file appears on the first page.
+    // Show the newest files first, so that an uploaded file appears on the first page.
     const { data, metadata } = listRows(store, 'media', files.reverse(), query, ['title', 'original_name', 'alt_text']);
     return c.json(
       ok(

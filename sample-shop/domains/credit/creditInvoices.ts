@@ -52,9 +52,9 @@ export const creditInvoices: Domain = (shop) => {
   api.get('/credit-receivables/:id{[0-9]+}', (c) => {
     const { shop: shopRow, user } = shop.caller(c);
     const invoice = shop.rowFor(shopRow, 'credit-receivables', c.req.param('id'));
-    const its = (table: string) => store.where(table, 'receivable_id', invoice.id);
-    const ledger = user.staff_role === 'CASHIER' ? undefined : its('credit-ledger');
-    const history = { payments: its('credit-allocations'), credit_notes: its('credit-notes'), ledger };
+    const rowsOfInvoice = (table: string) => store.where(table, 'receivable_id', invoice.id);
+    const ledger = user.staff_role === 'CASHIER' ? undefined : rowsOfInvoice('credit-ledger');
+    const history = { payments: rowsOfInvoice('credit-allocations'), credit_notes: rowsOfInvoice('credit-notes'), ledger };
     return c.json(ok({ ...shownInvoice(store, invoice, shopToday(shopRow.timezone)), ...history }));
   });
 

@@ -40,7 +40,7 @@ export const notifications: Domain = (shop) => {
   });
   resource(shop, 'notifications');
 
-  // Stores the phones that want push messages. The sample shop cannot send any.
+  // Stores the phones that want push messages. The sample shop cannot send push messages.
   api.post('/push-subscriptions/fcm', async (c) => {
     const { user } = shop.caller(c);
     return c.json(ok(store.add('push-subscriptions', { ...(await bodyOf(c)), user_id: user.id })));

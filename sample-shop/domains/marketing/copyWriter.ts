@@ -12,7 +12,7 @@ const HINTS: Record<string, string> = {
   whatsapp: 'Send it to customers who know you, and keep it short.',
 };
 
-/** Replaces the AI that writes marketing texts. It uses a few fixed sentences. */
+/** Replaces the AI that writes marketing texts. The texts consist of a few fixed sentences. */
 export const copyWriter: Domain = (shop) => {
   shop.api.post('/marketing/generate-copy', async (c) => {
     shop.caller(c);

@@ -6,7 +6,7 @@ import { ownedShop } from './sellerBook';
 
 const TABLE = 'offered-products';
 
-/** Adds a seller's new product. Catalogue, stock and till do not contain it until the owner approves it. */
+/** Adds a seller's new product. Catalogue, stock and till do not contain the product until the owner approves it. */
 export const offerProduct = (store: Store, seller: Row, product: Record<string, unknown>): Row =>
   store.add(TABLE, { ...product, shop_id: seller.shop_id, seller_id: seller.id, moderation_status: 'PENDING' });
 

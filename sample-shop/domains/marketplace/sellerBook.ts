@@ -84,7 +84,7 @@ function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created
 
 const REVERSED_BY = { SALE: 'REFUND', COMMISSION: 'COMMISSION_REFUND' };
 
-/** Updates the ledgers of all sellers in an order after it was paid, refunded or cancelled. Adds nothing twice. */
+/** Updates the ledgers of all sellers in an order after the order was paid, refunded or cancelled. Adds nothing twice. */
 export function bookSale(store: Store, sale: Row, created_at = new Date().toISOString()) {
   const all = linesOf(store, sale);
   for (const id of new Set(all.map((line) => line.seller_id).filter(Boolean))) {

@@ -30,7 +30,7 @@ export function partsSent(store: Store, shopRow: Row, items: unknown, bundle?: R
 
 const PROBLEM_CODES = { MISSING: 'COMPONENT_NOT_FOUND', INACTIVE: 'COMPONENT_UNAVAILABLE', VARIANT_REQUIRED: 'VARIANT_REQUIRED' };
 
-/** A preview only reports these problems. Saving or assembling a bundle refuses them. */
+/** Refuses components that cannot be used. A preview only reports such problems. */
 export function checkUsable(store: Store, parts: Part[]) {
   for (const part of parts) {
     const { problem, name } = componentOf(store, part);
@@ -52,7 +52,10 @@ export function priceSent({ price_mode, price, discount_type, discount_value }: 
   return derived;
 }
 
-/** Call this before a bundle is deleted or changes its type of stock. */
+/**
+ * Refuses the change if an open order contains the bundle, or if assembled bundles are in stock. Call this before a bundle is
+ * deleted or changes its type of stock.
+ */
 export function checkIdle(store: Store, bundle: Row) {
   const isOpen = (line: Row) => ['PAYMENT-WAITING', 'PENDING'].includes(store.find('sales', line.sales_id)!.status);
   if (store.rows('sales_detail').some((line) => line.product_id === bundle.id && isOpen(line)))

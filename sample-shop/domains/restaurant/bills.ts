@@ -140,8 +140,8 @@ export const bills: Domain = (shop) => {
   });
 
   /**
-   * The dishes stay on the first bill. The other bills get a share of its amounts, and the last one also the rest of the
-   * division.
+   * The dishes stay on the first bill. Each other bill gets an equal share of the amounts. The last bill also gets the rest of
+   * the division.
    */
   api.post('/sales/:id{[0-9]+}/split-even', async (c) => {
     const { sale, body } = await requestedBill(c);

@@ -36,7 +36,7 @@ function enforcement(shopRow: Row, user: Row) {
 
 /**
  * Two-step verification and the devices of an owner. If a shop requires two-step verification, this domain refuses other
- * requests, so it must be registered first.
+ * requests, so this domain must be registered first.
  */
 export const security: Domain = (shop) => {
   const { api, store } = shop;

@@ -36,7 +36,7 @@ export function reviewOf(store: Store, count: Row): { summary: Record<string, nu
   if (count.status === 'FINALIZED') return { summary: count.summary, lines: counted };
 
   const lines = counted.map((line) => {
-    // A product that was deleted since has no stock to correct.
+    // A product that was deleted after the count had started has no stock to correct.
     const shelves = [store.find('products', line.product_id), store.find('product-variants', line.product_variant_id)];
     const isGone = shelves.some((row) => row?.deleted_at);
     const current_qty = stockAt(store, line, count.shelf_branch_id);

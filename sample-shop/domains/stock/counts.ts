@@ -42,7 +42,7 @@ export function startCount(store: Store, fields: Omit<Row, 'id'>, products: Row[
   return count;
 }
 
-/** In a shop with several branches, a count of the second branch is in progress. */
+/** Adds an unfinished count for the second branch of a shop, if there is one. */
 function addOpenCount(store: Store, shopRow: Row) {
   const branch = store.where('shop-branches', 'shop_id', shopRow.id).find((row) => !row.is_main);
   const products = goodsOf(store, shopRow.id).filter(isPerBranch);

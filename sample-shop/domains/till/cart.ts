@@ -141,7 +141,7 @@ export const cart: Domain = (shop) => {
     return c.json(ok(null));
   });
 
-  /** Saves the cart as an order for later. The list of saved orders shows the first product of each. */
+  /** Saves the cart as an order for later. The list of saved orders shows the first product of each order. */
   function save(shopRow: Row, cart_session: unknown, customer_id: unknown = null) {
     const [first] = ofSession('carts', shopRow, cart_session);
     if (!first) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');

@@ -9,7 +9,8 @@ import type { Row, Store } from '../../store';
 const CHOICES = /^(addon_data|booking_|pass_)/;
 
 /**
- * Finds the rows in an order from a till. Refuses an order that was sent twice, because the first one has deleted its cart rows.
+ * Finds the rows in an order from a till. Refuses an order that was sent twice, because the first request has deleted the cart
+ * rows.
  */
 export function readTillOrder(
   shop: Shop,

@@ -25,7 +25,7 @@ const MaterialGlyph = late<GlyphProps>(
   ({ size }) => <View style={{ width: size, height: size }} />,
 );
 
-/** An icon by its name, in the line style of the Feather set. Use this one in screens. */
+/** An icon by its name, in the line style of the Feather set. Use this component in screens. */
 export const Icon = memo(function Icon({ name, ...look }: GlyphProps) {
   const feather = toFeather(name);
   // Hide the icon from screen readers, because it is a character without a meaning and would garble the name of its button.

@@ -18,8 +18,8 @@ export type CouponTerms = {
 };
 
 /**
- * Returns what a coupon takes off an amount, in whole rupiah. Returns 0 below the coupon's minimum, and at most its cap or the
- * amount.
+ * Returns what a coupon takes off an amount, in whole rupiah. The result is 0 below the coupon's minimum, and never higher than
+ * the coupon's cap or the amount.
  */
 export function couponDiscount(coupon: JsonRecord | null | undefined, amount: number): number {
   const type = Number(coupon?.type);

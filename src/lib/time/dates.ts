@@ -3,7 +3,7 @@ import { isTimeOfDay } from './timeOfDay';
 
 /**
  * In this file, a day is a text such as "2024-02-29", and an instant is in milliseconds since 1970. A clock is a `Date` whose UTC
- * fields hold the local time of some zone. The names of months and weekdays are written here, because phones differ in theirs.
+ * fields hold the local time of some zone. The names of months and weekdays are written here, because phones use different names.
  */
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
@@ -117,8 +117,8 @@ export function formatUtcDateTime(value: string | null | undefined, locale: AppL
 }
 
 /**
- * Like `formatUtcDateTime`, but without the year, for recent events: "5 Jan, 10:00". Without the time, it has a year: "5 Jan
- * 2024".
+ * Like `formatUtcDateTime`, but without the year, for recent events: "5 Jan, 10:00". If `withTime` is false, writes only the day
+ * with its year: "5 Jan 2024".
  */
 export function formatUtcInZone(value: string | null | undefined, locale: AppLocale, timeZone?: string, withTime = true): string {
   const instant = readInstant(value);

@@ -4,7 +4,7 @@ export function keepCaret() {
   if (!(field instanceof HTMLInputElement)) return;
   const digitsBehind = field.value.slice(field.selectionEnd ?? Infinity).replace(/\D/g, '').length;
   if (digitsBehind === 0) return;
-  // In a microtask, because React writes the new text first.
+  // Wait for the next microtask, because React must write the new text first.
   queueMicrotask(() => {
     const at = Math.max(field.value.search(`(\\D*\\d){${digitsBehind}}$`), 0);
     field.setSelectionRange(at, at);

@@ -1,4 +1,4 @@
-/** The length of the byte-order mark at the start of a CSV file. It may be missing when a response is read as text. */
+/** The length of the byte-order mark at the start of a CSV file. The mark may be missing when a response is read as text. */
 const BYTE_ORDER_MARK = 3;
 
 /**

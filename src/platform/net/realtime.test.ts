@@ -1,6 +1,6 @@
 import { applySocketToken, makeSocket } from './realtime';
 
-/** Like the socket of socket.io: active from `connect` until `disconnect`, or until it gives up. */
+/** Simulates the socket of socket.io, which is active from `connect` until `disconnect`, or until it gives up. */
 jest.mock('socket.io-client', () => ({
   io: () =>
     Object.assign(new (require('node:events').EventEmitter)(), {

@@ -12,7 +12,9 @@ import okhttp3.RequestBody
 import okhttp3.Response
 import okio.BufferedSink
 
-/** Mobile networks drop an idle connection without telling the phone or the server. */
+/**
+ * Close a connection after this idle time, because mobile networks drop idle connections without telling the phone or the server.
+ */
 private const val IDLE_SECONDS = 30L
 private const val IDLE_CONNECTIONS = 5
 

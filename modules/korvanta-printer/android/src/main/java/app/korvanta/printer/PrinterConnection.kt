@@ -12,7 +12,10 @@ import kotlin.concurrent.schedule
 private val SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB")
 private const val TIMEOUT_MS = 12_000L
 
-/** Most printers serve one phone at a time. The longest pause within a print is 5 seconds, while the logo loads. */
+/**
+ * Close the connection after this idle time, because most printers serve one phone at a time. The longest pause within a print is
+ * 5 seconds, while the logo loads.
+ */
 private const val IDLE_MS = 15_000L
 
 /** Cheap printers have small buffers, so the bytes are sent in parts of this size. Each part has its own timeout. */
