@@ -19,7 +19,7 @@ type Props = {
   disabledDays?: readonly string[];
 };
 
-/** A calendar month to choose a day from, with buttons for the previous and next month. */
+/** A calendar month in which the user chooses a day, with buttons for the previous and next month. */
 export function MonthGrid({ month, onMonth, selected, onPick, bounds: { min, max } = {}, disabledDays }: Props) {
   const { color, tabular } = useUi();
   const isOff = (day: string) => (!!min && day < min) || (!!max && day > max) || !!disabledDays?.includes(day);

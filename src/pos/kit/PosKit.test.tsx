@@ -63,7 +63,7 @@ test('an element that is selected and disabled tells screen readers both, and ig
 const tokens = (change: Partial<PosTheme>, primary?: string) =>
   uiTokens({ ...getPosTheme('bento'), ...change, id: `${Math.random()}` as never }, primary);
 
-test('the colours of a light theme', () => {
+test('a light theme has the right colours and text sizes', () => {
   const ui = uiTokens(getPosTheme('catalog'));
   expect(uiTokens(getPosTheme('catalog'), '#4945FF')).toBe(ui);
   expect(ui.color).toMatchObject({
@@ -82,7 +82,7 @@ test.each([
   [{ style: 'tinted', y: 0 }, [6, 18, 3], [3, 9, 1], [10, 29, 3]],
   [{ style: 'hard', offset: 4 }, [4, 0, 0], [4, 0, 0], [4, 0, 0]],
   [{ style: 'none' }, [0, 0, 0], [0, 0, 0], [0, 0, 0]],
-] as const)('the shadows of %j', (shadow, ...expected) => {
+] as const)('the theme setting %j results in the right shadows', (shadow, ...expected) => {
   const { lift, liftSm, liftLg } = tokens({ shadow });
   const drawn = [lift, liftSm, liftLg].map(({ shadowOffset, shadowRadius, elevation }) => [
     shadowOffset.height,

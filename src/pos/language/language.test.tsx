@@ -53,20 +53,23 @@ test("elements are translated to the till's language", () => {
 test.each([
   ['id', 'Service', 'Layanan'],
   ['en', 'Paket', 'Bundle'],
-] as const)('in %s, the product "%s" keeps its name, but the till writes "%s"', (language, name, word) => {
-  const { state, setState } = useGlobalStore.getState();
-  setState({ ...state, language });
-  render(
-    <PosKit>
-      <Text>{verbatim(name)}</Text>
-      <Button label={verbatim(name)} />
-      <Txt>{name}</Txt>
-    </PosKit>,
-  );
-  expect(screen.getAllByText(new RegExp(`^${name}`))).toHaveLength(2);
-  screen.getByRole('button', { name: new RegExp(`^${name}`) });
-  screen.getByText(word);
-});
+] as const)(
+  'in the language %s, the product "%s" keeps its name, but the same word of the till becomes "%s"',
+  (language, name, word) => {
+    const { state, setState } = useGlobalStore.getState();
+    setState({ ...state, language });
+    render(
+      <PosKit>
+        <Text>{verbatim(name)}</Text>
+        <Button label={verbatim(name)} />
+        <Txt>{name}</Txt>
+      </PosKit>,
+    );
+    expect(screen.getAllByText(new RegExp(`^${name}`))).toHaveLength(2);
+    screen.getByRole('button', { name: new RegExp(`^${name}`) });
+    screen.getByText(word);
+  },
+);
 
 test('`createElement` is patched only once, and translates only while the till is active', () => {
   const create = jest.fn((...element) => element);

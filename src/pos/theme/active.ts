@@ -17,7 +17,7 @@ export const SYSTEM_FACES: FontFaces = {
 
 type Look = { theme: PosTheme; primary: string; faces: FontFaces; generation: number };
 
-/** The look of the till. Components that must follow it subscribe. The colour functions in `mapping.ts` read it when they run. */
+/** The theme, colour and fonts of the till. Components subscribe to this store. The functions in `mapping.ts` only read it. */
 export const useLook = create<Look>(() => ({ theme: CLASSIC, primary: '#4945FF', faces: SYSTEM_FACES, generation: 0 }));
 
 export const getActiveTheme = (): PosTheme => useLook.getState().theme;

@@ -26,7 +26,7 @@ test.each([
   ['fg', '#1F2937', 'text'],
   ['bd', '#D1D5DB', 'border'],
   ['bd', '#374151', 'borderStrong'],
-] as const)('as %s, the grey %s is the theme’s %s', (role, grey, token) => {
+] as const)('in the role "%s", the grey %s is replaced with the theme colour "%s"', (role, grey, token) => {
   setActiveTheme('soft', primary);
   expect(C(grey, role)).toBe(getActiveTheme().colors[token]);
 });
@@ -40,7 +40,7 @@ test.each([
   ['transparent', 'bg', 'transparent'],
   ['#12', 'bg', '#12'],
   ['coolGray.250', 'bg', 'coolGray.250'],
-] as const)('at night %s as %s is %s', (colour, role, result) => {
+] as const)('in a dark theme, the colour %s in the role "%s" becomes %s', (colour, role, result) => {
   setActiveTheme('midnight', primary);
   expect(C(colour, role)).toBe(result);
 });
@@ -72,7 +72,7 @@ test.each([
   [{ style: 'thick' }, 0, undefined, 0],
   [{ style: 'plain', inputWidth: 0 }, 1, 'input', 0],
   [{ style: 'plain' }, 'auto', undefined, 'auto'],
-] as const)('under %j a border of %p is %s %p', (border, width, kind, result) => {
+] as const)('if the theme has the border %j, the border width %p (kind: %s) becomes %p', (border, width, kind, result) => {
   themeWith({ border });
   expect(BW(width, kind)).toBe(result);
 });

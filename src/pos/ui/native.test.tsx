@@ -28,14 +28,14 @@ test.each([
     'kawaii',
   ],
   [
-    'in what is printed',
+    'in printed content',
     <PrintSafeContext key="" value>
       <Text>Kopi</Text>
     </PrintSafeContext>,
     'kawaii',
   ],
   ['under the classic theme', <Text key="">Kopi</Text>, 'classic'],
-])('a text does not set the theme’s colour %s', (_, element, theme) => {
+])('a text does not get the theme’s colour %s', (_, element, theme) => {
   draw(element, theme);
   expect(word()).not.toHaveStyle({ color: text });
 });

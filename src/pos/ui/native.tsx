@@ -26,7 +26,7 @@ const FACES: Record<string, [face: Exclude<keyof FontFaces, 'synthetic'>, weight
   'Lato-Italic': ['italic'],
 };
 
-/** Replaces one of the five fixed font families with that of the theme. */
+/** Returns the theme's font family for one of the five fixed font families. */
 function themedFace(faces: FontFaces, family?: string): TextStyle | undefined {
   const [face, weight] = FACES[family ?? ''] ?? [];
   return face && { fontFamily: faces[face], ...(faces.synthetic && weight && { fontWeight: weight }) };

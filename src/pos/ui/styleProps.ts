@@ -72,7 +72,7 @@ export type StyleProps = Look & { [State in (typeof STATE_PROPS)[number]]?: Look
 
 export type Overrides = ReturnType<typeof componentKitOverrides>;
 
-/** The shadow of a level, for themes without their own. */
+/** Returns the shadow of a level, for themes that have no shadows. */
 const stockShadow = (level: number): ViewStyle => ({
   shadowColor: '#000000',
   shadowOffset: { width: 0, height: Math.max(1, level) },
@@ -99,7 +99,7 @@ function styleOf(name: string, value: unknown, overrides: Overrides): object | u
 const STYLING = new Set<string>([...namesOf(LENGTHS), ...RADIUS_PROPS, ...namesOf(COLOURS), ...PLAIN, 'shadow']);
 const OWN = new Set<string>(['style', '_text', ...STATE_PROPS]);
 
-/** Separates the props into the style that they set for this window width, and all others. */
+/** Separates the props into the style that they set for this window width, and the props that are no styles. */
 export function readStyleProps<Props extends Look>(props: Props, overrides: Overrides, width: number) {
   const spelt: TextStyle = {};
   const rest: Record<string, unknown> = {};

@@ -46,9 +46,12 @@ test.each([
   ['receipt', 'primary', 'transparent', '#1A1A1A'],
   ['soft', 'dark', 'rgba(31,35,40,0.84)', '#FFFFFF'],
   ['catalog', 'danger', 'rgba(220, 38, 38, 0.08)', '#DC2626'],
-] as const)('in %s a %s badge is %s with %s on it', (id, tone, backgroundColor, color) => {
-  expect(of(id).badge(tone)).toMatchObject({ box: { backgroundColor }, text: { color } });
-});
+] as const)(
+  'in the theme %s, a badge with the tone "%s" has the fill %s and the text colour %s',
+  (id, tone, backgroundColor, color) => {
+    expect(of(id).badge(tone)).toMatchObject({ box: { backgroundColor }, text: { color } });
+  },
+);
 
 test('each component follows its own variant, not the recipe', () => {
   const mixed = changed('soft', { components: { topBar: 'glass', productTile: 'bubble', badge: 'brutal' } });

@@ -2,8 +2,8 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 import type { Style, typeIn } from './notation';
 
 /*
- * Types of the order styles that the till uses. Only its toast and its placeholders have order styles. The pages use `src/kit`,
- * so all other order styles are in `pos/shelf`.
+ * Types of the order styles that the till uses for its toast and its placeholders. The pages use `src/kit` instead, so all other
+ * order styles are in `pos/shelf`.
  */
 
 export type Styles<Key extends string> = Record<Key, Style>;

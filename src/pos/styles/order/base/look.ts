@@ -7,8 +7,8 @@ import { GREEN, RED } from '../tones';
 import type { KitLook, OrderKitContext } from '../types';
 
 /*
- * The base styles are the complete styles of the seven plain recipes. Gradients, edges and ornaments are null here. Only the
- * recipes that use them set them.
+ * The base styles are the complete styles of the seven plain recipes. Gradients, edges and ornaments are null here, because only
+ * the other recipes have them.
  */
 export type Base = OrderKitContext & KitLook;
 

@@ -4,7 +4,7 @@ import { GLASS_EDGE, glassOf, paperOf, pastelFill, softLineOf } from '@/pos/styl
 import { css, EMPTY_STYLE } from '../notation';
 import type { Edge, OrderKitContext } from '../types';
 
-/** The white border around glass. */
+/** The white border of boxes that look like glass. */
 export const RIM = css({ line: [1, GLASS_EDGE] });
 
 /** Returns white with this opacity. */
