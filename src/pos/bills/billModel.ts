@@ -28,7 +28,7 @@ export type FnbTable = {
   table_number?: string | number | null;
   area?: string | null;
   capacity?: Figure;
-  /** Also contains the position of the table on the floor map. */
+  /** This text also contains the position of the table on the floor map. */
   note?: string | null;
   is_active?: number | boolean | null;
   status?: string | null;
@@ -99,7 +99,7 @@ export const getMoveTargets = <Table extends FnbTable>(tables: List<Table>, sour
 export const getMergeSources = <Table extends FnbTable>(tables: List<Table>, sourceId: Maybe<Id>): Table[] =>
   otherTables(tables, sourceId).filter(hasOpenBills);
 
-/** The number of units that have not been refunded. */
+/** Returns the number of units that have not been refunded. */
 export const getLineQty = (line: BillLine): number => Math.max(0, countOf(line.qty) - countOf(line.refunded_qty));
 
 export function getLineUnitTotal(line: BillLine): number {
@@ -154,7 +154,7 @@ export function validateSplit(lines: List<BillLine>, selection: SplitSelection):
 
 export const clampSplitWays = (ways: unknown): number => clamp(countOf(ways), MIN_SPLIT_WAYS, MAX_SPLIT_WAYS);
 
-/** The last bill takes the remainder, so that the shares add up to the total. */
+/** Returns the shares of an even split. The last bill gets the remainder, so that all shares add up to the total. */
 export function previewSplitEven(billTotal: unknown, wantedWays: unknown) {
   const ways = clampSplitWays(wantedWays);
   const total = Math.max(0, Math.round(num(billTotal)));

@@ -86,7 +86,7 @@ export async function moveOrMerge(
   const floor = await readFloor();
   if (!floor) return UNKNOWN;
   if (!merging) return billsAt(floor, picked).some(isAmong(guests)) ? DONE : UNKNOWN;
-  // If the joining bills are gone, check the total too: a colleague may have moved them to a third table.
+  // If the bills of the other table are gone, check the total too: another till may have moved them to a third table.
   const hasGrown = sumOf(billsOfGuests(floor), 'total_price') > sumOf(now.slice(0, guests.length), 'total_price');
   return hasGrown && !floor.flatMap(getOpenBills).some(isAmong(joining)) ? DONE : UNKNOWN;
 }
@@ -129,7 +129,7 @@ const split: Split = async (bill, request, isAsked) => {
   const { now, isAsShown, isCalledOff } = await checkAsShown([bill], () => readOrder(id), isAsked);
   if (isCalledOff) return CALLED_OFF;
   if (!now) return earlier ? UNKNOWN : UNREAD;
-  // If the dialog already shows the result of the earlier split, the user wants another split.
+  // The earlier split was saved, but the dialog does not show its result yet. So the same split is a repeat, not a second split.
   if (earlier && !showsSplit(earlier.before, bill) && showsSplit(earlier.before, now[0]))
     return earlier.content === content ? done() : OUTDATED;
   if (!isAsShown) return OUTDATED;

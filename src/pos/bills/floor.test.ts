@@ -22,7 +22,7 @@ test.each([
   [{ search: 'maya' }, [3]],
   [{ status: 'AVAILABLE' }, [1]],
   [{ area: 'Teras' }, [1, 3]],
-])('the filter %j finds its tables', (filters, ids) => {
+])('the filter %j finds the right tables', (filters, ids) => {
   expect(filterTables(TABLES, { search: '', status: '', area: '', ...filters }).map(({ id }) => id)).toEqual(ids);
 });
 

@@ -206,7 +206,7 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
   );
 }
 
-/** Marks a product that is in the order with a frame and the number of units. Only this mark re-renders when one is added. */
+/** Marks a product of the order with a frame and the number of units. If a unit is added, only this component re-renders. */
 function InOrder({ productId, corner, style }: { productId: number; corner: number; style: ViewStyle }) {
   const { color, face, size, tabular } = useUi();
   const units = usePosCartStore(({ visible }) => unitsByProduct(visible).get(String(productId)) ?? 0);

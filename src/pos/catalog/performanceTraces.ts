@@ -16,7 +16,7 @@ const MOST_RECENT = 20;
 
 const open = new Map<TraceId, OpenTrace>();
 let recent: PosPerformanceTrace[] = [];
-/** Called after each change of the recent traces. */
+/** These functions are called after each change of the recent traces. */
 export const traceListeners = new Set<TraceListener>();
 
 const now = () => Math.round(performance.now());

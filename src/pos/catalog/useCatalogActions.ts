@@ -9,7 +9,7 @@ import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import { isSellable } from '@/pos/goods/saleRules';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** Implemented by the page that contains the catalogue. */
+/** The functions and values that the catalogue gets from its page. */
 export type CatalogHost = {
   /** Whether the order accepts no products now, because it is being paid or saved. */
   paused: boolean;
@@ -30,7 +30,7 @@ const isFree = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focu
  * `behind` is the number of the order that was being placed. If placing it fails, the codes wait until its cart is empty.
  */
 let waiting: Waiting[] = [];
-/** After this time, the customer with the scanned product has left. */
+/** Ignore a scanned code after this time, because its customer has probably left. */
 const LONGEST_WAIT_MS = 300_000;
 onIdentityChange(() => {
   waiting = [];

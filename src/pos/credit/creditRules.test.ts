@@ -56,7 +56,7 @@ test.each([
   [1, 0, 'OTHER', 'NOTHING_OUTSTANDING'],
   [0, 0, 'CASH', 'VALIDATION_ERROR'],
   [1, 100, 'CARD', 'VALIDATION_ERROR'],
-])('a payment of %d while %d is owed, by %s: %s', (amount, outstanding, method, code) =>
+])('a payment of %d by a customer who owes %d, with the method %s, has the error code %s', (amount, outstanding, method, code) =>
   expect(validatePayment({ amount, outstanding, method })).toBe(code),
 );
 

@@ -90,7 +90,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     if (underWay.current) return;
     const body = paymentBody({ ...form, customerId });
     const earlier = lostPayments.get(key);
-    // If the earlier payment was recorded, this amount may exceed the balance. Only the back end knows.
+    // Do not check the amount of a retry: if the first try was recorded, the amount may exceed the new balance.
     const code = earlier?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: shown });
     if (code) return tell({ error: creditErrorMessage({ code, outstanding: shown }, t, currency) });
 
@@ -113,7 +113,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       invalidateCreditAccount(customerId);
       return tellReceived(body.amount, left);
     }
-    // If the balance has changed, only a payment whose response was lost may be retried, with its old request id.
+    // Stop if the balance has changed. Only the retry of a lost payment may continue, because it keeps its request id.
     if (earlier ? !now : !isAsShown) {
       underWay.current = false;
       invalidateCreditAccount(customerId);

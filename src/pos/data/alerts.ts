@@ -11,7 +11,7 @@ type Failure = Pick<PosRequestError, 'response'> & { message?: string };
 
 export const PosAlerts = {
   error: (message: string, title = 'Something went wrong') => showAlert(inLanguage(title), inLanguage(message)),
-  /** Without a title, the message is the title. */
+  /** Shows a message. If there is no title, the message is the title of the alert. */
   info: (message: string, title?: string) =>
     title ? showAlert(inLanguage(title), inLanguage(message)) : showAlert(inLanguage(message)),
   /** Returns the message to show for a failed request. */

@@ -4,7 +4,7 @@ import { type PosCallback, type PosRequest, posFetch } from './request';
 /** Identifies the sender. Requests to the till's paths need only the token, requests to the online store `shop_username`. */
 export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?: string | null };
 type Id = number | string;
-/** In the query format of the back end, such as "sales.status:eq=PAID&". Encode typed text before you add it. */
+/** A filter in the query format of the back end, such as "sales.status:eq=PAID&". Encode typed text before you add it. */
 type Query = { query?: string };
 /** Each caller types the data that it reads. */
 export type Callback = PosCallback<never>;

@@ -1,4 +1,4 @@
-/** A customer of the shop, as the back end lists them. The guest has no id. */
+/** A customer in the back end's list, or the guest, who has no id. */
 export type PosCustomer = {
   id?: number | string | null;
   fullname?: string | null;

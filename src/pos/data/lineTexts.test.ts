@@ -31,6 +31,6 @@ test.each([
   ['2024-05-04', 'Sab, 04 Mei 00:00'],
   ['soon', ''],
   [null, ''],
-])("%p is shown on the device's clock as %s", (value, text) =>
+])("the time %p is shown in the device's time zone as %s", (value, text) =>
   expect(posDateFormat(value, 'ddd, DD MMM HH:mm', 'id')).toBe(text),
 );

@@ -18,7 +18,7 @@ export type LineBooking = {
   booking_date?: string | null;
   booking_session_id?: number | string | null;
   booking_sessions?: LineSession | null;
-  /** Set only for an appointment, which has no session. */
+  /** The start and end of an appointment, which has no session. Any other booking lacks both. */
   booking_start?: string | null;
   booking_end?: string | null;
 };
@@ -34,7 +34,7 @@ export function linePicture({ product_varian_id, product_variants, products }: L
   return (product_varian_id && product_variants?.url) || markedImage(products?.product_images)?.url || undefined;
 }
 
-/** Like `linePicture`, but falls back to any picture of the product. */
+/** Returns the same picture as `linePicture`, or else any other picture of the product. */
 export const anyLinePicture = (line: LinePictures): string | undefined =>
   linePicture(line) ?? mainImage(line.products?.product_images)?.url ?? undefined;
 

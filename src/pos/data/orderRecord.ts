@@ -37,7 +37,7 @@ export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'p
   }>;
 
 type OrderPaymentMethod = Loose<{
-  /** 1 cash, 2 bank transfer, 9 virtual account, 10 a link, 11 automatic QRIS; any other goes to the shop's own account. */
+  /** 1 means cash, 2 bank transfer, 9 virtual account, 10 a link, 11 automatic QRIS, any other number an account of the shop. */
   mst_payment_id: number | string;
   mst_payments: Texts<'payment_name' | 'url' | 'code'>;
   notes: string;
@@ -61,7 +61,7 @@ export type PosOrder = { id?: number } & Texts<'sales_no' | 'status' | 'shop_typ
     metadata: JsonColumn;
     delivery_fee: Numbers<'fee'>;
     payment_customers: Numbers<'fee'> & Texts<'payment_date' | 'paid_at'> & Loose<{ payments: OrderPaymentMethod }>;
-    /** Set only if the customer pays through a payment gateway. */
+    /** The data of the payment gateway. Missing if the customer does not pay through a gateway. */
     trx: Texts<'deeplink_redirect_url' | 'qr_url' | 'va_number' | 'bank' | 'expired_at'>;
     customers: OrderCustomer;
     deliveries: Loose<{ mst_delivery_id: number | string; mst_deliveries: Texts<'delivery_name'> }>;
@@ -93,7 +93,7 @@ type OrderMetadata = ShippingMeta &
 
 export const readOrderMetadata = (order: PosOrder) => readJsonRecord<OrderMetadata>(order.metadata);
 
-/** In older orders, the metadata itself is the shipment. */
+/** Returns the data of the shipment. In older orders, the whole metadata is the data of the shipment. */
 export function readShippingMeta(order: PosOrder): ShippingMeta | undefined {
   const metadata = readOrderMetadata(order);
   return metadata?.shipping || metadata?.shipping_metadata || metadata;

@@ -41,7 +41,7 @@ test.each([
   [137_499.5, [137_500, 140_000, 150_000, 200_000]],
   [0, []],
   [-1, []],
-])('for %d due, the suggested amounts are %j', (due, tenders) => expect(buildCashSuggestions(due)).toEqual(tenders));
+])('if %d is due, the suggested cash amounts are %j', (due, tenders) => expect(buildCashSuggestions(due)).toEqual(tenders));
 
 test('an unpaid order is checked less often after two minutes, and not at all after fifteen', () => {
   expect([-1, 'x', 119_999, 120_000, 899_999, 900_000].map(nextPaymentPollDelay)).toEqual([3000, 3000, 3000, 6000, 6000, null]);

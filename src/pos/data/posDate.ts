@@ -12,7 +12,7 @@ function posClock(value: PosMoment): Date | undefined {
   return instant === undefined || Number.isNaN(instant) ? undefined : clockIn(undefined, instant);
 }
 
-/** The calendar day in the device's time zone, as "YYYY-MM-DD". */
+/** Returns the calendar day in the device's time zone, as "YYYY-MM-DD". */
 export function posDay(value: PosMoment): string | undefined {
   const clock = posClock(value);
   return clock && dayOf(clock);

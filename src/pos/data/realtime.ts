@@ -3,7 +3,7 @@ import { isHosted } from '@/pos/host/bridge';
 import apiRoot from './apiRoot';
 import { renewToken } from './unauthorized';
 
-/** Only a host can renew a token. A till without a host learns from its next request whether the session is over. */
+/** Only the dashboard can renew a token. Without the dashboard, the till's next request shows whether the session is over. */
 const renew = async (refused: string) => (isHosted() ? renewToken(refused) : null);
 
 /** The till's only socket. Screens add and remove their own listeners, and the root sets the token. */

@@ -25,6 +25,6 @@ export const wasDone = ({ reply, error }: PosAnswer): boolean => !error && reply
 /** Whether the write may be saved although it failed: the response was lost, or the server had an internal error. */
 export const wentUnanswered = (error?: PosRequestError | null): boolean => !!error && (error.response?.status ?? 500) >= 500;
 
-/** Ignores inherited properties, because the code comes from the back end and could be "constructor". */
+/** Returns the text for a code of the back end. Ignores inherited properties, because the code could be "constructor". */
 export const textOfCode = (table: Readonly<Record<string, string>>, code: string): string | undefined =>
   Object.hasOwn(table, code) ? table[code] : undefined;

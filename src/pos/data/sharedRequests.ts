@@ -5,7 +5,7 @@ type Entry<Outcome> = { outcome: Promise<Outcome>; at?: number };
 export function createSharedRequests<Outcome extends { ok: boolean }>({ now = () => performance.now() } = {}) {
   const entries = new Map<string, Entry<Outcome>>();
   return {
-    /** Forgets all results. Running reads still resolve, but later calls do not join them. */
+    /** Forgets all results. Reads that are running still resolve, but later calls send a new request. */
     invalidate: () => entries.clear(),
     size: () => entries.size,
     run(key: string, task: () => Promise<Outcome>, { ttlMs = 0 } = {}): Promise<Outcome> {

@@ -116,8 +116,8 @@ async function fetchLook(username: string): Promise<ShopReply> {
 const PATIENCE_MS = 8000;
 
 /**
- * Applies the look of the signed-in shop: first the stored one, then that of the back end. `reply` is undefined until the till
- * may open. Its `status` is false if the back end does not let the shop use the till.
+ * Applies the look of the signed-in shop: first the stored look, then the look from the back end. `reply` is undefined until
+ * the till may open. Its `status` is false if the back end does not let the shop use the till.
  */
 export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAgain: () => void } {
   const session = useUserStore(({ user }) => user);

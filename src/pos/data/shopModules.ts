@@ -26,7 +26,7 @@ const DEFAULT_LABELS = {
 };
 type ShopLabelKey = keyof typeof DEFAULT_LABELS;
 
-/** Makes a label that the shop has typed short enough for a button. */
+/** Shortens a label that the shop has typed, so that it fits on a button. */
 export const cleanLabel = (value: unknown): string =>
   typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 40) : '';
 
@@ -36,7 +36,7 @@ export const shopLabel = (
   translate = (text: string) => text,
 ): string => cleanLabel(state?.[key]) || cleanLabel(userShop?.[key]) || translate(DEFAULT_LABELS[key]);
 
-/** The shop's own label, for example for its memberships, or else the translated default. */
+/** Returns the shop's own label, for example for its memberships. If there is none, returns the translated default. */
 export function useShopLabel(key: ShopLabelKey): string {
   const word = useGlobalStore(({ state }) => state[key]);
   const sessionLabel = useUserStore(({ user }) => user.shop?.[key]);

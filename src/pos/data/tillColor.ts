@@ -4,7 +4,7 @@ import { softAccentOf } from '@/pos/theme/fills';
 import type { PosGlobalState } from './globalState';
 
 export const TILL_COLOR_KEY = 'theme_color_setting';
-/** In a browser, a second copy is stored under this key. */
+/** The storage key of a second copy of the colour, which only a browser has. */
 export const WEB_TILL_COLOR_KEY = 'themeColorSetting';
 
 export const isValidHexColor = (text: string): boolean => /^#[0-9A-F]{6}$/i.test(text);

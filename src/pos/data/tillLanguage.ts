@@ -9,7 +9,7 @@ function speak(language: unknown) {
   setState({ ...state, language: normalizeLanguage(language) });
 }
 
-/** Applies the host's language. Without a host, applies the language that was chosen on this device. */
+/** Applies the dashboard's language. If the till runs without the dashboard, applies the language chosen on this device. */
 export async function loadTillLanguage() {
   const hosts = hostLanguage();
   speak(hosts ?? (await readValue(LANGUAGE_SETTING_KEY).catch(() => null)));

@@ -79,7 +79,7 @@ async function refresh(scope: PosCatalogScope, token: string): Promise<Entry> {
   return entry;
 }
 
-/** Re-reads the catalogue. If that fails, keeps the last one and resolves to null. Simultaneous calls share their requests. */
+/** Re-reads the catalogue. If that fails, keeps the old one and resolves to null. Simultaneous calls share their requests. */
 export async function refreshCatalog({ scope = currentCatalogScope(), token = useUserStore.getState().user.token } = {}) {
   if (!scope || !token) return null;
   const refreshing = running.get(scope.key) ?? refresh(scope, token).finally(() => running.delete(scope.key));
@@ -101,7 +101,7 @@ export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boole
   if (!scope) return null;
   const entry = readCatalogSync(scope);
   publish(scope, entry);
-  // A user who comes from the dashboard may just have changed a product.
+  // After each opening of the till, re-read the catalogue: the user may have changed a product in the dashboard.
   force ||= readInOpening !== posOpenings();
   const isDue = force || (entry && lacksRelations(entry)) || shouldRevalidate(entry, Date.now(), maxAgeMs);
   return isDue ? refreshCatalog({ scope }) : entry;

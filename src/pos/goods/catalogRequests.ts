@@ -41,7 +41,7 @@ async function read(url: string, token: string, { signal, seconds }: { signal?: 
 }
 
 export async function fetchCatalog(token: string) {
-  // A large catalogue may take long on a slow connection.
+  // The timeout is long, because a large catalogue may take long on a slow connection.
   const [productsResponse, categoriesResponse] = await Promise.all([
     read(PRODUCTS_URL(), token, { seconds: LONG_SECONDS }),
     read(CATEGORIES_URL(), token, {}),

@@ -61,7 +61,7 @@ test.each([
   expect(effectiveStock({ is_bundle, bundle, stock: '12' })).toBe(stock);
 });
 
-test('a bundle lists its parts and what it saves', () => {
+test('a bundle lists its products and how much the customer saves', () => {
   const items = [{ qty: 2, name: 'Kopi Susu', variant_name: 'Large' }, { qty: 9 }, { qty: 0, name: 'Roti Bakar' }];
   const product = { is_bundle: 1, bundle: { items, components_total: '40000', savings: { amount: 5000, percent: 12.5 } } };
   expect(bundleItemsText(product)).toBe('2 x Kopi Susu (Large), 1 x Roti Bakar');

@@ -12,7 +12,7 @@ export type PosHost = {
   subscribe: (listener: () => void) => () => void;
   /** Resolves to the renewed token, or to nothing if the host has signed out. Rejects if no response arrives. */
   refresh: () => Promise<string | null | undefined>;
-  /** Closes the till. */
+  /** Closes the till, so that the dashboard is visible again. */
   exit: () => void;
   getLanguage: () => AppLocale;
 };

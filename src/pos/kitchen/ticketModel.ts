@@ -43,7 +43,7 @@ export type StationTab = { id: StationChoice; name: string; color: string | null
 
 export type KitchenTransitionResult = {
   items?: { id?: number | null; to?: string | null }[];
-  /** For each sale, whether all its dishes are served, so that it can be marked as delivered. */
+  /** The sales to which the items belong. A sale can be marked as delivered when all its dishes are served. */
   orders?: { sales_id: number; can_mark_delivered?: boolean }[];
 };
 
@@ -79,7 +79,7 @@ export const itemsMovedBy = (ticket: WithItems, target: string): KitchenTicketIt
 
 type Move = [itemId: number, to: string];
 
-/** A recall moves the items with the furthest status one step back. */
+/** Returns the changes of a recall: the items with the most advanced status go back to the previous status. */
 export function recallMoves(ticket: WithItems): Move[] {
   const items = liveItems(ticket);
   const furthest = Math.max(0, ...items.map(({ status }) => STEPS.indexOf(status)));
@@ -117,7 +117,7 @@ export function applyTransitionResult(tickets: KitchenTicket[], result?: Kitchen
 export const activeTickets = <Ticket extends KitchenTicket>(tickets: Ticket[]): Ticket[] =>
   tickets.filter(({ status }) => status !== 'SERVED' && status !== 'CANCELED');
 
-/** Adds the time since the response to the waiting time in it. Both times come from `performance.now()`. */
+/** Returns the waiting time in the response plus the time since then. `repliedAt` and `now` come from `performance.now()`. */
 export function liveElapsedSeconds(ticket: KitchenTicket, repliedAt?: number, now = performance.now()): number {
   const base = Number(ticket.elapsed_seconds ?? (ticket.elapsed_minutes ?? 0) * 60) || 0;
   const since = repliedAt === undefined ? 0 : Math.max(0, Math.floor((now - repliedAt) / 1000));

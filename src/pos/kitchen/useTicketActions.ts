@@ -129,7 +129,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       },
       async markDelivered(salesId: number) {
         setDeliverable((before) => before.filter((id) => id !== salesId));
-        // The banner stays until it is tapped. Another device may have closed the order since.
+        // The banner stays until the cook taps it. Check the order first, because another device may have closed it.
         const { now } = await checkAsShown([{ id: salesId }], () => readOrder(salesId));
         const status = now?.[0]?.status;
         if (now && !DELIVERABLE.includes(status)) {

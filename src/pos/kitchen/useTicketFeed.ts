@@ -25,7 +25,7 @@ function buzz() {
   try {
     buzzTwice(250);
   } catch {
-    // A device that cannot vibrate still shows the ticket.
+    // Ignore the error: a device that cannot vibrate still shows the ticket.
   }
 }
 

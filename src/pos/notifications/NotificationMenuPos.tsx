@@ -18,7 +18,7 @@ import { useOpenNotice } from './useNotices';
 const WIDTH = 320;
 const SHOWN = 8;
 
-/** A bell that opens a panel with the newest notifications. Opening one here marks it as read on this till only. */
+/** A bell that opens a panel with the newest notifications. A tap on a notification marks it as read, but only on this till. */
 export function NotificationMenuPos() {
   const { color } = useUi();
   const unread = useNotificationsStore(selectUnreadNotificationCount);

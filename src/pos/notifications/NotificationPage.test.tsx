@@ -70,7 +70,7 @@ test('a tap marks a notification as read, also on the back end, and opens its or
   screen.unmount();
 });
 
-test('a tap on an order that has just come in opens it, and sends no request for a notification', async () => {
+test('a tap on a notification that the till has created opens its order, and sends no request to mark it as read', async () => {
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Fresh order');
   localOrder();

@@ -3,7 +3,7 @@ import { loadMoreNotifications, refreshNotifications, refreshNotificationsSoon }
 import { selectUnreadNotificationCount } from './notificationList';
 import { useNotificationsStore } from './notificationStore';
 
-/** The notifications of the back end. The newest `unread` of them are unread. */
+/** The back end has `total` notifications, of which the newest `unread` are unread. */
 let server: { total: number; unread: number };
 let online: boolean;
 let requests: string[];
@@ -76,7 +76,7 @@ test('a failed read keeps the list, and the next read sends a request again', as
   expect(ids()).toEqual([3, 2, 1]);
 });
 
-test('a slow response does not replace a newer one', async () => {
+test('a slow response does not replace a newer response', async () => {
   waiting = [];
   const slow = refreshNotifications(session);
   await settled();

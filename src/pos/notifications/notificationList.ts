@@ -1,4 +1,4 @@
-/** A notification of the back end, or one that the till has created after a live event. The id of a created one is a text. */
+/** A notification of the back end, or of the till itself after a live event. The id of the till's notifications is a text. */
 export type PosNotification = {
   id?: number | string;
   type?: string;

@@ -6,7 +6,7 @@ import type { CustomerPass } from './passRules';
 import { passFacts, passStatusLabel, passStatusTone } from './passTexts';
 import { usePassWords } from './usePassWords';
 
-/** A pass in two lines: name and status, then what is left of it. */
+/** Shows a pass in two lines: its name and status, then details such as the remaining days. */
 export function PassSummary({ pass, name }: { pass: CustomerPass; name: string }) {
   const { t, formatDate } = usePassWords();
   return (

@@ -178,7 +178,7 @@ test.each([
   expect(redeemPassFacts({ customer_pass_id: 1, ...offer })).toBe(facts);
 });
 
-test('an order tells how its passes were used and how much they paid', () => {
+test('the lines of an order show how its passes were used and how much they paid', () => {
   expect(passUseStatus({ booking_details: [null, { pass: { status: 'restored' } }], pass_use_status: 'USED' })).toBe('RESTORED');
   expect(passUseStatus({ booking: {}, pass_use_status: 'USED' })).toBe('USED');
   expect(passCoveredAmount({ pass_covered_amount: '-5' })).toBe(0);

@@ -18,7 +18,7 @@ import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
 import { Text } from '@/pos/ui/native';
 import { INK, MUTED, paper, RULE, usePaperAccent } from './paper';
 
-/** The order that the page was opened with, and its payment method. */
+/** Returns the order for which the page was opened, and its payment method. */
 export function useOrderToPay() {
   const order: PosOrder = useRoute<RouteProp<RootStackParams, 'HowToPayCashPage'>>().params?.orders ?? {};
   const { mst_payments, notes, payment_account } = order.payment_customers?.payments ?? {};
@@ -27,10 +27,10 @@ export function useOrderToPay() {
 
 type FrameProps = {
   title: string;
-  /** The header stays while the page scrolls. */
+  /** Set this to keep the header in place while the page scrolls. */
   pinned?: boolean;
   needsSignIn?: boolean;
-  /** Uses the colours of the shop's storefront. */
+  /** Set this for the older pages, which have the colours of the shop's storefront. */
   older?: boolean;
   children: ReactNode;
 };

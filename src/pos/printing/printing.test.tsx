@@ -31,7 +31,7 @@ describe('the printer settings', () => {
     ['nothing', undefined, {}],
     ['no JSON', '{', {}],
     ['a switch that is only a text', '{"enabled":"true","deviceAddress":"AA"}', { deviceAddress: 'AA' }],
-  ])('have default values with %s stored', async (_, stored, read) => {
+  ])('have default values if the device has stored %s', async (_, stored, read) => {
     if (stored) device.set(BLUETOOTH_PRINTER_SETTING_KEY, stored);
     expect(await loadPrinterSettings()).toEqual({ ...DEFAULT_PRINTER_SETTINGS, ...read });
   });
@@ -136,10 +136,10 @@ describe('the receipt button', () => {
   });
 
   test.each([
-    ['switched off', { ...READY, enabled: false }, undefined, /is not enabled/, true],
-    ['none chosen', { ...READY, deviceAddress: '' }, undefined, /address is empty/, true],
-    ['out of reach', READY, 'connect', /^Failed to connect RPP02N \(AA:BB\)\.$/, false],
-    ['refusing', READY, 'write', /^Failed to print receipt/, false],
+    ['the printer is switched off', { ...READY, enabled: false }, undefined, /is not enabled/, true],
+    ['no printer is chosen', { ...READY, deviceAddress: '' }, undefined, /address is empty/, true],
+    ['the printer is out of reach', READY, 'connect', /^Failed to connect RPP02N \(AA:BB\)\.$/, false],
+    ['the printer refuses to print', READY, 'write', /^Failed to print receipt/, false],
   ] as const)('explains the problem "%s", and can be pressed again', async (_, settings, failing, complaint, opensSettings) => {
     if (failing) KorvantaPrinter[failing].mockRejectedValueOnce(new Error('No'));
     expect(await pressTwice(settings)).toMatchObject({ busy: false, label: '', message: '' });

@@ -20,7 +20,7 @@ import { type CommissionTileFigures, commissionTile } from './commission';
 export function MyCommissionCard() {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const today = useDay();
-  // Read the token from the store, so that the figures stay visible when it is renewed.
+  // Read the token from the store here, so that the figures stay visible when the token is renewed.
   const read = useCallback(
     (done: PosCallback<CommissionSummary>) => {
       const { token = '' } = useUserStore.getState().user;

@@ -18,7 +18,7 @@ import { NOT_SAVED } from './tillSettingsStore';
 
 const EXAMPLE_CODE = 'AB12-CD34';
 
-/** Enrols this till with a code from the owner. An enrolled till can be locked, or its enrolment removed. */
+/** Enrols this till for sign-in by PIN, with a code from the owner. Also locks an enrolled till, or removes its enrolment. */
 export function PinSettingsCard() {
   const { color } = useUi();
   const device = useEnrolment();

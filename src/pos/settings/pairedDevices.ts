@@ -3,7 +3,7 @@ import { textOf } from '@/lib/net/reply';
 
 export type PairedDevice = { name: string; address: string };
 
-/** Drops devices without an address. A device without a name is numbered by its position in the original list. */
+/** Removes devices without an address. A device without a name is named after its position in the original list. */
 export const normalizeDevices = (list: unknown): PairedDevice[] =>
   (Array.isArray(list) ? list : [])
     .map((raw, i) => ({

@@ -10,7 +10,7 @@ import { changePrinter, NOT_SAVED, tellSaved, useTillSettings } from './tillSett
 export const PRINTER = 'Bluetooth Printer';
 const tell = (message: string) => PosAlerts.info(message, PRINTER);
 
-/** The receipt printer, with functions that choose, test and remove it. */
+/** Returns the receipt printer, and functions that choose, test and remove it. */
 export function usePrinterChoice() {
   const { enabled, deviceName, deviceAddress } = useTillSettings(({ printer }) => printer);
   /** Whether the user has switched printing on. It is stored only after a device was chosen. */

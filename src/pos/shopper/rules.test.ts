@@ -65,7 +65,7 @@ test('the last default add-on is preselected, a single choice stays chosen, and 
   expect(clickAddon(addons, counted, a, 'toggle')[2].addon_details).toEqual({});
 });
 
-test('a variant has its own price, a product without variants has its discount', () => {
+test('the discount of a product does not apply to its variants, which have their own prices', () => {
   const products = { id: 1, price: 100, discount_price: '80.00' };
   expect(
     subtotalOf([

@@ -28,7 +28,7 @@ async function signIn(shop: string) {
 
 beforeEach(resetTill);
 
-test('late responses for one shop are not shown in the next one', async () => {
+test('late responses for one shop are not shown in the next shop', async () => {
   await openTill();
   const letGo = holdReplies(/pos\/(customers|products|order\?)|notifications/);
   await signIn('melati');

@@ -99,7 +99,7 @@ test('if the response to clearing a table is lost, the table is still shown as f
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('guests who order while the question is open keep their table', async () => {
+test('guests who order while the dialog for clearing their table is open keep the table', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
   await at('A1', 'Set Available');

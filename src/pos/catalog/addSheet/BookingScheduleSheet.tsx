@@ -19,7 +19,7 @@ function sessionLabel(session: BookingSession, index: number): string {
   const left = session.remaining_capacity;
   return [
     `${name}${hours && ` (${hours})`}`,
-    // A session without a limit has no number of places.
+    // If a session has no limit, show no number of free places.
     typeof left === 'number' && `${left} slot`,
     isSessionFull(session) && say('Full Booked'),
   ]

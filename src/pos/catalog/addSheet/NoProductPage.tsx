@@ -4,7 +4,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { useNewSale } from '@/pos/cart/useNewSale';
 
-/** Shown if the route of the add-to-cart sheet is opened without a product. Its button starts a new order. */
+/** Appears if the route of the add-to-cart sheet is opened without a product. The button starts a new order. */
 export function NoProductPage() {
   const navigation = useNavigation();
   const newSale = useNewSale();

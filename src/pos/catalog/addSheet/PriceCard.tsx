@@ -22,7 +22,7 @@ import { SheetCard } from './SheetCard';
 type Props = {
   product: PosCatalogProduct;
   variant: ProductVariantRecord | null;
-  /** Shown as the price if the product itself costs nothing. */
+  /** The price of the chosen add-ons. It is shown as the price if the product itself costs nothing. */
   addonAmount: number;
   size: number;
   withThumbnail: boolean;

@@ -92,7 +92,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
     };
     const booking = isBooking ? schedule : undefined;
     const { failed } = await fetchCreateCartPos({ ...chosen, booking }, { ...context, passWord, onAdded });
-    // Another customer may have booked the last place.
+    // Check the day again, because another customer may have booked the last place.
     if (failed) booking?.check();
   }
 

@@ -23,11 +23,11 @@ export type SheetChoices = {
   selection: MatrixSelection;
   addons: AddonSelections;
   pass: PassChoice;
-  /** Set only for a booking. */
+  /** The chosen time. Set this only if the product is a booking. */
   booking?: { date: string; sessionId: Id | null; dateAvailable: boolean };
 };
 
-/** Without a title, the alert shows only the text. */
+/** The alert that says why the product cannot be added. If the title is missing, the alert shows only the text. */
 export type Blocked = { check: 'addon_rules' | 'variant' | 'booking' | 'pass'; title?: string; text: string };
 
 export const COULD_NOT_ADD = 'Could not add to cart';
@@ -46,7 +46,7 @@ export function ensureAddonRulesMet({ product, addons }: Pick<SheetChoices, 'pro
   return firstInvalid ? { check: 'addon_rules', title: INCOMPLETE, text: addonText(firstInvalid) } : undefined;
 }
 
-/** Without a matrix, choosing a variant is optional: the product itself can be sold. */
+/** Returns why the chosen variant cannot be sold. Only a matrix needs a variant: any other product can be sold without one. */
 export function ensureVariantChosen({ product, selection, variant }: SheetChoices): Blocked | undefined {
   if (!isMatrixProduct(product) || isVariantInStock(variant)) return undefined;
   if (variant) return { check: 'variant', title: verbatim(variant.product_variant_name ?? ''), text: 'Stok habis' };

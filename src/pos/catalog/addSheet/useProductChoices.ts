@@ -25,7 +25,7 @@ export function useProductChoices(product: PosCatalogProduct) {
   const variant = isMatrix ? resolveVariant(product, selection) : listed;
   const addonAmount = getCartLineAddonAmount({ addon_data: addons });
 
-  /** Swiping to a variant's picture chooses that variant. The product's own pictures keep a variant without a picture. */
+  /** A swipe to a variant's picture chooses this variant. A swipe to another picture removes the choice of such a variant. */
   const turnTo = useCallback(
     (number: number) => {
       setImageNo(number);

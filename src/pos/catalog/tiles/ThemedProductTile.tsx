@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 3, alignSelf: 'stretch' },
   swatchTop: { flexDirection: 'row', gap: 8 },
   swatchMeta: { flex: 1, gap: 4 },
-  // If a long price leaves no room, the button wraps below it, so that the price is never cut.
+  // Next to a long price there may be no room for the button. It then wraps below the price, which is never cut off.
   priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 8 },
   atEnd: { marginLeft: 'auto' },
   stretched: { alignSelf: 'stretch' },

@@ -16,7 +16,7 @@ export type ProductTileProps = {
   /** "desktop" or "tablet". Any other value means a phone. */
   layout?: string;
   cellWidth?: number;
-  /** Used by the classic card only. */
+  /** Only the classic card uses this colour. */
   primaryColor?: string;
   secondaryColor?: string;
   shopCurrency?: string;

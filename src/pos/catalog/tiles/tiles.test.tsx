@@ -44,7 +44,7 @@ describe.each([
   ['tiles', 'grid', 'Sold Out'],
   ['catalog', 'grid', 'Out of stock'],
   ['catalog', 'list', 'Out'],
-] as const)('%s, %s', (id, viewMode, soldOut) => {
+] as const)('in the theme %s and the %s view', (id, viewMode, soldOut) => {
   test('the add button adds the product, and the rest of the tile opens it', () => {
     const { onOpen, onPrimaryAction } = show(id, {}, { viewMode });
     fireEvent.press(button('Add Kopi'), { timeStamp: 5 });
@@ -89,7 +89,7 @@ test.each<[PosThemeId, Partial<PosCatalogProduct>, Partial<ProductTileProps>, st
   ['pro', { is_bundle: 1 }, { sellerName: 'Sari' }, ['Bundle · K-1 · 9 in stock · Sari'], ['Panas']],
   ['catalog', {}, { viewMode: 'list', cellWidth: 559 }, ['K-1 · Panas'], ['K-1']],
   ['catalog', {}, { viewMode: 'list', cellWidth: 560 }, ['K-1', 'Panas'], []],
-])('theme %s, product %j, props %j: shows %j and not %j', (id, fields, props, shown, hidden) => {
+])('in the theme %s, the product %j with the props %j shows %j and not %j', (id, fields, props, shown, hidden) => {
   show(id, fields, props);
   expect([...shown, ...hidden].filter((text) => screen.queryByText(text))).toEqual(shown);
 });

@@ -34,7 +34,7 @@ import { StatusTimeline } from './StatusTimeline';
 import { useOrderDetail } from './useOrderDetail';
 
 type Props = OrderRef & {
-  /** Set right after a sale. */
+  /** The result of the sale, if the page opens right after a sale. */
   posSale?: PosSaleHandoff;
   /** Set this inside a modal, which has its own close button. */
   embedded?: boolean;

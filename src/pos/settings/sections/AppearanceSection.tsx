@@ -21,7 +21,7 @@ export const ColorDot = ({ color, size = 18 }: { color: string; size?: number })
   <View style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }} />
 );
 
-/** The shop's theme and this till's colour. Set `brief` on the settings page. */
+/** Shows the shop's theme and the colour of this till. Set `brief` on the settings page, which shows less. */
 export function AppearanceSection({ brief }: { brief?: boolean }) {
   const { color } = useUi();
   const primary = useGlobalStore(({ state }) => state.color.primary).toUpperCase();

@@ -9,7 +9,7 @@ import type { WebProduct } from './publicCatalog';
 
 export type AddonSelection = AddonSelections;
 
-/** If several images are marked as main, uses the last one. */
+/** Returns the main image. If several images are marked as main, returns the last of them. */
 export const lastMainImage = (images?: ProductImage[] | null) => images?.findLast((image) => isOn(image.is_main));
 
 /** Returns the main picture, then all pictures that are not marked as main. */

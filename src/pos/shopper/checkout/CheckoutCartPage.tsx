@@ -33,7 +33,7 @@ export function CheckoutCartPage() {
   );
 }
 
-/** Sends the quantity of the line once when it appears. */
+/** A line of the checkout. It sends its quantity to the back end once, when it appears. */
 function CartLine({ line, onWritten }: { line: ShopperLine; onWritten: () => void }) {
   const [qty] = useState(Number(line.qty));
   useEffect(() => void fetchUpdateCart(line.id, qty).then(onWritten), [line.id, qty, onWritten]);

@@ -50,7 +50,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
 
   const choices = { delivery: deliveries.chosen, payment: payments.chosen, coupon, usePoints: wantsPoints && balance !== 0 };
   const totals = totalsOf(subtotalOf(lines), choices, balance);
-  // An order that consists only of fees cannot be placed.
+  // An order without products cannot be placed, even if there are fees to pay.
   const canOrder = lines.length > 0 && totals.grandTotal !== 0;
 
   async function submitOrder() {
