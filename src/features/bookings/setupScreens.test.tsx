@@ -137,7 +137,7 @@ test("new time off starts with today's date in the shop, and a list that fails t
   const salon = store.find('shops', 3)!;
   const { timezone } = salon;
   store.change(salon, { timezone: 'Asia/Jayapura' });
-  // It is 23:30 on the phone, and already tomorrow in the shop.
+  // The time is 23:30 on the phone, but the next day has already begun in the shop.
   const today = localDate();
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${today}T23:30:00+07:00`));
   const tomorrow = addDays(today, 1);

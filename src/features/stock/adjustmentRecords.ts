@@ -14,7 +14,7 @@ export type AdjustmentFilters = {
   limit?: number;
 };
 
-/** A saved change of stock. It can never be edited. */
+/** A saved change of stock, which can never be edited. */
 export type StockAdjustmentRecord = {
   id: number;
   created_at: string;

@@ -41,7 +41,7 @@ function stockNamedIn(message: string) {
   return intOrNull(left ?? already);
 }
 
-/** Thrown if the back end has refused an adjustment or a stock-take. */
+/** An error that says why the back end has refused an adjustment or a stock-take. */
 export class StockApiError extends Refusal<StockErrorCode> {
   name = 'StockApiError';
   readonly available = intOrNull(this.body.available) ?? stockNamedIn(this.message);

@@ -38,7 +38,7 @@ export type IngredientRecord = {
   is_low: boolean;
   is_out: boolean;
   used_in_recipes?: number;
-  /** Only in the response for a single ingredient. */
+  /** Only the response for a single ingredient contains this field. */
   used_in?: RecipeUse[];
 };
 

@@ -6,7 +6,7 @@ import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } 
 export const AXIS_WIDTH = 44;
 export const HEADER_HEIGHT = 40;
 const LEAST_LANE_WIDTH = 128;
-/** The least width of a booking that is next to others. It has room for a finger, the time and most of a name. */
+/** The least width of a booking that is next to others. This width has room for a finger, the time and most of a name. */
 const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
 const DAY = 1440;
@@ -23,7 +23,7 @@ export type Lane = {
   /** The name of the staff member. Null in the lane for bookings without staff. */
   name: string | null;
   color?: string | null;
-  /** The working hours on this day. Null if the staff member has no working hours of their own and follows the shop. */
+  /** The working hours on this day. Null if the staff member follows the opening hours of the shop. */
   working: Strip[] | null;
   isDayOff: boolean;
   timeOff: (Strip & { reason?: string | null })[];

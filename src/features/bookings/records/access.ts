@@ -10,7 +10,7 @@ export function useBookingAccess() {
   return { isBookingShop, isCashier, canManage: !isCashier };
 }
 
-/** Returns the bookable staff member that belongs to the cashier's login. */
+/** Returns `mine`, the bookable staff member that belongs to the cashier's login. */
 export function useMyBookingStaff() {
   const { isBookingShop, isCashier } = useBookingAccess();
   const loginId = useAuthStore(({ user }) => (user?.auth_type === 'staff' ? Number(user.id) : null));

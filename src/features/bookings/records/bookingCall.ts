@@ -1,7 +1,7 @@
 import { R18Error, r18CallOf } from '@/core/api/r18Call';
 
 /**
- * Thrown if the back end has refused a request about a booking or the set-up. `bookingErrorMessage` returns the text for the
+ * The error if the back end has refused a request about a booking or the set-up. `bookingErrorMessage` returns the text for the
  * user.
  */
 export class BookingError extends R18Error {

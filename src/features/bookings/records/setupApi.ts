@@ -61,8 +61,8 @@ const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) 
   useWordedWrite(write, STALE_STAFF, bookingErrorMessage);
 
 /**
- * Invalidates only the list and the calendar. The page of the deleted staff member would otherwise wait for two "not found"
- * responses.
+ * Returns a function that deletes a staff member. The function invalidates only the list and the calendar, because the page of
+ * the deleted staff member would wait for two "not found" responses.
  */
 export const useDeleteBookingStaffMutation = () =>
   useWordedWrite(

@@ -65,7 +65,7 @@ export function relabelled(fields: EditableAttendeeField[], index: number, label
   return { ...field, label, key };
 }
 
-export const splitOptions = (text: string): string[] => text.split(',').flatMap((piece) => piece.trim() || []);
+export const splitOptions = (text: string): string[] => text.split(',').flatMap((option) => option.trim() || []);
 
 const optionsOf = ({ optionsText, storedOptions }: EditableAttendeeField) =>
   storedOptions?.join(', ') === optionsText ? storedOptions : splitOptions(optionsText);

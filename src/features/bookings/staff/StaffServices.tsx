@@ -39,7 +39,7 @@ export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectF
   );
 }
 
-/** Edits the services of an existing staff member, with a save button of its own. */
+/** Edits the services of an existing staff member. The services have their own save button. */
 export function StaffServices({ staff }: { staff: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();

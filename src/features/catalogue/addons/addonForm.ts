@@ -9,7 +9,7 @@ export const wholeOrZero = (limit: unknown): number => (Number.isInteger(Number(
 
 export const isSingleChoice = (type: string): boolean => type.trim().toUpperCase() === 'SELECT';
 
-/** The form's values for a group, or blank values for a new one. */
+/** Returns the form's values for a group, or blank values for a new group. */
 export const toForm = (group?: AddonGroup) => ({
   id: group?.id ?? null,
   addon_name: group?.addon_name ?? '',

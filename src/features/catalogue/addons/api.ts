@@ -62,7 +62,7 @@ function fetchAddons({ search, page, limit = 20 }: ListParams) {
   });
 }
 
-/** Thrown if the group was saved, but not all of its options. `cause` is the error of the first option that failed. */
+/** The error if the group was saved, but not all of its options. `cause` is the error of the first option that failed. */
 export class PartlySavedError extends Error {
   name = 'PartlySavedError';
 

@@ -98,7 +98,8 @@ export function useBundlesQuery({ page, limit, search, stockMode, unavailable }:
 }
 
 /**
- * Does not keep the bundle in the cache after its editor closes. The next editor would copy the old values and save them again.
+ * Loads a bundle for its editor. Does not keep the bundle in the cache, because the next editor would copy the old values and
+ * save them again.
  */
 export const useBundleQuery = (id: number | null) =>
   useQuery({
@@ -136,7 +137,10 @@ export const componentSearch = (term: string) => ({
     ),
 });
 
-/** Does not invalidate the deleted bundle itself, because its page would request it again and wait for an error. */
+/**
+ * Returns a function that deletes a bundle. The function does not invalidate the query for this bundle, because the open page
+ * would request the deleted bundle again and wait for an error.
+ */
 export const useDeleteBundleMutation = () =>
   useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], words: bundleErrorMessage });
 export const useAssembleMutation = () => useWrite(assemble, STALE);

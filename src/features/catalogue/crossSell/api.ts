@@ -129,7 +129,7 @@ export const linksRecord = storedRecord({
   stale: [keys.products, keys.overview],
 });
 
-/** Returns a function that adds a suggestion to the links. It resolves to all links of the product after the write. */
+/** Returns a function that adds a suggestion to the links and resolves to all links of the product. */
 export const usePinSuggestionMutation = (productId: number) =>
   useWrite(async (related_product_id: number) => {
     const body = { related_product_id, type: LINK_TYPES[0], label: null };

@@ -36,7 +36,10 @@ async function fetchPreview(job: LabelJobRequest): Promise<LabelPreviewResult> {
   return { ...result, items: rowsOf(result.items), blocking: rowsOf(result.blocking), skipped: result.skipped ?? [] };
 }
 
-/** `data` is the last preview that was loaded. It stays while the next preview loads, if that fails, and if `job` is null. */
+/**
+ * Loads a preview of the labels. The last loaded preview stays in `data` while the next one loads, if the next one fails to load,
+ * and if `job` is null.
+ */
 export function useLabelPreviewQuery(job: LabelJobRequest | null) {
   const { data, error, isLoading, refetch } = useQuery({
     queryKey: [...labelKeys.previews, JSON.stringify(job)],
@@ -65,7 +68,10 @@ export async function assignBarcodes(body: AssignRequest): Promise<number> {
   return count;
 }
 
-/** Also invalidates the products, because a form with the older product would save it without its new barcode. */
+/**
+ * Returns a function that assigns barcodes and invalidates the products. Otherwise, a form with the older product would save the
+ * product without its new barcode.
+ */
 export const useAssignBarcodesMutation = () =>
   useWrite(assignBarcodes, [labelKeys.previews, labelKeys.searches, productKeys.all]);
 

@@ -68,7 +68,7 @@ export function jobOf(rows: LabelRow[], template: LabelTemplate | undefined, opt
 export const isPrintable = (result?: LabelPreviewResult): boolean =>
   !!result && (result.can_render ?? result.blocking.length === 0);
 
-/** Returns a request that assigns barcodes to the rows without one. */
+/** Returns the body of a request that assigns missing barcodes to the products in the list. */
 export function assignRequestOf(rows: LabelRow[]): AssignRequest {
   const product_ids = rows.filter(({ variantId }) => variantId === null).map(({ productId }) => productId);
   const product_variant_ids = rows.flatMap(({ variantId }) => variantId ?? []);

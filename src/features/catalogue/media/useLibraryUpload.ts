@@ -9,7 +9,7 @@ import { uploadImage } from '@/ui/media/upload';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/mediaLibrary';
 
-/** Returns a function that uploads pictures from the phone to the media library and says how many were uploaded. */
+/** Returns `upload`, which uploads pictures from the phone to the media library and says how many were uploaded. */
 export function useLibraryUpload() {
   const t = useT();
   const toast = useToast();

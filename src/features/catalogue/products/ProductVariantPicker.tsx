@@ -15,7 +15,10 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
   /** Whether to show a variant with a tick. */
   isPicked?: (variant: ComponentVariant) => boolean;
   doneLabel: string;
-  /** Set this to let the user choose only one product or variant. Variants then show their prices. */
+  /**
+   * Set this if each search picks only one product or variant. Variants then show their prices, and the search is cleared
+   * afterwards.
+   */
   single?: boolean;
 };
 

@@ -12,7 +12,7 @@ import { pricesOf } from './productPrices';
 import { useProductFacts } from './useProductFacts';
 import { VariantPricesHint } from './VariantPricesHint';
 
-/** A short form for the price of a product. It also changes the stock if the shop has no stock pages. */
+/** A short form for the price of a product, and for the stock if the shop has no stock pages. */
 export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord> }) {
   const t = useT();
   const copy = useCrudCopy();

@@ -5,7 +5,9 @@ import '@/texts/catalogue/products';
 import { VARIANT_TABLES } from './api';
 import { fetchComponentVariants } from './productSearch';
 
-/** A hint for the price field of a product: some of its variants have their own prices. */
+/**
+ * Says next to the price of a product that its variants have their own prices. Renders nothing if the product has no variants.
+ */
 export function VariantPricesHint({ productId }: { productId: number }) {
   const t = useT();
   const { data } = useQuery({

@@ -32,7 +32,8 @@ export const productKeys = {
   options: ['product-options'] as const,
 };
 /**
- * The query key of the variants. It is defined here, because writes of stock and costs must not import the requests for variants.
+ * The query key of the variants. The key is in this file, because writes of stock and costs must not import the requests for
+ * variants.
  */
 export const VARIANT_TABLES = ['variant-matrix'];
 
@@ -71,7 +72,7 @@ export async function fetchProductDetail(id: number): Promise<ProductRecord> {
   return product as ProductRecord;
 }
 
-/** Thrown if the product was saved, but not its picture or add-ons. The form must not create the product a second time. */
+/** The error if the product was saved, but not its picture or add-ons. The form must not create the product a second time. */
 export class ProductSavedWithWarningError extends Error {
   name = 'ProductSavedWithWarningError';
 

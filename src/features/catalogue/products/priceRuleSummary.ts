@@ -24,7 +24,7 @@ export const toTimeInput = (value: Text): string => String(value ?? '').slice(0,
 export function parseWeekdays(value: Text): number[] {
   const named = String(value ?? '')
     .split(',')
-    .filter((piece) => piece.trim())
+    .filter((part) => part.trim())
     .map(Number);
   return [0, 1, 2, 3, 4, 5, 6].filter((day) => named.includes(day));
 }

@@ -76,7 +76,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
   /**
-   * Merges options that another phone has added into the draft, because applying the draft would delete them. Resolves to true if
+   * Adds options that another phone has saved to the draft, because applying the draft would delete them. Resolves to true if
    * there are none, otherwise to a message for the user.
    */
   async function mergeNewOptions() {

@@ -91,7 +91,7 @@ export function nextDraft(rows: readonly DraftTier[]): DraftTier {
   return { min_qty, discount_type: last?.discount_type ?? 'PERCENT', value: '' };
 }
 
-/** Returns "7,5%" or "Rp 12.500". */
+/** Returns a text such as "7,5%" or "Rp 12.500". */
 export const describeTier = (
   { discount_type, value }: Pick<WholesaleTier, 'discount_type' | 'value'>,
   locale: AppLocale,

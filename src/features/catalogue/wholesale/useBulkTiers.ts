@@ -46,7 +46,7 @@ export function useBulkTiers() {
   const [disableLegacy, setDisableLegacy] = useState(false);
   const [shown, setShown] = useState<Shown>({});
   const [sent, setSent] = useState<'preview' | 'apply'>();
-  /** The names of all products that were searched or previewed, because the result of a save contains only ids. */
+  /** The names of all products that the user has chosen or previewed, because the result of a save contains only ids. */
   const [names] = useState(() => new Map<number, string>());
   const changes = useRef(0);
   const check = checkDraft(plan.rows, 0);

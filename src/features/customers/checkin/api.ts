@@ -108,7 +108,7 @@ const voidCheckin = async ({ id, reason }: { id: number; reason: string }) =>
 const attend = async (bookingDetailId: number) =>
   (await r18Call<{ completion?: Completion | null }>(`checkin/roster/${bookingDetailId}/attend`, 'POST', {})).data ?? {};
 
-/** Voids a check-in. This returns its credit to the pass, so the passes are invalidated too. */
+/** Returns a function that voids a check-in. This returns the credit to the pass, so the passes are invalidated too. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
 export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);
 

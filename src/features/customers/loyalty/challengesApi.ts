@@ -106,8 +106,8 @@ export const useChallengeRewardsQuery = () =>
   useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: madeOf('coupons') });
 
 /**
- * Returns a function that switches a challenge on or off. It resolves to the challenge after the re-read, or to undefined if the
- * re-read has failed.
+ * Returns a function that switches a challenge on or off. The function resolves to the challenge after the re-read, or to
+ * undefined if the re-read has failed.
  */
 export function useToggleChallengeRewardMutation() {
   const cache = useQueryClient();

@@ -36,8 +36,8 @@ export type MembershipReward = Reward & {
 };
 
 /**
- * The app does not request these three fields. If the back end sends them anyway, they replace `price_point`, `status` and the
- * name of the coupon.
+ * A point reward. The app does not request the three fields below. If the back end sends them anyway, they replace `price_point`,
+ * `status` and the name of the coupon.
  */
 export type PointReward = Reward & {
   points_required?: number | null;

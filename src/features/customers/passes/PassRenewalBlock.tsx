@@ -25,7 +25,7 @@ type Props = { pass: CustomerPass; canManage: boolean; moduleOn: boolean };
 
 /**
  * Creates and cancels invoices for the next period of a pass. The customer pays the invoice. Only the customer can switch
- * auto-renewal on, but staff can stop it.
+ * auto-renewal on, but the owner and admins can stop it.
  */
 export const PassRenewalBlock = (props: Props) => isRenewable(props.pass) && <Renewal {...props} />;
 

@@ -110,7 +110,7 @@ test('settings are validated, a refusal is shown, and the corrected settings are
   screen.getByText(/1\.500 poin.*setelah 20 hari/);
   let requests = 0;
   const mend = meddle(/referral-settings$/, async (send) => {
-    // Let the first request pass. It is the re-read before the save.
+    // Let the first request pass, because this request is the re-read before the save.
     if (++requests === 1) return send();
     mend();
     return new Response(JSON.stringify({ status: false, code: 'COUPON_INVALID' }));

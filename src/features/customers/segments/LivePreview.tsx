@@ -12,7 +12,9 @@ import { buildRules, type SegmentCondition } from './rules';
 
 const SAMPLE_SIZE = 5;
 
-/** Shows the number of customers who match the conditions, and a few of them. It updates after a short pause in typing. */
+/**
+ * Shows the number of customers who match the conditions, and a few of them. The preview updates after a short pause in typing.
+ */
 export function LivePreview({ conditions, open }: { conditions: SegmentCondition[]; open: boolean }) {
   const t = useT();
   const { color } = useUi();

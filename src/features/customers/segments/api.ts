@@ -65,7 +65,7 @@ async function fetchSegmentOptions(): Promise<SegmentOptions> {
 
 async function previewSegment(rules: SegmentRules): Promise<SegmentPreview> {
   const response = await apiRequest(`${SEGMENTS}/preview`, { method: 'POST', body: { rules } });
-  // Throw a plain `Error`, because the query below retries it. It does not retry an `ApiError` below status 500.
+  // Throw a plain `Error`, because the query below retries it. An `ApiError` below status 500 would not be retried.
   if (response.status === false) throw new Error(response.message || 'Unable to preview segment');
   const { count, sample } = (response.data ?? response) as Partial<SegmentPreview>;
   return { count: num(count), sample: rowsOf(sample) };

@@ -55,8 +55,8 @@ export const useCommissionSettingsQuery = (enabled = true) =>
   useQuery({ queryKey: [ROOT, 'settings'], queryFn: readSettings, enabled });
 
 /**
- * Loads the commission of the staff. With `own`, loads only that of the signed-in staff member, so the request contains no staff
- * id.
+ * Loads the commission of the staff. Set `own` to load only the commission of the signed-in staff member. The request then
+ * contains no staff id.
  */
 export function useCommissionSummaryQuery(range: CommissionRange | null, { own = false } = {}) {
   const query = range && withQuery('', rangeQuery(own ? { ...range, staffId: null } : range));
@@ -133,8 +133,8 @@ export const staffRulesRecord = storedRecord({
 type PayoutRequest = { staff_id: number; from: string; to: string; amount: number; note: string };
 
 /**
- * Records a payout. The request contains the amount that the user saw, and the back end refuses the payout if another amount is
- * due.
+ * Returns a function that records a payout. The request contains the amount that the user saw, and the back end refuses the
+ * payout if another amount is due.
  */
 export const useRecordPayoutMutation = () =>
   useWordedWrite(

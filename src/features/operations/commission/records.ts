@@ -48,5 +48,5 @@ export type CommissionPayout = OfStaff & {
 
 export const nameOf = ({ staff_id, staff_name }: OfStaff): string => staff_name || `#${staff_id}`;
 
-/** Whether a staff member has rules of their own. Otherwise, the rules of the shop apply. */
+/** Whether a staff member has personal commission rules. Otherwise, the rules of the shop apply. */
 export const hasOwnRules = (rules?: CommissionRuleSet): boolean => !!rules?.default || !!rules?.categories?.length;

@@ -23,8 +23,8 @@ export function DeviceRow(props: MenuRowProps<PosDevice>) {
   const look = {
     leading: <BentoIconChip icon="monitor" tone={status.icon} />,
     title: label || t('devices.unnamed'),
-    // Let the lines wrap, because the time at the end of each must not be cut off. The status has its own line, because next to
-    // it the lines would be too short.
+    // Let the lines wrap, so that the time at the end of each line is not cut off. The status has its own line, because next to
+    // the status the texts would have too little room.
     wrap: true,
     lines: [where, who, <StatusChip key="state" tone={status.tone} label={t(status.key)} />],
   };

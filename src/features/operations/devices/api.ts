@@ -21,7 +21,10 @@ export type StaffPinState = {
   eligible: boolean;
   has_pin: boolean;
   pin_length?: number | null;
-  /** True if the PIN is too short for sign-in with the PIN alone, because it was set before the shop switched this on. */
+  /**
+   * True if the PIN is too short for sign-in with the PIN alone. The PIN was set before the shop switched on this kind of
+   * sign-in.
+   */
   too_short?: boolean;
   locked: boolean;
   locked_until?: string | null;
@@ -97,7 +100,10 @@ export const usePinOverviewQuery = (enabled = true) =>
   useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
 
-/** Returns a function that sends a write. It does not use a `useMutation`, which would keep the PIN or code in its cache. */
+/**
+ * Returns a function that sends a write. This is a plain function, not a React Query mutation, which would keep the PIN or code
+ * in its cache.
+ */
 const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWordedWrite(write, [staffPinKeys.all], pinErrorMessage);
 

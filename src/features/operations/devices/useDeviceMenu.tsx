@@ -12,9 +12,7 @@ import '@/texts/operations/devices';
 import { deviceRecord, type PosDevice, useRevokeDeviceMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
-/**
- * Returns a function that opens the menu of a till, where the user can rename or revoke the till. Render `sheets` in the page.
- */
+/** Returns `open`, which opens the menu of a till, where the user can rename or revoke the till. Render `sheets` in the page. */
 export function useDeviceMenu() {
   const t = useT();
   const copy = useCrudCopy();

@@ -38,7 +38,8 @@ export type KitchenRoutingEntry = {
   name: string;
   rule?: { skip?: Flag; station_id?: number | null } | null;
   /**
-   * Whether the rule of the product or that of its category decided the station. With any other value, it is the default station.
+   * Says which rule decided the station: "PRODUCT" is the rule of the product, and "CATEGORY" is the rule of its category. Any
+   * other value means the default station.
    */
   source?: string | null;
   resolved_station_id?: number | null;

@@ -2,7 +2,10 @@ import { isOn } from '@/lib/net/flags';
 import { matching } from '@/lib/text/search';
 import type { KitchenRoutingEntry, KitchenRoutingRule, KitchenStation, RoutingTarget } from './api';
 
-/** The choices besides the stations: no rule of its own, and no ticket at all. A station is chosen by its id. */
+/**
+ * The two choices that are not a station: `INHERIT` means no rule, and `SKIP` means no kitchen ticket. A station is chosen by its
+ * id.
+ */
 export const INHERIT = 'default';
 export const SKIP = 'skip';
 
@@ -26,6 +29,6 @@ export function routeKind(entry: KitchenRoutingEntry) {
 export const stationName = (stations: KitchenStation[], id?: number | null): string =>
   stations.find((station) => String(station.id) === String(id))?.name ?? '-';
 
-/** Returns at most 25 products that match the search. Without a search, returns those with a rule of their own. */
+/** Returns at most 25 products that match the search. Without a search, returns only products that have a rule. */
 export const shownProducts = (products: KitchenRoutingEntry[], search: string): KitchenRoutingEntry[] =>
   (search.trim() ? matching(products, search, ({ name }) => [name]) : products.filter(({ rule }) => rule)).slice(0, 25);

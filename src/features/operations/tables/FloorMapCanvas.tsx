@@ -10,7 +10,10 @@ import { type FloorMapEntry, seatsOf } from './floorMap';
 import { numberOf } from './tableRules';
 import type { MoveTable } from './useFloorMap';
 
-/** The distance from which a touch moves a table. A shorter movement is a tap, because a finger is never completely still. */
+/**
+ * The distance in points from which a touch moves a table. A shorter movement is a tap, because a finger is never completely
+ * still.
+ */
 const TREMOR = 2;
 
 type Touch = { absoluteX: number; absoluteY: number };

@@ -87,5 +87,5 @@ export const useFnbTablesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...TABLES, params], queryFn: () => fetchFnbTables(params) });
 export const useDeleteFnbTableMutation = () => useRecordDelete(tableRecord);
 export const useBulkCreateFnbTableMutation = () => useWrite(bulkCreateFnbTables, [TABLES]);
-/** Saves many tables and then re-reads the lists only once. */
+/** Returns a function that saves many tables and then re-reads the lists only once. */
 export const useUpdateManyFnbTablesMutation = () => useWrite(updateEach, [TABLES]);

@@ -10,7 +10,7 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { AdjustmentReason, StockAdjustmentRecord } from '../adjustmentRecords';
 import { reasonLabel } from '../format';
 
-/** The reasons and a function, to look up the names of a record's reason and branch. */
+/** The reasons of the shop, and a function that returns the name of a branch. */
 export type Names = { reasons?: AdjustmentReason[]; branchName: (id: number | null) => string };
 
 const CHIPS = {

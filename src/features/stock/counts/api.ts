@@ -137,8 +137,8 @@ export const useUpdateOpnameMutation = () =>
   );
 
 /**
- * Returns a function that saves counts. A save can safely be repeated. It does not re-read the lines, because rows must not move
- * while the user is counting.
+ * Returns a function that saves counts. A save can safely be repeated. The function does not re-read the lines, because rows must
+ * not move while the user is counting.
  */
 export function useSaveOpnameCountsMutation(id: number) {
   const cache = useQueryClient();
@@ -199,7 +199,8 @@ export function useDeleteOpnameMutation() {
       });
       return id;
     },
-    // Invalidate only the lists. The page of the deleted stock-take would re-read it and wait for a "not found".
+    // Invalidate only the lists. Otherwise, the page of the deleted stock-take would request it again and wait for the error "not
+    // found".
     [opnameKeys.lists],
   );
 }

@@ -72,7 +72,10 @@ export function poErrorMessage(thrown: unknown, locale: AppLocale): string {
   return line === null ? message : `${t(locale, 'po.lineN', { line })}: ${message}`;
 }
 
-/** Returns a function for the `catch` of a form's write. It throws an error with a text for the user, which the form shows. */
+/**
+ * Returns a function for the `catch` of a form's write. The function throws an error with a text for the user, which the form
+ * shows.
+ */
 export const inWords =
   (locale: AppLocale) =>
   (error: unknown): never => {

@@ -8,7 +8,7 @@ import { inWords } from './errors';
 import type { PurchaseOrderRecord } from './records';
 import { usePoStep } from './usePoStep';
 
-/** Asks the user to confirm and then deletes an order. Render `question` in the page. */
+/** Returns `ask`, which asks the user to confirm and then deletes an order. Render `question` in the page. */
 export function usePoDeletion(onDeleted?: () => void) {
   const t = useT();
   const locale = useLocale();

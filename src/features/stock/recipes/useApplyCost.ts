@@ -6,8 +6,8 @@ import { useApplyCostMutation } from '../recipesApi';
 import { useOutcome } from './useOutcome';
 
 /**
- * Copies the calculated cost of one recipe, or of all recipes, to the products. `check` loads a preview, and `confirm` saves the
- * costs.
+ * Returns functions that copy the calculated cost of one recipe, or of all recipes, to the products. `check` loads a preview, and
+ * `confirm` saves the costs.
  */
 export function useApplyCost(recipeId?: number) {
   const t = useT();

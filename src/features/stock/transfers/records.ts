@@ -30,7 +30,7 @@ export type StockTransferLine = {
   value_short?: Figure;
   note?: Text;
   receive_note?: Text;
-  /** The item no longer existed when the transfer was sent, so none of it was moved. */
+  /** True if the item no longer existed when the transfer was sent. Nothing was then moved. */
   skipped?: boolean;
   /** The stock of the source branch. Only the lines of drafts have it. */
   available_at_source?: Figure;

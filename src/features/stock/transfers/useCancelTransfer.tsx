@@ -10,7 +10,10 @@ import { routeOf, type StockTransferRecord } from './records';
 import { useTransferWords } from './useTransferWords';
 import { useCancelTransferMutation } from './writes';
 
-/** The dialog that cancels a transfer. `onCancel` runs right before the request. Render `dialog` in the page. */
+/**
+ * Returns `ask`, which opens the dialog that cancels a transfer. `onCancel` runs right before the request. Render `dialog` in the
+ * page.
+ */
 export function useCancelTransfer(onCancel?: () => void) {
   const { t, failure } = useTransferWords();
   const cancel = useCancelTransferMutation();

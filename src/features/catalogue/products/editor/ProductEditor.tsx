@@ -72,7 +72,7 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   return (
     <FormCanvas>
       <FormTile title={t('products.section.basics')}>
-        {/* The button closes the form. It is above all fields, so that the user sees it before typing anything. */}
+        {/* The button that closes the form is above all fields, so that the user sees the button before typing anything. */}
         {lists?.categories.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={toCategories} />}
         <CrudTextField {...form.text('product_name')} label={t('products.name')} required />
         {isError && !lists && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}

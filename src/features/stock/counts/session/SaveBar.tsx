@@ -35,8 +35,8 @@ export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: 
 }
 
 /**
- * The save button in the footer, visible while there are unsaved counts. It is red after a failure, because the save bar may be
- * scrolled out of view.
+ * The save button in the footer, visible while there are unsaved counts. The button is red after a failure, because the save bar
+ * may be scrolled out of view.
  */
 export function SaveButton({ saver }: { saver: CountSaver }) {
   const t = useT();

@@ -91,7 +91,8 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
   }
 
   /**
-   * Stops saving. Call this after the stock-take was finalized. Fields whose counts may not be saved then show the stored counts.
+   * Stops saving. Call this after the stock-take was finalized. If a count was perhaps not saved, its field then shows the stored
+   * count.
    */
   async function close() {
     clearTimeout(timer);

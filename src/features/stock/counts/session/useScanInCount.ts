@@ -4,10 +4,11 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 const KEY_GAP_MS = 120;
 const SHORTEST_CODE = 6;
 /**
- * The number of fast keys from which a text is a scan even without Enter, which some scanners do not press. No count is as long.
+ * A text of at least this many fast keys is a scan even without Enter, because some scanners do not press Enter. No count is this
+ * long.
  */
 const SHORTEST_WITHOUT_ENTER = 8;
-/** Matches a count such as "1,5". This is never a scan, and the count field itself reports the error. */
+/** Matches a count with decimals, such as "1,5". Such a text is never a scan. The count field reports it as an error. */
 const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
 
 type Burst = { paused: boolean; keys: number; typed: string; from: number; undo: () => void };

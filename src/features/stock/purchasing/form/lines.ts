@@ -23,7 +23,10 @@ export type PoFormLine = {
   qty: string;
   /** An empty cost is not sent. */
   unitCost: string;
-  /** Whether the user has typed the cost. A typed cost stays when the user chooses another variant. */
+  /**
+   * Whether the cost was typed, or comes from the order or the last purchase. Such a cost stays when the user chooses another
+   * variant.
+   */
   costTouched: boolean;
   note: string;
   /** The unit of an ingredient. Empty for a product. */
@@ -81,8 +84,8 @@ type Ingredient = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'stock'> & {
 };
 
 /**
- * Returns an order line for an ingredient. The quantity fills the stock up to the reorder point. The cost is that of the last
- * purchase.
+ * Returns an order line for an ingredient. The quantity fills the stock up to the reorder point. The cost comes from the last
+ * purchase or, if there was none, from the ingredient.
  */
 export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoFormLine {
   const cost = readCost(lastCost) ?? readCost(ingredient.cost_price);

@@ -85,7 +85,7 @@ function PurchaseOrdersContent() {
       fab={<CrudFab label={t('po.new')} onPress={() => router.push('/purchase-order-form')} />}
     >
       {choices.supplier_id ? (
-        // While the debts load, the query still returns those of the previous supplier, so do not show them.
+        // While the debts load, the query still returns the debts to the previous supplier, so do not show them.
         <OwedTile
           supplierId={choices.supplier_id}
           debts={debts.isPlaceholderData ? undefined : debts.data?.rows}

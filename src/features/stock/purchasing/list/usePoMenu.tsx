@@ -9,7 +9,7 @@ import type { PurchaseOrderRecord } from '../records';
 import { poCan } from '../status';
 import { usePoDeletion } from '../usePoDeletion';
 
-/** Returns a function that opens the menu of an order in the list. Render `sheets` in the page. */
+/** Returns `open`, which opens the menu of an order in the list. Render `sheets` in the page. */
 export function usePoMenu() {
   const t = useT();
   const copy = useCrudCopy();

@@ -30,7 +30,7 @@ import { type Choices, CLEARED, countChosen, filtersOf } from './listFilters';
 import { TransferFilterSheet } from './TransferFilterSheet';
 import { TransferRow } from './TransferRow';
 
-/** The tabs, each with the statuses that it requests. */
+/** The tabs of the list. Each has the statuses that it requests and the key of its label. */
 const ALL = ['', 'xfer.tab.all'];
 const RECEIVED = ['RECEIVED,PARTIALLY_RECEIVED', 'xfer.tab.received'];
 const MANAGER_TABS = [
