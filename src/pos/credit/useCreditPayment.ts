@@ -65,17 +65,17 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
   }
 
-  // Forget a payment that is recorded. Otherwise, the customer's next payment of the same amount would be taken for a retry.
+  // Forget a payment that is recorded. Otherwise, the next payment of the same amount would be taken for a retry.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
     const earlier = lostPayments.get(key);
     if (!earlier || sending) return;
     const { amount } = earlier.body;
-    const hasArrived = owed === earlier.owed - amount;
-    if (!hasArrived && owed > 0) return;
+    const isRecorded = owed === earlier.owed - amount;
+    if (!isRecorded && owed > 0) return;
     lostPayments.delete(key);
     startNext(form.amount === amount ? null : form.amount);
-    if (hasArrived) tellReceived(amount, owed);
+    if (isRecorded) tellReceived(amount, owed);
   }, [owed, key, sending]);
 
   async function readOwed() {

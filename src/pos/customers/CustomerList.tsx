@@ -22,7 +22,7 @@ type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: 
 
 /** In a window that is narrower than this, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
-/** Stops the list from keeping its scroll position when its data change: other matches start at the top. */
+/** Makes the list start at the top after each search, instead of keeping its scroll position. */
 const FROM_THE_TOP = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;

@@ -1,12 +1,12 @@
 import apiRoot from './apiRoot';
 import { type PosCallback, type PosRequest, posFetch } from './request';
 
-/** Identifies the sender. Requests to the till's paths need only the token, requests to the online store `shop_username`. */
+/** The sender of a request. The paths of the till need only `token`. The paths of the online store need `shop_username`. */
 export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?: string | null };
 type Id = number | string;
 /** A filter in the query format of the back end, such as "sales.status:eq=PAID&". Encode typed text before you add it. */
 type Query = { query?: string };
-/** Each caller types the data that it reads. */
+/** A callback for any kind of data. Each caller declares the type of the data that it reads. */
 export type Callback = PosCallback<never>;
 
 export function call(

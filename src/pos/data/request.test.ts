@@ -212,7 +212,7 @@ describe('a refused token', () => {
     expect(tokens()).toEqual(['old', 'a shopper', 'old']);
   });
 
-  test('signs out a till without a host, once for many refusals, but never for a shopper’s token', async () => {
+  test('signs out a till that runs without the dashboard, once for many refusals, but never for a shopper’s token', async () => {
     const clock = jest.spyOn(performance, 'now');
     respond = accept('new');
     clock.mockReturnValue(10_000);

@@ -9,7 +9,7 @@ let signOut: (() => void) | null = null;
 let signedOutAt = -Infinity;
 let renewal: Promise<string | null | undefined> | undefined;
 
-/** Sets what a till without a host does when its session is refused. */
+/** Sets what the till does when its session is refused, if it runs without the dashboard. */
 export const setUnauthorizedHandler = (handler: typeof signOut) => {
   signOut = handler;
 };
@@ -33,7 +33,7 @@ export function followTokens() {
 
 /**
  * Returns a new token after `refused` was refused, or nothing if there is none. Ignores the token of a shopper or of an earlier
- * user, because it says nothing about the current session. Rejects if the host got no response; the till then stays open.
+ * user, because it says nothing about the current session. Rejects if the dashboard got no response. The till then stays open.
  */
 export async function renewToken(refused?: string): Promise<string | null | undefined> {
   if (!refused || !ownTokens.has(refused)) return null;
@@ -45,7 +45,7 @@ export async function renewToken(refused?: string): Promise<string | null | unde
     }
     return null;
   }
-  // The host can only renew the owner's token. Other users must not get it.
+  // The dashboard can only renew the owner's token. Other users must not get this token.
   const { via, token: newest } = useUserStore.getState().user;
   if (via !== 'owner') return null;
   // Another request has just renewed the token. Renewing it again would invalidate the token of the requests that run now.

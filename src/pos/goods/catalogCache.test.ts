@@ -136,7 +136,7 @@ describe('with an expired token', () => {
     expect(await found()).toEqual([true, true]);
   });
 
-  test('requests in the background do not sign out a till without a host', async () => {
+  test('requests in the background do not sign out a till that runs without the dashboard', async () => {
     setPosHost(null);
     const signOut = jest.fn();
     setUnauthorizedHandler(signOut);

@@ -12,7 +12,7 @@ export const OWN_SHOP_ID = '__own__';
 export const isMultivendorShop = (...shops: Maybe<{ is_multivendor?: unknown }>[]): boolean =>
   shops.some((shop) => ([true, 1, '1', 'true'] as unknown[]).includes(shop?.is_multivendor));
 
-/** Returns an empty text for the shop's own products. */
+/** Returns the id of the product's seller, or an empty text for the shop's own products. */
 export function sellerIdOf(product: Product): string {
   const id = String(product?.seller_id ?? product?.sellers?.id ?? '');
   return id === '0' ? '' : id;

@@ -3,7 +3,7 @@ import { exitPos, hostLanguage, hostUserSession, isHosted, isOwnerMode, isPosAct
 const host = (functions: object) => functions as PosHost;
 afterEach(() => setPosHost(null));
 
-test('a till without a host is always active, and `exitPos` does nothing', () => {
+test('a till that runs without the dashboard is always active, and `exitPos` does nothing', () => {
   expect([isHosted(), isOwnerMode(), isPosActive()]).toEqual([false, false, true]);
   expect([hostUserSession(), hostLanguage()]).toEqual([{}, null]);
   expect(exitPos).not.toThrow();

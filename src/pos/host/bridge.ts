@@ -2,7 +2,7 @@ import type { AppLocale } from '@/lib/texts';
 
 type HostSession = { token?: string | null; refresh_token?: string | null; user?: object | null; shop?: object | null };
 
-/** The functions and data with which the dashboard supports the till that it contains. */
+/** The till can run inside the dashboard, which is then its host. These are the host's functions and data for the till. */
 export type PosHost = {
   mode: 'owner';
   /** The address of the back end for both apps. Ends with "/". */

@@ -31,7 +31,7 @@ export function LabelPicker({ products, search, onSearch, selection, onChange }:
   const shown = useMemo(() => filterPickerRows(rows, search).slice(0, MOST_ROWS), [rows, search]);
   return (
     <Box h="300px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
-      {/* The search field is on the white list, because many themes give fields the colour of the sheet. */}
+      {/* The search field is inside the white list. On the sheet, it would be invisible in many themes. */}
       <Box p={2}>
         <OpsInput
           rounded="xl"

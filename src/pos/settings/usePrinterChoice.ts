@@ -40,7 +40,7 @@ export function usePrinterChoice() {
 
   function closePicker() {
     setPicking(false);
-    // If a printer was saved before, printing is still off, so the switch must not show "on".
+    // Closing the list of devices does not switch printing on with the saved printer, so the switch must not show "on".
     if (deviceAddress) setWanted(false);
   }
 

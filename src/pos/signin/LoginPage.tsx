@@ -21,7 +21,7 @@ const WAYS = [
 
 const PRODUCT = 'Korvanta POS';
 
-/** The page on which staff sign in at a till without a host: by password or, if the till is enrolled, by PIN. */
+/** The page on which staff sign in if the till runs without the dashboard: by password or, at an enrolled till, by PIN. */
 export function LoginPage() {
   const { params } = useRoute<RouteProp<RootStackParams, 'LoginPage'>>();
   const wide = useWindowDimensions().width >= 768;

@@ -2,7 +2,7 @@ import { localDate, readInstant } from '@/lib/time/dates';
 import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 import type { PosSession } from '@/pos/data/session';
 
-/** The key of the stored session of a till without a host. "{}" means that nobody is signed in. */
+/** The storage key of the session, if the till runs without the dashboard. "{}" means that nobody is signed in. */
 export const SESSION_KEY = 'user';
 
 /** Returns the stored session. It can be used until the end of the day on which it expires. */

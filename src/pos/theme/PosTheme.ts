@@ -76,7 +76,7 @@ export type PosTheme = {
   fontScale: number;
   space?: number;
   fontSet?: FontSetId;
-  /** The variant of each component. The default is "classic". */
+  /** The variant of each component. The default is "classic". `recipe` is the general design of the theme, such as "paper". */
   components: Partial<
     Record<'recipe' | 'sheet' | 'topBar' | 'categoryTabs' | 'productTile' | 'badge' | 'cartRow' | 'keypad' | 'payButton', string>
   >;

@@ -34,7 +34,7 @@ function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
   addPosCartItem({ cart_session, product: fee, product_id });
 }
 
-/** Returns the function that adds the product. Create one for each opening of the sheet: further calls add nothing. */
+/** Returns a function that adds the product only once, even after several taps. Create a new one whenever the sheet opens. */
 export function createSheetAdd() {
   const addOnServer = createServerFirstAdd();
   let isSpent = false;

@@ -25,7 +25,7 @@ export function useProductChoices(product: PosCatalogProduct) {
   const variant = isMatrix ? resolveVariant(product, selection) : listed;
   const addonAmount = getCartLineAddonAmount({ addon_data: addons });
 
-  /** A swipe to a variant's picture chooses this variant. A swipe to another picture removes the choice of such a variant. */
+  /** A swipe to a variant's picture chooses this variant. Swiping away from it removes the choice again. */
   const turnTo = useCallback(
     (number: number) => {
       setImageNo(number);

@@ -28,7 +28,7 @@ export function choiceSlides({ product_images, product_variants }: WebProduct): 
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 
-/** Changes the chosen add-ons after a tap. A single choice stays chosen. A changed group stays in the result, even if empty. */
+/** Returns the add-ons after a tap. A single choice stays chosen. A changed group stays in the result, even if it is empty. */
 export function clickAddon(addons: AddonSelection, group: AddonGroupLink, option: AddonOption, tap: AddonTap): AddonSelection {
   const addon_id = getAddonGroupId(group) ?? '';
   const addon_type = group.addons?.addon_type ?? '';

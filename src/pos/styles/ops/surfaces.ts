@@ -11,7 +11,7 @@ export type SurfaceLevel = 'section' | 'hero' | 'tile' | 'stat' | 'inner' | 'seg
 
 export type OpsSurfaceSpec = {
   r: number;
-  /** The border widths: on all sides, only at the bottom, and only at the left. */
+  /** The border widths: on all sides (`bw`), only at the bottom (`bb`), and only at the left (`bl`). */
   bw: number;
   bb?: number;
   bl?: number;

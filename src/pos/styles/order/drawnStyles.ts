@@ -14,7 +14,7 @@ import { sharedValues as shared6 } from './family6/shared';
 import { typeIn } from './notation';
 import type { DrawnStyles, OrderKitContext } from './types';
 
-/* These tables are large and rarely needed. Import this file only through `late`. */
+/* This file needs large tables of styles, which are rarely used. Import it only through `late`. */
 
 export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
   const k = (size: number) => fs(t, size);
