@@ -171,7 +171,7 @@ export function setPosCartLineNote(key: string, text: string) {
 }
 
 /** Adds the notes under the keys that the lines get when the cart is opened again. */
-function keepNotesForLater() {
+export function keepNotesForLater() {
   const written = getPosCartNotes();
   for (const { _key, _server_id } of getState().lines)
     if (_key in written && _server_id !== null) setPosCartLineNote(`srv-${_server_id}`, written[_key]);

@@ -167,6 +167,16 @@ test('continuing a saved order saves the current one first, and stops if that fa
   expect(savedSessions()).toContain(session);
   await press(/^View order Rp/);
   await screen.findByText(/^Saved on another till/);
+
+  // This till saves the order again, with its choices.
+  await press('Back');
+  await press('Back');
+  await press('Save and leave');
+  await gone(SEARCH);
+  await press('Saved orders');
+  await press('#titipan001');
+  await press(/^View order Rp/);
+  expect(screen.queryByText(/^Saved on another till/)).toBeNull();
 });
 
 test.each([
@@ -245,7 +255,7 @@ test('if a saved order was sold before it is opened, the cashier is told, and it
   const cart_session = 'titipan002';
   const customer_id = store.where('customers', 'fullname', 'Rina Wijaya')[0].id;
   store.add('saved-orders', {
-    ...store.where('saved-orders', 'cart_session', 'titipan001')[0],
+    ...store.where('saved-orders', 'shop_id', 1)[0],
     id: undefined,
     cart_session,
     customer_id,
