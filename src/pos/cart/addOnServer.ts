@@ -10,7 +10,7 @@ import { choiceKey, lineMatchKey } from './lineKeys';
 import type { PosCartSyncRunner } from './syncRunner';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
-/** The cashier sees the busy layer for so long. */
+/** The till shows a busy layer while it waits for the server, but no longer than this. */
 const LOOK_TIME_LIMIT_MS = 8000;
 
 /** A failure holds what `posFetch` has passed to its callback. */
@@ -34,8 +34,8 @@ function rereadCart(runner: PosCartSyncRunner) {
 }
 
 /**
- * Returns the function that adds, for one opening of the add-to-cart sheet. The server adds up equal creates. So if a create got
- * no response and the cashier presses the button again, the cart is read first: if it holds the unit, the add has succeeded.
+ * Returns a function that adds a unit. Call this once per opening of the add-to-cart sheet. The server adds up equal creates. So
+ * if the cashier tries again after a lost response, the cart is read first: if it holds the unit, the first try has succeeded.
  */
 export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<AddOutcome> {
   let unanswered: { matchKey: string; unitsBefore: number } | undefined;
@@ -66,7 +66,7 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     release();
     if (result.ok) return { ok: true };
 
-    // Also after a refusal: a proxy may have sent the request twice, and the first copy has taken the last place.
+    // Read the cart even after a refusal: a proxy may have sent the request twice, and the first copy took the last free place.
     rereadCart(runner);
     if (((await unitsOnServer(runner, isSameChoice)) ?? 0) > unitsBefore) return { ok: true };
     if (result.kind === 'network') unanswered = { matchKey, unitsBefore };

@@ -7,7 +7,7 @@ import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
 import type { Id, PosCartCreateBody, PosCartRow } from './types';
 
-/** A dead request blocks its line, and so the whole checkout, for no longer than this. */
+/** The time limit of a request. Until a request ends, its line cannot be sent, and the order cannot be paid. */
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
@@ -43,8 +43,8 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
 }
 
 /**
- * Reads have a shorter time limit than writes, three times the duration of the last read, because a read can be repeated safely.
- * A write that was given up early could arrive after its repetition.
+ * Returns a function that reads the cart. Its time limit is three times the duration of the last read, because a read can be
+ * repeated safely. Writes have a longer limit, because a write that timed out could still arrive after its retry.
  */
 function readerOf(session: string): PosCartApi['list'] {
   let limit = SHORTEST_READ_LIMIT_MS;

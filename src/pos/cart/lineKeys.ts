@@ -4,7 +4,7 @@ import { stableStringify } from '@/lib/text/stableText';
 import { cartTime } from './cartTime';
 import type { CartChoice, PassOptions } from './types';
 
-/** Rows may carry their add-ons as JSON text. */
+/** A choice or a row. The add-ons of a row may be JSON text. */
 type LooseChoice = Omit<CartChoice, 'addon_data'> & PassOptions & { addon_data?: unknown; cart_session?: string | null };
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
@@ -30,7 +30,7 @@ export const isLocalId = (id: unknown): boolean =>
 let keysMade = 0;
 export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++keysMade).toString(36)}`;
 
-/** The whole choice as text, with the prices of add-ons. Other screens find a line by it. */
+/** Returns the whole choice as text, with the prices of add-ons. Other screens find a line by this text. */
 export const getPosCartFingerprint = (row: LooseChoice): string =>
   [
     ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(text),
@@ -40,7 +40,7 @@ export const getPosCartFingerprint = (row: LooseChoice): string =>
 export const legacyFingerprint = (row: LooseChoice = {}, cartSession = ''): string =>
   getPosCartFingerprint({ ...row, cart_session: cartSession || row.cart_session, addon_data: parseAddonData(row.addon_data) });
 
-/** The chosen options with their quantities: "7:31x2,7:32x1". */
+/** Returns the chosen options as text. "7:31x2" means two units of option 31 from group 7. */
 export const addonSelectionKey = (addonData: unknown): string =>
   Object.entries(parseAddonData(addonData) ?? {})
     .flatMap(([group, selection]) =>
@@ -52,7 +52,7 @@ export const addonSelectionKey = (addonData: unknown): string =>
     .sort()
     .join(',');
 
-/** The choice without its pass options, because the server may fill those in. */
+/** Returns the choice as text, without its pass options, because the server may add pass options. */
 export const choiceKey = (row: LooseChoice): string =>
   [
     text(row.product_id),

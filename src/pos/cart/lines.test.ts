@@ -65,10 +65,10 @@ test('a change without effect returns the same list', () => {
 test.each([
   ['in step', synced(), false, true],
   ['changed', synced({ qty: 3 }), true, true],
-  ['set back after an update without an answer', synced({ _unanswered: 'UPDATE' }), true, true],
+  ['set back after an update without a response', synced({ _unanswered: 'UPDATE' }), true, true],
   ['removed', synced({ qty: 0 }), true, true],
   ['removed before it was sent', unsent({ qty: 0 }), false, false],
-  ['removed after a create without an answer', unsent({ qty: 0, _create_uncertain: true }), true, true],
+  ['removed after a create without a response', unsent({ qty: 0, _create_uncertain: true }), true, true],
 ])('a line that is %s', (_, line, owes, isKept) => {
   expect([needsOp(line), pruneLines([line]).length === 1]).toEqual([owes, isKept]);
 });

@@ -1,4 +1,4 @@
-/** Applies the result of an operation to its line, which the cashier may have changed meanwhile. */
+/** Applies the result of an operation to its line, which the cashier may have changed since the request. */
 
 import { backoffMs, type PosCartApiResult, type PosCartFailure } from './apiResult';
 import type { PosCartWritten } from './cartRequests';
@@ -21,7 +21,7 @@ export const endsRow = (op: PosCartOp, result: PosCartApiResult): boolean =>
 export const withoutRow = (line: PosCartLine): PosCartLine =>
   withDerivedStatus({ ...line, ...CONFIRMED, id: line._key, _server_id: null, _server_qty: null });
 
-/** Gives up the change of a missing row, so that it is not sent again if the next read still lists the row. Removals stay. */
+/** Gives up the change of a missing row, or the till would send it again if the next read still lists the row. Removals stay. */
 export const giveUpChange = (lines: PosCartLine[], key: string): PosCartLine[] =>
   lines.map((line) =>
     line._key === key && line.qty > 0 ? withDerivedStatus({ ...line, ...CONFIRMED, qty: toQty(line._server_qty) }) : line,
@@ -40,7 +40,7 @@ function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: numb
   };
 }
 
-/** The server may have added the units to an existing row. So its quantity counts, plus this till's changes since the request. */
+/** The server may have added the units to an existing row, so its quantity counts, plus this till's changes since the request. */
 function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: Partial<PosCartRow> | null): PosCartLine[] {
   if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
   const confirmed = toQty(row.qty ?? sent);

@@ -21,7 +21,7 @@ type Ingested = { kind: 'server' | 'local'; lines: PosCartLine[]; changed: boole
 type IngestOptions = {
   now?: number;
   cartSession?: string;
-  /** The list that the other screen has changed. */
+  /** The shared list before the other screen changed it. */
   baseLines?: SharedCartRow[] | null;
 };
 
@@ -32,7 +32,7 @@ const frozenAt = (now: number) => ({ _external_at: now, _external_until: now + E
 const actionIdsOf = ({ _pending_action: action }: SharedCartRow): string[] =>
   Array.isArray(action?.action_ids) ? action.action_ids : [];
 
-/** The other screen has given up. Its create may have arrived. */
+/** Lets this till send the line, because the other screen has given up. The server may have accepted that screen's create. */
 const takenOver = (line: PosCartLine, row: SharedCartRow, now: number): PosCartLine => ({
   ...line,
   _legacy_action_ids: actionIdsOf(row),
@@ -63,7 +63,7 @@ function changedBy(line: PosCartLine, difference: number, now: number): PosCartL
 
 /**
  * Returns the kind "server" if all rows are plain server rows: the caller then merges them like a read. Today, no screen of the
- * app writes other rows, so the code after the first `return` only runs in tests.
+ * app writes other rows, so the code after the first `return` runs only in tests.
  */
 export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[], options: IngestOptions = {}): Ingested {
   const { now = cartTime(), cartSession = '', baseLines } = options;

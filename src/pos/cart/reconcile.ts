@@ -12,7 +12,7 @@ export type ReadOptions = {
   inflight?: Keys;
   now?: number;
   cartSession?: string;
-  /** The cashier has changed the lines without seeing the server's quantities, so those are added to the changes. */
+  /** Set this if the cashier has not seen the server's quantities. The changes are then added to these quantities. */
   addQuantities?: boolean;
 };
 
@@ -23,10 +23,10 @@ const SIGNED = [
   ...(['products', 'product_variants', 'booking_sessions', 'booking_date', 'booking_session_id'] as const),
 ];
 
-/** Lines with the same signature look the same. */
+/** Returns a text that changes if the line looks different on the screen. */
 export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNED.map((field) => line[field]));
 
-/** If these are new objects, the screens draw the line again. */
+/** Fields with objects. An unchanged object is kept, so that the screens do not draw the line again. */
 const SNAPSHOTS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
 
 function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQuantities }: ReadOptions): PosCartLine {

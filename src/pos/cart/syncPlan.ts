@@ -6,12 +6,12 @@ import type { PosCartLine, PosCartOp } from './types';
 
 export type PosCartPlan = { ops: PosCartOp[]; needReconcile: boolean; nextWakeAt: number | null };
 
-/** Another screen has changed the line last, so the server's quantity counts. */
-const changedElsewhere = (line: PosCartLine) => line._external_at !== 0 && line._intent_at <= line._external_at;
+/** Whether the last change was made by another screen. If so, the server's quantity counts. */
+const isChangedByOtherScreen = (line: PosCartLine) => line._external_at !== 0 && line._intent_at <= line._external_at;
 
 /** Whether the line holds a change that the server may not have. */
 export const hasLocalIntent = (line: PosCartLine, now = cartTime()): boolean =>
-  line._external_until > now || (!changedElsewhere(line) && needsOp(line));
+  line._external_until > now || (!isChangedByOtherScreen(line) && needsOp(line));
 
 /** Whether the line must be sent, or another screen is still changing it. */
 export const isUnsettled = (line: PosCartLine): boolean => needsOp(line) || line._external;
@@ -37,7 +37,7 @@ function opFor(line: PosCartLine): PosCartOp {
   return { type: 'CREATE', key, qty, body };
 }
 
-/** With `force`, the plan also sends failed lines, and does not wait for their retry times. */
+/** Returns what to send now. Set `force` to include failed lines, and lines that still wait for their retry. */
 export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTime(), force = false } = {}): PosCartPlan {
   const plan: PosCartPlan = { ops: [], needReconcile: false, nextWakeAt: null };
   const wakeAt = (time: number) => {
@@ -46,7 +46,7 @@ export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTi
   for (const line of lines) {
     if (!isUnsettled(line) || inflight.has(line._key) || (line._sync_status === SYNC_FAILED && !force)) continue;
     if (line._external_until > now) wakeAt(line._external_until);
-    else if (isFrozen(line, now) || changedElsewhere(line)) plan.needReconcile = true;
+    else if (isFrozen(line, now) || isChangedByOtherScreen(line)) plan.needReconcile = true;
     else if (line._next_retry_at > now && !force) wakeAt(line._next_retry_at);
     // The server adds up equal creates, so a create is repeated only after a read has shown that the first one was lost.
     else if (line._create_uncertain) plan.needReconcile = true;

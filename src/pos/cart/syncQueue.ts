@@ -1,4 +1,4 @@
-/** Adds of the product's sheet (`addAtOnce`), stored on the device until the server confirms them. Other adds are not stored. */
+/** Stores the adds of the product's sheet (`addAtOnce`) on the device until the server confirms them. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
@@ -18,7 +18,7 @@ export type PosCartSyncAction = {
   error: string | null;
   body: Partial<PosCartCreateBody>;
   fingerprint: string | null;
-  /** The line shows this until the server responds. */
+  /** The product that the line shows until the server responds. */
   product_snapshot: PosCatalogProduct | null;
   previous_qty: number | null;
   created_at: string;

@@ -21,14 +21,19 @@ describe('planning', () => {
     ['new', unsent(), { ops: [CREATE] }],
     ['changed', synced({ qty: 3 }), { ops: [UPDATE] }],
     ['removed', synced(REMOVED), { ops: [DELETE] }],
-    ['under way', synced({ qty: 3, _key: 'out' }), {}],
+    ['being sent', synced({ qty: 3, _key: 'out' }), {}],
     ['failed', synced({ qty: 3, ...FAILED }), {}],
     ['failed, when forced', synced({ qty: 3, ...FAILED, _next_retry_at: later }), { ops: [UPDATE] }, true],
     ['waiting for its retry', synced({ qty: 3, _next_retry_at: later }), { nextWakeAt: later }],
-    ['perhaps created', unsent({ _create_uncertain: true }), { needReconcile: true }],
-    ['frozen', synced({ qty: 3, _external_at: NOW, _external_until: later }), { nextWakeAt: later }, true],
-    ['changed elsewhere', synced({ qty: 3, _external_at: 1, _external_until: 2 }), { needReconcile: true }],
-    ['created elsewhere', unsent({ _external: true }), { needReconcile: true }],
+    ['perhaps created on the server', unsent({ _create_uncertain: true }), { needReconcile: true }],
+    [
+      'being changed by another screen',
+      synced({ qty: 3, _external_at: NOW, _external_until: later }),
+      { nextWakeAt: later },
+      true,
+    ],
+    ['changed by another screen', synced({ qty: 3, _external_at: 1, _external_until: 2 }), { needReconcile: true }],
+    ['created by another screen', unsent({ _external: true }), { needReconcile: true }],
   ])('a line that is %s', (_, line, plan, force = false) => {
     expect(planOps([line], { now: NOW, force, inflight: new Set(['out']) })).toEqual({
       ops: [],
@@ -59,24 +64,24 @@ describe('the outcome of an operation', () => {
   const done = (data: Partial<PosCartRow> | null = null) => ({ ok: true as const, data });
   const refused = (message: string) => ({ ok: false as const, kind: 'rejected' as const, status: 422, message });
   const gone = refused('Cart Not Found');
-  const anew = { _server_id: null, _sync_status: 'PENDING' };
+  const withoutRow = { _server_id: null, _sync_status: 'PENDING' };
 
   test.each<[string, PosCartLine, PosCartOp, PosCartWritten, object | null, boolean?]>([
     ['create added to a row', unsent({ qty: 2 }), CREATE, done({ id: 9, qty: 4 }), { id: 9, qty: 5, _server_qty: 4 }],
     ['create beside one of another device', unsent({ qty: 3 }), CREATE, done({ id: 9, qty: 2 }), { qty: 4, _server_qty: 2 }],
     ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
     ['create without an id', unsent(), CREATE, done(), { _create_uncertain: true }],
-    ['create without an answer', unsent(), CREATE, noAnswer(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
+    ['create without a response', unsent(), CREATE, noAnswer(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
     ['create refused', unsent(), CREATE, refused('No'), null, true],
     ['update', synced({ qty: 3, _unanswered: 'UPDATE' }), UPDATE, done(), { _server_qty: 3, _sync_status: null }],
-    ['fourth failure', synced({ qty: 3, _attempt: 3 }), UPDATE, noAnswer('No'), { qty: 3, ...FAILED }],
+    ['fourth failed update in a row', synced({ qty: 3, _attempt: 3 }), UPDATE, noAnswer('No'), { qty: 3, ...FAILED }],
     ['update refused', synced({ qty: 3 }), UPDATE, refused('No'), { qty: 2, ...FAILED }, true],
     ['update of a row that is gone', synced({ qty: 3 }), UPDATE, gone, null, true],
-    ['update of a row that this till deleted', synced({ qty: 3, _unanswered: 'DELETE' }), UPDATE, gone, anew],
+    ['update of a row that this till deleted', synced({ qty: 3, _unanswered: 'DELETE' }), UPDATE, gone, withoutRow],
     ['delete', synced(REMOVED), DELETE, done(), null],
     ['delete of a row that is gone', synced(REMOVED), DELETE, gone, null],
-    ['delete of a line that is wanted again', synced(), DELETE, done(), anew],
-    ['delete that arrived twice', synced(), DELETE, gone, anew],
+    ['delete of a line that was added again', synced(), DELETE, done(), withoutRow],
+    ['delete that arrived twice', synced(), DELETE, gone, withoutRow],
     ['delete refused', synced(REMOVED), DELETE, refused('No'), { qty: 2, _is_pending_delete: false, ...FAILED }, true],
   ])('%s', (_, line, op, result, after, isTold = false) => {
     const { lines, notice } = applyOpResult([line], op, result, NOW);
@@ -93,17 +98,22 @@ describe('the outcome of an operation', () => {
 describe('a read', () => {
   const read = (lines: PosCartLine[], rows: object[], more = {}) =>
     reconcileWithServer(lines, rows as PosCartRow[], { now: NOW, ...more });
-  const brought = { _external: true, _external_at: NOW - 1 };
+  const fromOtherScreen = { _external: true, _external_at: NOW - 1 };
 
   test.each<[string, PosCartLine, object[], object[]]>([
     [
-      'brings prices and quantities',
+      'updates prices and quantities',
       synced({ _stale: true }),
       [row({ qty: 7, unit_price: 9 })],
       [{ qty: 7, unit_price: 9, _stale: false }],
     ],
-    ['leaves what is not sent yet', synced({ qty: 3 }), [row({ qty: 7 })], [{ qty: 3, _server_qty: 7, _stale: true }]],
-    ['has a row created anew that this till deleted', synced({ _unanswered: 'DELETE' }), [], [{ qty: 2, _server_id: null }]],
+    ['keeps a quantity that was not sent yet', synced({ qty: 3 }), [row({ qty: 7 })], [{ qty: 3, _server_qty: 7, _stale: true }]],
+    [
+      'makes the till create a row again that it has deleted',
+      synced({ _unanswered: 'DELETE' }),
+      [],
+      [{ qty: 2, _server_id: null }],
+    ],
     ['keeps a failure', synced(FAILED), [row()], [FAILED]],
     ['drops a line whose row is gone, and appends new rows', synced(), [row({ id: 6 }), {}], [{ _key: 'srv-6' }]],
     [
@@ -113,28 +123,33 @@ describe('a read', () => {
       [{ _key: 'local-1', _sync_status: null }],
     ],
     [
-      'lets a lost create go again',
+      'that lacks the row of a create makes the till send it again',
       unsent({ _create_uncertain: true }),
       [],
       [{ _create_uncertain: false, _sync_status: 'PENDING' }],
     ],
-    ['waits for another screen', unsent({ ...brought, _external_until: NOW + 1 }), [], [{ _external: true }]],
-    ['but not for ever', unsent({ ...brought, _external_until: NOW }), [], []],
+    [
+      'keeps a line that another screen is still creating',
+      unsent({ ...fromOtherScreen, _external_until: NOW + 1 }),
+      [],
+      [{ _external: true }],
+    ],
+    ['drops a line that another screen has not created in time', unsent({ ...fromOtherScreen, _external_until: NOW }), [], []],
   ])('%s', (_, line, rows, after) => {
     expect(read([line], rows)).toMatchObject(after);
   });
 
-  test('without changes keeps the same line objects', () => {
+  test('that finds no changes keeps the same line objects', () => {
     const line = synced();
     expect(read([line], [row()])[0]).toBe(line);
     expect(read([line], [row({ qty: 3 })])[0].products).toBe(line.products);
   });
 
-  test('of a cart that was never read adds the taps to its quantities', () => {
+  test('that is the first adds the taps to the quantities of the server', () => {
     expect(read([unsent()], [row()], { addQuantities: true })).toMatchObject([{ qty: 3, _server_qty: 2 }]);
   });
 
-  test('without the row of a line that another screen has increased makes the till create it, without another read', () => {
+  test('that lacks the row of a line that another screen has increased makes the till create it, without another read', () => {
     const lines = read([unsent({ _intent_at: 1, _external_at: 2, _external_until: 3 })], []);
     expect(planOps(lines, { now: NOW })).toMatchObject({ ops: [CREATE], needReconcile: false });
   });
