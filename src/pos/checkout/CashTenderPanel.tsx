@@ -28,7 +28,7 @@ export function CashTenderPanel({ amountDue, ...rest }: Props) {
 const Panel = memo(function Panel(props: Props) {
   const { amountDue, cashText, onCashTextChange, currency } = props;
   const { color, radius, tabular } = useUi();
-  // A text such as "7,5" is only in the field, not in `cashText`. A new field removes it.
+  // An unreadable text such as "7,5" is only in the field, not in `cashText`. A new React key removes it with its field.
   const [deletions, countDeletion] = useState(0);
   const press = useCallback(
     (key: string) => {

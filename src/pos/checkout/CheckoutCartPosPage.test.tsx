@@ -33,13 +33,13 @@ const Stack = createNativeStackNavigator();
 const rp = (amount: number) => money('Rp', amount);
 let alert: jest.SpyInstance;
 let handed: { sales_id: number; posSale: PosSaleHandoff } | undefined;
-let own: Row;
+let shop: Row;
 let cart_session: string;
 
 const rows = (table: string) =>
   testShop()
     .store.rows(table)
-    .filter(({ shop_id }) => shop_id === own.id);
+    .filter(({ shop_id }) => shop_id === shop.id);
 const named = (table: string, column: string, name: string) => rows(table).find((row) => row[column] === name)!;
 const product = (name: string) => named('products', 'product_name', name);
 
@@ -61,11 +61,11 @@ function Sale({ tables }: { tables: Row[] }) {
 
 async function open(username: string, { tables = [] as Row[], left = {} } = {}) {
   const session = await sessionOf(`owner@${username}.test`);
-  own = session.shop;
+  shop = session.shop;
   cart_session = newCartSession();
   setPosHost(hostWith(session));
   useUserStore.getState().setUser(session);
-  useGlobalStore.setState(({ state }) => ({ state: { ...state, ...own, language: 'en' } }));
+  useGlobalStore.setState(({ state }) => ({ state: { ...state, ...shop, language: 'en' } }));
   usePosCatalogStore.setState({
     products: rows('products').map((row) => ({
       ...tillProduct(testShop().store, row),
@@ -107,7 +107,7 @@ async function pay() {
   await gone('Confirm order');
   await press(/^Pay Rp/);
   const yes = await screen.findByLabelText('Confirm & pay');
-  // Two quick taps.
+  // Tap twice, quickly.
   await act(async () => {
     fireEvent.press(yes);
     fireEvent.press(yes);
@@ -123,7 +123,7 @@ async function sale() {
 const alerted = (title: string, message: RegExp) =>
   waitFor(() => expect(alert).toHaveBeenLastCalledWith(title, expect.stringMatching(message)));
 
-/** Replaces the shop's response for one path. Returns a function that stops this. */
+/** Replaces the shop's response for one path. Returns a function that restores it. */
 function intercept(path: string, instead: (pass: () => Promise<Response>) => Promise<Response>) {
   const real = fetch;
   globalThis.fetch = (url, init) => (String(url).endsWith(path) ? instead(() => real(url, init)) : real(url, init));
@@ -223,10 +223,10 @@ test('a courier that no longer has a live rate costs the shop’s own fee', asyn
   await press('JNE');
   await screen.findByText(rp(10_000));
   const pricing = [{ courier_code: 'sicepat', price: 70_000 }];
-  const mend = intercept('shipping/rates', answerWith(200, { status: true, data: { pricing } }));
+  const restore = intercept('shipping/rates', answerWith(200, { status: true, data: { pricing } }));
   add('Beras Pandan Wangi 5 kg');
   await screen.findByText(rp(20_000));
-  mend();
+  restore();
 });
 
 test('a renewed token keeps the courier’s live rate', async () => {
@@ -281,11 +281,11 @@ test('after a restart, an order cannot be paid before its courier is loaded', as
   const { id } = testShop()
     .store.rows('deliveries')
     .find((row) => row.shop_id === 1 && row.mst_delivery_id === 4)!;
-  const mend = meddle(/^GET .*deliver/, noLine);
+  const restore = meddle(/^GET .*deliver/, noLine);
   await open('melati', { left: { courier_id: id } });
   add('Beras Pandan Wangi 5 kg');
   await screen.findByText('The couriers could not be loaded.');
-  mend();
+  restore();
   await press('Pay …');
   await alerted('The couriers could not be loaded.', /connection/);
   await pay();
@@ -296,12 +296,12 @@ test.each([
   ['couriers', /^GET .*deliver/],
   ['payment methods', /^GET .*payments/],
 ])('while the %s are loading, there is no total, and the order cannot be paid', async (_, request) => {
-  const come = holdReplies(request);
+  const respond = holdReplies(request);
   await open('melati');
   add('Beras Pandan Wangi 5 kg');
   await press('Pay …');
   await waitFor(() => expect(alert.mock.lastCall?.[0]).toMatch(/^The total is being updated/));
-  come();
+  respond();
   await pay();
   expect(await sale()).toMatchObject({ payment_id: expect.any(Number), delivery_id: expect.any(Number) });
 });
@@ -319,7 +319,7 @@ test('scanning a customer removes the last customer’s coupon', async () => {
 test('a customer whom another device has just added is found by name and by camera', async () => {
   await open('melati');
   await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
-  const join = (fullname: string) => testShop().store.add('customers', { shop_id: own.id, fullname, status: 1, points: 0 });
+  const join = (fullname: string) => testShop().store.add('customers', { shop_id: shop.id, fullname, status: 1, points: 0 });
   join('Yuni Baru');
   await press('Select');
   await type('Search Customer...', 'Yuni B');
@@ -334,11 +334,11 @@ test('a customer whom another device has just added is found by name and by came
 test('known customers can be picked while an unknown name is searched for', async () => {
   await open('melati');
   await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
-  const come = holdReplies(/GET .*pos\/customers/);
+  const respond = holdReplies(/GET .*pos\/customers/);
   await press('Select');
   for (const text of ['Rnia', 'Rina W']) await type('Search Customer...', text);
   await press('Rina Wijaya');
-  come();
+  respond();
 });
 
 describe('coupons', () => {
@@ -351,7 +351,7 @@ describe('coupons', () => {
     await screen.findByLabelText('Remove coupon');
   }
 
-  test('one that applies to none of the goods says so before the payment', async () => {
+  test('a coupon that applies to none of the goods says so before the payment', async () => {
     await open('melati');
     add('Korek Gas');
     await chooseCustomer('Joko Susilo');
@@ -361,7 +361,7 @@ describe('coupons', () => {
     await gone("This coupon doesn't apply to the items in this order.");
   });
 
-  test('one is claimed and used for its own lines, and a new total from the server needs a second confirmation', async () => {
+  test('a coupon is claimed and used for its own lines, and a new total from the server must be confirmed', async () => {
     await open('melati');
     add('Minyak Goreng 1 L');
     add('Korek Gas');
@@ -372,7 +372,7 @@ describe('coupons', () => {
     await press('Virtual Account');
     named('coupons', 'coupon_code', 'PILIHAN').amount = 10;
     await pay();
-    // Includes the provider's fee, which is not in the server's total.
+    // The shown total includes the provider's fee, which the server's total does not.
     await screen.findByText(rp(24_650));
     await press('Charge new total');
     expect(await sale()).toMatchObject({ coupon_price: 1850, fee: 4000, total_price: 24_650 });
@@ -392,14 +392,14 @@ describe('coupons', () => {
     named('customers', 'fullname', 'Maya Sari').points = 17_000;
     await pay();
     await screen.findByText('New total');
-    // In the summary, on the button and in the sheet.
+    // The new total is in the summary, on the button and in the sheet.
     await waitFor(() => expect(screen.getAllByText(rp(1800))).toHaveLength(3));
     await press('Charge new total');
     expect(await sale()).toMatchObject({ fee: 4000, points_spend: 17_000, total_price: 1800 });
     expect(handed?.posSale.grandTotal).toBe(1800);
   });
 
-  test('one whose minimum is no longer reached is not used up', async () => {
+  test('a coupon whose minimum is no longer reached is not used up', async () => {
     await open('melati');
     add('Beras Pandan Wangi 5 kg');
     await chooseCustomer('Putri Lestari');
@@ -413,7 +413,7 @@ describe('coupons', () => {
     expect(await sale()).toMatchObject({ coupon_id: null, total_price: 4000 });
   });
 
-  test('one whose minimum is not reached cannot be used, and one that is refused for good is removed', async () => {
+  test('a coupon whose minimum is not reached cannot be used, and a coupon that is refused for good is removed', async () => {
     await open('melati');
     add('Korek Gas');
     await chooseCustomer('Putri Lestari');
@@ -487,7 +487,7 @@ test('if the tables page has set the table, there is nothing to choose', async (
 describe('passes', () => {
   function book(name: string) {
     const booking_session_id = testShop().store.where('booking-sessions', 'product_id', product(name).id)[0].id;
-    add(name, 1, { booking_date: addDays(shopToday(own.timezone), 2), booking_session_id });
+    add(name, 1, { booking_date: addDays(shopToday(shop.timezone), 2), booking_session_id });
   }
 
   test('a pass pays for a booking in full', async () => {
@@ -508,11 +508,11 @@ describe('passes', () => {
     await chooseCustomer('Maya Sari');
     await press('Use Paket Perawatan');
     const offer = await screen.findByRole('radio', { name: 'Paket 10 Kunjungan' });
-    const mend = intercept('redeem-quote', lost);
+    const restore = intercept('redeem-quote', lost);
     fireEvent.press(offer);
     await screen.findAllByText('Please check your connection and try again.');
     expect(screen.queryByLabelText('Exact amount')).toBeNull();
-    mend();
+    restore();
     await press('Pay …');
     expect(alert.mock.lastCall?.[0]).toBe('Please check your connection and try again.');
     // The till has loaded the quote again.
@@ -535,7 +535,7 @@ describe('passes', () => {
   });
 });
 
-describe('on a bad line', () => {
+describe('with an unreliable connection', () => {
   test.each([
     ['never arrives', lost, 'Order not received', 0],
     ['arrives, but whose response is lost', (pass: () => Promise<Response>) => pass().then(lost), 'Order received', 1],
@@ -549,7 +549,7 @@ describe('on a bad line', () => {
     await alerted(title, /./);
     // The payment method stays, also for the next customer.
     await screen.findByRole('radio', { name: 'Virtual Account', checked: true });
-    // The rows are deferred, and change after the total.
+    // The order's rows change a moment after the total, because they are deferred.
     await waitFor(() => expect(screen.queryAllByText('Korek Gas')).toHaveLength(1 - made));
     expect([rows('sales').length - before, handed]).toEqual([made, undefined]);
   });
@@ -562,52 +562,52 @@ describe('on a bad line', () => {
     expect(screen.queryByText('The customers could not be loaded.')).toBeNull();
   });
 
-  test('failed payment methods say so, and can be loaded again', async () => {
-    const mend = intercept('pos/payments', lost);
+  test('if the payment methods cannot be loaded, the page says so and offers to try again', async () => {
+    const restore = intercept('pos/payments', lost);
     await open('melati');
     await screen.findByText('The payment methods could not be loaded.');
-    mend();
+    restore();
     await press('Try again');
     await screen.findByText('Cash');
   });
 
-  test('failed payment methods are loaded again automatically', async () => {
-    const mend = intercept('pos/payments', lost);
+  test('if the payment methods cannot be loaded, the till tries again without a tap', async () => {
+    const restore = intercept('pos/payments', lost);
     await open('melati');
     await screen.findByText('The payment methods could not be loaded.');
-    mend();
+    restore();
     await screen.findByText('Cash', {}, { timeout: 10_000 });
   });
 
   test('a sale on account is offered once the customer’s credit is loaded', async () => {
     await open('melati');
     await screen.findByText('Cash');
-    const mend = meddle(/credit-accounts/, noLine);
+    const restore = meddle(/credit-accounts/, noLine);
     await chooseCustomer('Maya Sari');
-    mend();
+    restore();
     await screen.findByText('Bayar Tempo', {}, { timeout: 10_000 });
   });
 });
 
 test('a shop without payment methods is told where to switch one on', async () => {
-  const mend = intercept('pos/payments', answerWith(200, { status: true, data: [] }));
+  const restore = intercept('pos/payments', answerWith(200, { status: true, data: [] }));
   await open('melati');
   add('Korek Gas');
   await screen.findByText('No payment method is switched on yet');
   await press(/^Pay Rp/);
   await alerted('No payment method is switched on yet', /in the dashboard/);
-  mend();
+  restore();
   await press('Try again');
   await screen.findByText('Cash');
 });
 
 test('if a shop sells only on account, a guest is asked for a customer', async () => {
-  const mend = intercept('pos/payments', async (pass) => {
+  const restore = intercept('pos/payments', async (pass) => {
     const { data } = await (await pass()).json();
     return answerWith(200, { status: true, data: data.filter(isOnAccountPayment) })(pass);
   });
   await open('melati');
   add('Korek Gas');
   await screen.findByText('Choose a registered customer to sell on account.');
-  mend();
+  restore();
 });

@@ -28,7 +28,7 @@ export function CheckoutCartPosPage({ checkout, tables, tablesFailed, estimatedW
   const signedIn = useUserStore(({ user }) => !!user.token);
   const loaded = usePosCartStore((cart) => cart.loaded);
   const [wide, setWide] = useState(estimatedWidth >= TWO_COLUMNS);
-  // Until a sheet is opened, none is drawn, because each change of the order would draw them again.
+  // Draw the sheets only after one was opened, because each change of the order draws them again.
   const [hasAsked, setAsked] = useState(false);
   if (!hasAsked && (sheet.overlay || passes.openLine)) setAsked(true);
 

@@ -34,7 +34,7 @@ import { type TotalOverride, totalText, withProviderFee } from './totals';
 import type { Checkout } from './useCheckout';
 import { BANKS, METHOD_REPLACED } from './usePaymentChoice';
 
-/** Changes when the dashboard closes or opens the till's pages. */
+/** Returns a value that changes when the dashboard closes or opens the till's pages. */
 const openingOfTill = () => isPosActive() && posOpenings();
 
 type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: boolean };
@@ -59,7 +59,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
   async function pay(override?: TotalOverride) {
     const openedAs = openingOfTill();
     const { sale, alert, sheet } = await submitOrder(checkout, override);
-    // If the owner has gone to the dashboard meanwhile, this page is closed and cannot open the sale's page.
+    // If the owner has gone to the dashboard during the payment, this page is closed and cannot open the sale's page.
     if (sale && openingOfTill() !== openedAs) return PosAlerts.info(OUTCOME_TEXTS.arrived.message, OUTCOME_TEXTS.arrived.title);
     if (sale) checkout.showOrder(sale);
     if (alert) showAlert(alert.title, alert.message);
@@ -168,7 +168,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
   );
 }
 
-/** A summary of the order. It also offers the likely cash amounts, because on a phone the keypad is far below. */
+/** A summary of the order, with the likely cash amounts, because on a phone the keypad is far below. */
 function OrderInShort({ checkout }: { checkout: Checkout }) {
   const { color } = useUi();
   const { order, buyer, service, shipping, payment, cash, passes, sums, words } = checkout;

@@ -11,7 +11,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
-  /** What the user confirms, such as the total. When it changes, taps are ignored for a moment: they meant the old one. */
+  /** What the user confirms, such as the total. After a change, taps are ignored for a moment: they meant the old value. */
   about?: number | null;
   onClose: () => void;
   /** Called after `onClose`. */
@@ -19,7 +19,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   children: ReactNode;
 };
 
-/** Asks yes or no. While the sheet closes, its content stays the same, and a second tap does nothing. */
+/** Asks the user to confirm a step. While the sheet closes, its content stays the same, and a second tap does nothing. */
 export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, maxWidth = 460, ...sheet }: Props) {
   const { visible, onClose } = sheet;
   const asking = useRef(false);

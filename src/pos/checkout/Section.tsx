@@ -25,7 +25,7 @@ export function Section({ title, right, children }: { title?: string; right?: Re
   );
 }
 
-/** Takes the place of something that could not be loaded. */
+/** Says that something could not be loaded, and offers to try again. */
 export const Failure = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
   <Banner flush tone="danger" icon="alert-circle" message={message}>
     <Button size="sm" variant="surface" label="Try again" onPress={onRetry} />

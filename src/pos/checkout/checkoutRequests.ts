@@ -18,7 +18,7 @@ export const getOneVillage = (callback: Callback, context: Context, id: Id) =>
   call('get', `api/mst-location-villages/${part(id)}?${PLACES}`, callback, context);
 
 type ForCustomer = Context & { customer_id: Id };
-/** Newest first. So is the next list. */
+/** Loads the coupons that the customer has, the newest first. */
 export const getMyCouponsPos = (callback: Callback, context: ForCustomer, { query = '' }: Query = {}) =>
   call('get', `api/pos/coupon-customers/${part(context.customer_id)}?orderByDesc=id&${query}`, callback, context);
 export const getCouponsListPos = (callback: Callback, context: ForCustomer, { query = '' }: Query = {}) =>
@@ -26,7 +26,7 @@ export const getCouponsListPos = (callback: Callback, context: ForCustomer, { qu
 export const claimCouponPos = (callback: Callback, context: ForCustomer, coupon_id: Id) =>
   call('post', `api/pos/coupons/claim/${part(coupon_id)}/${part(context.customer_id)}`, callback, context);
 
-/** These two requests need the shopper's token, not the till's. */
+/** `updateCustomer` and `changePasswordCustomer` need the shopper's token, not the till's. */
 export const updateCustomer = (callback: Callback, context: Context, body: object) =>
   call('put', `${store(context)}/customer-profile`, callback, context, { body });
 export const changePasswordCustomer = (callback: Callback, context: Context, body: { old_password: string; password: string }) =>

@@ -6,7 +6,7 @@ import { answerOf } from '@/pos/data/request';
 import type { CourierRate, PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
 
-/** If a courier's name contains several of these, the first one counts. */
+/** If a courier's name contains several of these words, the first word counts. */
 const KEYWORDS = ['jne', 'j&t', 'jnt', 'sicepat', 'anteraja', 'ninja', 'pos', 'tiki', 'wahana', 'lion'];
 
 /** Returns the courier's code for live rates, or '' if it has none. */
@@ -15,10 +15,10 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
   return KEYWORDS.find((word) => name.includes(word))?.replace('&', 'n') ?? '';
 }
 
-/** The back end does not mark the delivery method with which customers collect their order, so its name has to tell. */
+/** The back end does not mark the delivery method with which customers collect their order, so look at its name. */
 const isPickUp = ({ mst_deliveries }: PosDeliveryMethod) => /ambil|pick.?up/i.test(mst_deliveries?.delivery_name ?? '');
 
-/** Returns the courier that is used until the cashier picks one. Somebody has to bring an order of the type "Delivery". */
+/** Returns the courier that is used until the cashier picks one. If the order must be brought, this is not the pick-up. */
 export const defaultCourier = (couriers: PosDeliveryMethod[], isBrought: boolean): PosDeliveryMethod | undefined =>
   (isBrought && couriers.find((courier) => !isPickUp(courier))) || couriers[0];
 
@@ -27,7 +27,7 @@ type Amount = number | string | null;
 export type LiveRate = Partial<Omit<CourierRate, 'price'>> & { price?: Amount };
 type Line = { qty?: Amount; products?: { weight?: Amount } | null };
 
-/** Returns the weight in grams. */
+/** Returns the order's weight in grams. */
 export const orderWeight = (lines: readonly Line[]): number =>
   sumOf(lines, ({ products, qty }) => (num(products?.weight) || 500) * (num(qty) || 1));
 

@@ -8,7 +8,7 @@ import type { Translate } from '@/pos/phrases/translate';
 import { couponErrorMessage } from './coupons/couponRules';
 import { formatTotal } from './totals';
 
-/** Not translated. */
+/** The title of an alert, which is not translated. */
 export const ORDER_FAILED = 'Order failed';
 
 export type Wording = { t: Translate; passWord: string; currency: string };

@@ -12,7 +12,7 @@ import { sameId } from './sameId';
 /** What a quote depends on, besides the lines and their passes. */
 export type QuoteTerms = Omit<PassQuoteRequest, 'is_pos' | 'carts'>;
 
-/** A quote with the keys of the lines, in the order in which they were sent. */
+/** A quote with the keys of the lines, in the same order as in the request. */
 export type StoredQuote = { sig: string | null; keys: string[] } & Required<PassQuote>;
 
 function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms, notes = {}): PassQuoteRequest {
@@ -29,8 +29,8 @@ function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms,
 }
 
 /**
- * Orders with equal signatures cost the same, so notes are left out. The request contains only rows, and the back end prices its
- * own quantities. So the signature also contains those and the quantities on the screen.
+ * Returns a text that is equal for orders that cost the same, so it contains no notes. The request has no quantities, because
+ * the back end uses those of its cart. So the text adds the quantities of the back end's cart and of the screen.
  */
 export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
   JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);

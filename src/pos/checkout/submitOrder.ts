@@ -62,7 +62,7 @@ export type Next = {
   /** The page of the placed order. */
   sale?: { sales_id: number; posSale: PosSaleHandoff };
   alert?: { title: string; message: string };
-  /** A sheet that asks for what is missing, or offers a remedy. */
+  /** A sheet that asks for what is missing, or offers a solution. */
   sheet?: Overlay;
 };
 
@@ -90,7 +90,7 @@ async function flushForOrder(cart_session: string) {
   if (mayHaveChanged) invalidateSharedRequests();
   if (mayHaveChanged || isOld) reconcilePosCart();
   const first = await flushPosCart({ timeoutMs: FLUSH_LIMIT_MS });
-  // After one lost read, try again before the cashier has to.
+  // If the read failed, try once more, so that the cashier does not have to.
   if (first.reason !== 'read_failed') return first;
   reconcilePosCart();
   return flushPosCart({ timeoutMs: FLUSH_LIMIT_MS - (performance.now() - began) });
@@ -189,7 +189,7 @@ function invalidateAfterOrder({ terms, passes, buyer }: OrderInput, bill: Bill, 
   ordersChanged();
 }
 
-/** Prepares the remedy that the refusal names, or else says why the order was refused. */
+/** Returns the sheet that solves the problem. If there is none, returns a message that says why the order was refused. */
 function handleRefusal(checkout: OrderInput, bill: Bill, refused: Extract<OrderOutcome, { outcome: 'refused' }>): Next {
   const { terms, passes, words } = checkout;
   const refusal = refused.reply ?? refused.error;
@@ -214,7 +214,7 @@ function handleRefusal(checkout: OrderInput, bill: Bill, refused: Extract<OrderO
 
 /** The server may have charged another total, because a price, a fee or a tax changed a moment ago. */
 function amountCharged({ amountDue, extraBody }: Bill, placed: PlacedOrder): number {
-  // If the order has named its total, the server has checked it.
+  // If the request contained the total, the server has checked it.
   const total = extraBody.grand_total === undefined ? toPrice(placed.total_price) : null;
   return total !== null && Math.abs(total - amountDue) >= 1 ? total : amountDue;
 }

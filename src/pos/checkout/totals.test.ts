@@ -21,10 +21,18 @@ test.each([
   ['a coupon worth more than the goods', { shop: taxed, coupon: { type: 1, amount: 5000 }, deliveryFee: 80 }, 80],
   ['a coupon for one category', { coupon: { ...tenth, category_id: '8.0' } }, 960],
   ['a coupon for one product', { coupon: { ...tenth, product_id: '2' } }, 960],
-  ['whose minimum counts its own lines only', { coupon: { ...tenth, category_id: 8, minimum_transaction: 500 } }, 1000],
+  [
+    'a coupon for one category, whose lines do not reach its minimum',
+    { coupon: { ...tenth, category_id: 8, minimum_transaction: 500 } },
+    1000,
+  ],
   ["a seller's coupon in a marketplace", { coupon: { ...tenth, seller_id: 3 }, multivendor: true }, 940],
-  ["a seller's coupon elsewhere", { coupon: { ...tenth, seller_id: 3 } }, 1000],
-  ['seller and category need both', { coupon: { ...tenth, seller_id: 3, category_id: 8 }, multivendor: true }, 1000],
+  ["a seller's coupon in a shop that is no marketplace", { coupon: { ...tenth, seller_id: 3 } }, 1000],
+  [
+    'a coupon for one seller and one category, without a line that has both',
+    { coupon: { ...tenth, seller_id: 3, category_id: 8 }, multivendor: true },
+    1000,
+  ],
 ])('%s', (_name, order, grandTotal) => expect(computeCheckoutTotals({ lines, ...order }).grandTotal).toBe(grandTotal));
 
 test('only a coupon with a discount can be reported as not matching the order', () => {
@@ -36,13 +44,28 @@ test('only a coupon with a discount can be reported as not matching the order', 
 const scoped = { ...tenth, category_id: 7 };
 const byProvider = { id: 1, fee: 40, mst_payments: { mst_payment_provider_id: 1 } };
 test.each([
-  ['a plain coupon names no total', { coupon: tenth }, 940, undefined],
-  ['a coupon for one product sends no total either', { coupon: { ...tenth, product_id: 1 } }, 980, undefined],
-  ['points never pay more than all', { coupon: tenth, usePoints: true, points: 5000 }, 0, undefined],
-  ["a scoped one names it with the shop's own fee", { coupon: scoped, payment: { id: 1, fee: 40 } }, 980, 980],
-  ["and without a provider's", { coupon: scoped, payment: byProvider, usePoints: true, points: 100 }, 840, 840],
-  ["the back end's total holds for its coupon", { coupon: scoped, override: { couponId: '5', grandTotal: 0 } }, 0, 0],
-  ['and for no other', { coupon: scoped, override: { couponId: 6, grandTotal: 1 } }, 940, 940],
+  ['with a coupon for all goods, the request contains no total', { coupon: tenth }, 940, undefined],
+  ['with a coupon for one product, the request contains no total', { coupon: { ...tenth, product_id: 1 } }, 980, undefined],
+  ['points never pay more than the total', { coupon: tenth, usePoints: true, points: 5000 }, 0, undefined],
+  [
+    "with a coupon for one category, the request contains the total with the shop's own fee",
+    { coupon: scoped, payment: { id: 1, fee: 40 } },
+    980,
+    980,
+  ],
+  [
+    "with a coupon for one category, the total in the request lacks the provider's fee",
+    { coupon: scoped, payment: byProvider, usePoints: true, points: 100 },
+    840,
+    840,
+  ],
+  [
+    "the back end's total replaces the till's for the same coupon",
+    { coupon: scoped, override: { couponId: '5', grandTotal: 0 } },
+    0,
+    0,
+  ],
+  ["the back end's total is ignored for another coupon", { coupon: scoped, override: { couponId: 6, grandTotal: 1 } }, 940, 940],
 ])('%s', (_name, order, amountDue, named) => {
   const totals = computeCheckoutTotals({ lines, coupon: order.coupon, paymentFee: 40 });
   const amount = computeSubmitAmount({ totals, lines, couponId: 5, ...order });

@@ -43,11 +43,11 @@ export const afterPoints = (total: number, usePoints: boolean, points: unknown):
 /** The total that the back end has returned for an order with this coupon. */
 export type TotalOverride = { couponId: unknown; grandTotal: number };
 
-/** The back end checks the total in a request. That total does not contain the fee of a payment provider. */
+/** Returns the fee if it goes to a payment provider. The total in a request does not contain such a fee. */
 const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
-/** Adds the provider's fee to the total of a request. If that total is 0, points may also have paid a part of the fee. */
+/** Adds the provider's fee to the total of a request. If the total is 0, points may also have paid a part of the fee. */
 export const withProviderFee = (named: number, payment: PosPaymentMethod | null | undefined, computed: number): number =>
   named > 0 ? named + providerFee(payment) : Math.min(providerFee(payment), computed);
 

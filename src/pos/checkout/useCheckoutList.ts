@@ -5,7 +5,7 @@ import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData, wasRefuse
 
 const NONE: never[] = [];
 
-/** One of the checkout's lists. Shows the last copy at once, and loads a newer one if the copy is old. */
+/** Returns one of the checkout's lists: at once the last copy, and then a newer one if the copy is old. */
 export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wanted = true) {
   const token = useUserStore(({ user }) => user.token);
   const [list, setList] = useState(() => ({ rows: peekPosCheckoutData(kind), failed: false }));

@@ -11,12 +11,12 @@ const GUEST: PosCustomer = { fullname: 'Guest' };
 
 type Id = number | string | null;
 
-/** The customers, and the one who buys, by the id in the order. */
+/** Returns the shop's customers, and the customer whose id the order contains. */
 export function useCustomerChoice(id: Id | undefined) {
   const list = useCheckoutList('customers');
   const customers = useMemo(() => [GUEST, ...list.rows], [list.rows]);
   const [picked, setPicked] = useState(GUEST);
-  // Looked up by id, so that a reloaded list shows the customer's new record.
+  // Find the customer by id, so that a reloaded list shows the new record.
   const known = customers.find((row) => sameId(row.id, id)) ?? (sameId(picked.id, id) ? picked : undefined);
   // Another till may have added the customer since the list was read, so the list is reloaded once for each unknown id.
   const [sought, seek] = useState<{ id: Id; rows: PosCustomer[] }>();
@@ -48,7 +48,7 @@ export function useCustomerChoice(id: Id | undefined) {
         scanned = (await loadPosCheckoutData('customers', { force: true })).find(isScanned);
         look();
       }
-      // Meanwhile the order may have been sold, or the cashier may have picked somebody else.
+      // During the request, the order may have been sold, or the cashier may have picked another customer.
       const { number, busy, choices } = useCurrentOrder.getState();
       const isOpen = !busy && number === before.number && choices.customer_id === before.choices.customer_id;
       if (!scanned || !isOpen) return;

@@ -15,7 +15,7 @@ import { useCheckoutList } from './useCheckoutList';
 
 export const BANKS = ['bca', 'bni', 'bri'];
 
-/** Why nothing can be paid. */
+/** Says why nothing can be paid. */
 const NO_METHOD = {
   title: 'No payment method is switched on yet',
   message: 'Switch one on in the dashboard, under “Payment Methods”.',
@@ -34,7 +34,7 @@ export function pickPayment(method: PosPaymentMethod) {
 
 type Inputs = { choices: Choices; customerId: number | string | null; isFnb: boolean; shopType: string | null | undefined };
 
-/** The payment methods that this customer is offered, and the chosen one: the first until the cashier picks another. */
+/** Returns the payment methods for this customer, and the chosen one: the first method until the cashier picks another. */
 export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Inputs) {
   const { payment_id, credit_of, bank = BANKS[0] } = choices;
   const token = useUserStore(({ user }) => user.token);
@@ -44,7 +44,7 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
   const isOnAccountOffered = creditOption(credit).show;
   const methods = useMemo(() => filterPaymentList(list.rows, isOnAccountOffered), [list.rows, isOnAccountOffered]);
 
-  // One customer's account does not pay for another customer.
+  // If the cashier has picked "on account" for another customer, ignore it.
   const pickedId = credit_of && !sameId(credit_of, customerId) ? undefined : payment_id;
   const picked = methods.find(({ id }) => sameId(id, pickedId));
   const isMissing = pickedId !== undefined && !picked;
@@ -55,7 +55,13 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
   const method: PosPaymentMethod | undefined = picked ?? first;
 
   return {
-    ...{ list, methods, method, bank, credit, sellsOnAccount, isAwaited },
+    list,
+    methods,
+    method,
+    bank,
+    credit,
+    sellsOnAccount,
+    isAwaited,
     /** The picked method is no longer offered, so the first one has taken its place. */
     isReplaced: isMissing && !isAwaited,
     problem: method || isUnread ? undefined : list.rows.length > 0 ? ONLY_ON_ACCOUNT : NO_METHOD,

@@ -11,7 +11,7 @@ import { isPassProduct } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import type { CheckoutInputs } from './useCheckout';
 
-/** The time to put one product away and to hold the next one before the camera. */
+/** The pause between two scans, in which the cashier puts the next product before the camera. */
 const PAUSE_MS = 1000;
 
 type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {

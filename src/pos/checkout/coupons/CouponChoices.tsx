@@ -12,14 +12,14 @@ import { ChoiceSheet } from '../ChoiceSheet';
 import { CouponTicket } from './CouponTicket';
 import { getRemainingUses, isCouponExhausted } from './couponRules';
 
-/** The common parts of the cashier's and the shopper's coupon page. */
+/** Components for the two coupon pages: the cashier's and the shopper's. */
 
 export const COUPON_TABS = [
   { key: 'mine', label: 'My Coupons', icon: 'tag' },
   { key: 'available', label: 'Available Coupons', icon: 'gift' },
 ] as const;
 
-/** If `totalCart` is set, a tap uses the coupon for the current order, if it fits, and goes back to the order. */
+/** A coupon that the customer has. Set `totalCart` if a tap may use the coupon for the current order. */
 export function HeldTicket({ row, totalCart }: { row: CustomerCoupon; totalCart?: number }) {
   const navigation = useNavigation();
   const chosen = useChosenCoupon();
@@ -61,7 +61,7 @@ export function ClaimableTicket({ coupon, onClaim }: { coupon: CouponRecord; onC
   );
 }
 
-/** Says what a tap on the ticket does. It is grey if a tap does nothing. */
+/** Says what a tap on the ticket does. The label is grey if a tap does nothing. */
 export const StubAction = ({ label, open }: { label: string; open: boolean }) => (
   <StatusPill tone={open ? 'ink' : 'neutral'} label={label} style={styles.pill} />
 );

@@ -17,11 +17,11 @@ import { COUPON_TYPE_PERCENT, couponRuleLabels, hasCouponCap } from './couponRul
 
 type Props = {
   coupon: CouponRecord;
-  /** Shown behind the dashed line. */
+  /** The content on the right of the dashed line. */
   stub?: ReactNode;
   selected?: boolean;
   dimmed?: boolean;
-  /** Without it, a tap does nothing. */
+  /** Called on a tap. */
   onPress?: () => void;
 };
 

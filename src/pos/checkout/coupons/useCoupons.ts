@@ -9,19 +9,19 @@ import { claimCouponPos, getCouponsListPos, getMyCouponsPos } from '../checkoutR
 
 type Id = number | string;
 
-/** A renewed token does not reload the lists. */
+/** Loads a list of coupons. The token is read during the request, so that a renewed token does not reload the list. */
 const useCouponList = <Row>(request: typeof getMyCouponsPos, customer_id: Id) =>
   useRows<Row>(
     useCallback((done) => request(done, { token: useUserStore.getState().user.token, customer_id }), [request, customer_id]),
   );
 
-/** The customer's coupons, the coupons that can be claimed, and the function that claims one. */
+/** Returns the customer's coupons, the coupons that can be claimed, and a function that claims one. */
 export function useCoupons(customer_id: Id) {
   const mine = useCouponList<CustomerCoupon>(getMyCouponsPos, customer_id);
   const available = useCouponList<CouponRecord>(getCouponsListPos, customer_id);
   const [claiming, setClaiming] = useState(false);
 
-  /** Reloads the lists after any response, because they show whether the claim has worked. */
+  /** Claims a coupon. Then reloads the lists, even after a failure, because they show whether the claim has worked. */
   async function claim(coupon: CouponRecord) {
     setClaiming(true);
     await answerOf((done) => claimCouponPos(done, { ...cartContext(), customer_id }, coupon.id ?? ''));

@@ -31,7 +31,7 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('the quantity stops at the limit of a flash sale, and at one for a pass', () => {
+test('a line cannot exceed the limit of a flash sale, and a pass has no button to add a second one', () => {
   draw(rowOf({ qty: 3, is_flash_sale: 1 }));
   fireEvent.press(screen.getByLabelText('Increase quantity'));
   expect([calls.onLimit.mock.calls, calls.onChangeQty.mock.calls]).toEqual([[['Max flash sale qty: 3']], []]);

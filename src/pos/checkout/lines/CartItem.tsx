@@ -38,7 +38,7 @@ type Props = RowWords & {
   onLimit?: (message: string) => void;
 };
 
-/** Empty if the shop is no marketplace. */
+/** Returns the name of the line's seller, or '' if the shop is no marketplace. */
 function useLineSellerName(line: PosCartLine): string {
   const multivendor = useIsMultivendor();
   return usePosCatalogStore(({ products }) => (multivendor ? lineSellerName(line, buildSellerIndex(products)) : ''));
@@ -66,7 +66,7 @@ export const CartItem = memo(function CartItem(props: Props) {
   const { color, tabular } = useUi();
   const t = useTranslate();
   const [note, setNote] = useState({ open: !!initialNote, focus: false });
-  // Stored here, so that a hidden note appears again as it was typed.
+  // The text is stored here, so that a note that was hidden appears again as it was typed.
   const [noteText, setNoteText] = useState(initialNote ?? '');
   const details = lineDetails(line, useLineSellerName(line), props, t);
 
@@ -189,7 +189,7 @@ const NoteToggle = memo(function NoteToggle({ open, onChange }: NoteToggleProps)
 
 const styles = StyleSheet.create({
   item: { gap: 4 },
-  // The border is above each line. Below, the last line would be drawn again whenever a line is added.
+  // The border is at the top. With a border at the bottom, the last line would be drawn again whenever a line is added.
   divided: { borderTopWidth: 1, paddingTop: 8 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   picture: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },

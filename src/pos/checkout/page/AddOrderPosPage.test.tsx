@@ -46,7 +46,7 @@ test('a tap changes the order and its total at once, counts once, and redraws no
   const cardsDrawn = jest.spyOn(prices, 'getPriceDisplay');
 
   const add = screen.getByLabelText('Add Minyak Goreng 1 L');
-  // In one `act`, because a slow drawing between them would make them two separate taps.
+  // Tap twice in one `act`. If React drew the page between the taps, both would count.
   act(() => {
     fireEvent.press(add);
     fireEvent.press(add);
@@ -57,7 +57,7 @@ test('a tap changes the order and its total at once, counts once, and redraws no
   mend();
 });
 
-test('a tap on a product opens it, and only its "Add" button adds it', async () => {
+test('a tap on a product opens it, and a tap on its "Add" button adds it', async () => {
   await startSale();
   await type(SEARCH, 'korek gas');
   fireEvent.press(await screen.findByLabelText('Korek Gas'));
@@ -135,7 +135,7 @@ test('products can be filtered by category and seller', async () => {
   await screen.findByText('No products in this category');
 });
 
-test('a failed catalogue says so and can be loaded again, and the server still finds scanned codes', async () => {
+test('if the catalogue cannot be loaded, the page offers to try again, and the server finds scanned codes', async () => {
   const { mend } = badLine('&limit=0');
   await openTill({ as: 'owner@melati.test' });
   await press('New sale');
@@ -180,9 +180,9 @@ test('continuing a saved order saves the current one first, and stops if that fa
 });
 
 test.each([
-  ['its customer, with its courier', 'Rina Wijaya', true],
-  ['the one to whom another till has given it since, without', 'Putri Lestari', false],
-])('"Back" asks before it leaves an order, and saves it for %s', async (_, name, checked) => {
+  ['keeps its courier', 'Rina Wijaya', true],
+  ['loses its courier if another till changes the customer', 'Putri Lestari', false],
+])('"Back" asks before it leaves an order, and an order that is saved there %s', async (_, name, checked) => {
   await startSale();
   scan(productNamed('Korek Gas').barcode);
   await press(/^View order Rp4.000$/);
@@ -239,14 +239,14 @@ test('a saved order is not shown as empty while it is being read', async () => {
   const [row] = store.where('carts', 'cart_session', 'titipan001');
   store.add('carts', { ...row, id: undefined, shop_id: 1, product_id: productNamed('Korek Gas').id });
   await startSale();
-  const answer = holdReplies(/pos\/cart\?/);
+  const respond = holdReplies(/pos\/cart\?/);
   await press('Saved orders');
   await press('#titipan001');
   await gone('Saved Orders');
-  // Within five seconds, because later the read counts as failed.
+  // Wait five seconds at most, because then the read counts as failed.
   fireEvent.press(await screen.findByLabelText('View order …', {}, { timeout: 5000 }));
   expect(screen.queryByText('No items yet')).toBeNull();
-  answer();
+  respond();
   await screen.findByLabelText(/^Pay Rp[1-9]/);
 });
 

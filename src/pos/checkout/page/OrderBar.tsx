@@ -7,12 +7,12 @@ import { TotalButton } from './TotalButton';
 type Props = {
   total: number | null;
   isSubmitting: boolean;
-  /** The order covers the products and this bar. */
+  /** True while the order covers the products and this bar. */
   isCovered: boolean;
   onOpen: (open: boolean) => void;
 };
 
-/** On a phone, the part of the order that stays visible under the products: the total, and why something was not added. */
+/** The bar under the products on a phone, with the order's total and the newest notice, such as a refused product. */
 export const OrderBar = memo(function OrderBar({ isCovered, onOpen, ...order }: Props) {
   return (
     <View collapsable={false} aria-hidden={isCovered}>

@@ -45,12 +45,12 @@ async function atTheTill(username: string, product: string, cartMode: PosCartMod
   await open(product);
 }
 
-/** Replaces the shop's response to requests that contain this text. */
-function intercept(request: string, answer: (send: () => Promise<Response>) => Promise<Response>) {
+/** Replaces the shop's response to requests that match this pattern. */
+function intercept(request: string, respond: (send: () => Promise<Response>) => Promise<Response>) {
   globalThis.fetch = (url, init) =>
-    `${init?.method ?? 'GET'} ${url}`.match(request) ? answer(() => toShop(url, init)) : toShop(url, init);
+    `${init?.method ?? 'GET'} ${url}`.match(request) ? respond(() => toShop(url, init)) : toShop(url, init);
 }
-function held(request: string) {
+function holdResponse(request: string) {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   intercept(request, (send) => released.then(send));
@@ -60,7 +60,7 @@ const CREATE = 'POST .*pos/cart$';
 const lost = () => Promise.reject(new TypeError('Network request failed'));
 
 const onServer = () => testShop().store.where('carts', 'cart_session', session);
-const inSight = () => usePosCartStore.getState().visible.map(({ qty }) => qty);
+const visibleQuantities = () => usePosCartStore.getState().visible.map(({ qty }) => qty);
 const alerted = (...texts: unknown[]) => waitFor(() => expect(showAlert).toHaveBeenLastCalledWith(...texts));
 const queueIs = (statuses: string[]) =>
   waitFor(async () => expect((await loadPosCartSyncQueue()).map(({ status }) => status)).toEqual(statuses));
@@ -81,7 +81,7 @@ test('add-ons follow their rules, and are priced and sent, and a double press ad
   expect(screen.getByText('Sambal: pick up to 2')).toBeTruthy();
   expect(screen.getByText(/^Rp32.500$/)).toBeTruthy();
 
-  const release = held(CREATE);
+  const release = holdResponse(CREATE);
   await press('Add to Cart');
   await press('Add to Cart');
   await release();
@@ -111,21 +111,21 @@ describe('adding ahead of the server', () => {
 
   test('two adds appear at once and are stored until the server responds, and paying waits for them', async () => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
-    const release = held(CREATE);
+    const release = holdResponse(CREATE);
     await press('Jumbo');
     await press('Add to Cart');
     expect(screen.getByText('Added to Cart Successfully')).toBeTruthy();
     await open('Es Teh Manis');
     await addTea();
-    expect(inSight()).toEqual([2]);
+    expect(visibleQuantities()).toEqual([2]);
     await queueIs(['PENDING', 'PENDING']);
     const flushed = flushPosCart().then(() => onServer().map(({ qty }) => qty));
     await release();
     await queueIs([]);
-    expect([inSight(), await flushed]).toEqual([[2], [2]]);
+    expect([visibleQuantities(), await flushed]).toEqual([[2], [2]]);
   });
 
-  test.each([0, 1])('a refused unit disappears, and the %i before it stay', async (before) => {
+  test.each([0, 1])('a refused unit disappears, and the %i added before it stay in the cart', async (before) => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     if (before) {
       await addTea();
@@ -135,7 +135,7 @@ describe('adding ahead of the server', () => {
     intercept('(POST|PUT) .*pos/cart', async () => Response.json({ status: false, message: 'Stok kurang' }, { status: 422 }));
     await addTea();
     await alerted('Could not add to cart', 'Es Teh Manis: Stok kurang');
-    expect(inSight()).toEqual(before ? [1] : []);
+    expect(visibleQuantities()).toEqual(before ? [1] : []);
     expect(usePosCartStore.getState().notices).toEqual([]);
     await queueIs([]);
     expect(onServer().map(({ qty }) => qty)).toEqual(before ? [1] : []);
@@ -143,16 +143,16 @@ describe('adding ahead of the server', () => {
 
   test.each([
     ['request', lost],
-    ['reply', (send: () => Promise<Response>) => send().then(lost)],
-  ])('after a lost %s the line stays, and reaches the server once', async (_what, answer) => {
+    ['response', (send: () => Promise<Response>) => send().then(lost)],
+  ])('after a lost %s the line stays, and reaches the server once', async (_what, respond) => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     intercept(CREATE, (send) => {
       globalThis.fetch = toShop;
-      return answer(send);
+      return respond(send);
     });
     await addTea();
     await act(flushPosCart);
-    expect([inSight(), onServer().map(({ qty }) => qty)]).toEqual([[1], [1]]);
+    expect([visibleQuantities(), onServer().map(({ qty }) => qty)]).toEqual([[1], [1]]);
     await queueIs([]);
   });
 });
@@ -171,20 +171,20 @@ describe('in a salon', () => {
     await press('Book Now');
     await screen.findByText('Select Booking Schedule');
 
-    // The response for the day that was chosen first arrives last, and says that this day is closed.
+    // The response for the first chosen day arrives last, and says that this day is closed.
     const left = addDays(tomorrow, 1);
-    let answer = (_reply: Response) => {};
-    intercept(`booking_date=${left}`, () => new Promise((resolve) => (answer = resolve)));
+    let respond = (_response: Response) => {};
+    intercept(`booking_date=${left}`, () => new Promise((resolve) => (respond = resolve)));
     await pick(left);
     expect(confirm()).toBeDisabled();
     if (!screen.queryByLabelText(tomorrow)) await press('Previous month');
     await press(tomorrow);
     await gone('Checking availability...');
-    await act(async () => answer(Response.json({ status: true, data: { date_available: false, sessions: [] } })));
+    await act(async () => respond(Response.json({ status: true, data: { date_available: false, sessions: [] } })));
 
     await press('Siang (12.00 - 15.00) • 3 slot');
     await press('Confirm Booking');
-    expect(inSight()).toEqual([]);
+    expect(visibleQuantities()).toEqual([]);
     await gone('Book Now');
     expect(usePosCartStore.getState().visible).toMatchObject([
       { booking_date: tomorrow, booking_sessions: { session_name: 'Siang' } },

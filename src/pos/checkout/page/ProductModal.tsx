@@ -6,12 +6,12 @@ import { ProductDetailPagePos } from '@/pos/catalog/addSheet/ProductDetailPagePo
 import { DEFAULT_POS_PERFORMANCE_SETTINGS, loadPosPerformanceSettings, POS_CART_MODE_LOCAL_FIRST } from '@/pos/data/performance';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
-/** Loaded late, because it needs the styles of the orders, and only a till that adds ahead of the server uses it. */
+/** Loaded late, because most tills never show it: they wait for the server before they confirm an add. */
 const AddedCartPos = late(async () => (await import('@/pos/catalog/addSheet/AddedToCart')).AddedCartPos);
 const CONFIRMATION_MS = 600;
 
 type Props = {
-  /** The window is open while this is set. */
+  /** The product to show. Null while the window is closed. */
   product: PosCatalogProduct | null;
   cartSession: string;
   onClose: () => void;

@@ -11,7 +11,7 @@ import { totalText } from '../totals';
 
 type Props = {
   label: string;
-  /** Null while a part of it is unknown. */
+  /** The order's total, or null while a part of it is unknown. */
   total: number | null;
   isSubmitting: boolean;
   /** Set if the button starts the payment. Otherwise it opens the order, even an empty one. */
@@ -20,7 +20,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** The big button at the bottom, with the number of pieces and the total. It has the same size and place at every step. */
+/** The big button at the bottom, with the number of pieces and the total. "View order" and "Pay" have the same size and place. */
 export function TotalButton({ label, total, isSubmitting, pays, disabled, onPress }: Props) {
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();

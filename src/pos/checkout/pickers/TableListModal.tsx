@@ -28,7 +28,7 @@ type Props = {
   onSelect: (table: FnbTable) => void;
 };
 
-/** An empty list counts as loading for this time. */
+/** An empty list is shown as loading for this time. */
 const WAIT_MS = 5000;
 
 export const TableListModal = memo(function TableListModal({ isOpen, tables, failed, selectedId, onClose, onSelect }: Props) {

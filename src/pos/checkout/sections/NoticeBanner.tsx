@@ -7,7 +7,7 @@ import { Banner } from '@/pos/kit/Banner';
 
 const NOTICE_MS = 6000;
 
-/** The cart's newest notice. One about an order that was not marked paid stays until it is closed. */
+/** Shows the cart's newest notice for a few seconds. A notice about an order stays until the cashier closes it. */
 export function NoticeBanner() {
   const { color } = useUi();
   const notice = usePosCartStore(({ notices }) => notices.at(-1));

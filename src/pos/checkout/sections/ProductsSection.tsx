@@ -47,7 +47,7 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
   const summary = useDeferredValue(props.summary);
   const unread = usePosCartStore((cart) => cart.unread);
   const notes = getPosCartNotes();
-  // Only lines whose change the back end does not have. A refused change was undone, so there is nothing to retry.
+  // Count only lines with a change that can be sent again. A refused change was undone, so its quantities are equal.
   const failed = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;
   return (
     <Section
