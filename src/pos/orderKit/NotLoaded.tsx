@@ -2,7 +2,7 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
 
-/** Shown if data could not be read, so that nobody takes them for missing. */
+/** Says that data could not be read. Without it, users would think that there is none. */
 export const NotLoaded = ({ title, onRetry }: { title: string; onRetry: () => void }) => (
   <Card>
     <EmptyState

@@ -33,7 +33,7 @@ type Props = {
   amongOrders?: boolean;
 };
 
-/** Loads the list whenever the sheet is opened. Until then, the last list stays visible. */
+/** Loads the list whenever the sheet is opened. While the list loads, the last one stays visible. */
 function useSavedOrders(visible: boolean) {
   const token = useUserStore(({ user }) => user.token);
   const shop_username = useGlobalStore(({ state }) => state.shop_username);
@@ -66,7 +66,7 @@ function useSavedOrders(visible: boolean) {
   return { orders, pageOf, loading, problem };
 }
 
-/** Lists the saved orders, of which the cashier continues one. */
+/** Lists the saved orders. A tap continues one of them. */
 export const SavedOrdersSheet = memo(function SavedOrdersSheet(props: Props) {
   const { visible, onClose, onContinue, customers, amongOrders } = props;
   const { orders, pageOf, loading, problem } = useSavedOrders(visible);

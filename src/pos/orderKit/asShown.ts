@@ -9,7 +9,7 @@ import { identityOf, useUserStore } from '@/pos/data/session';
 import { say } from '@/pos/language/current';
 import { orderStatusLabel } from './orderStatus';
 
-/** The fields of an order or a bill that matter for the step. Missing fields are not compared. */
+/** The fields of an order or a bill that are compared. A missing field is ignored. */
 type Shown = { id?: number | string | null; status?: string | null; total_price?: number | string | null };
 
 const isSame = (shown: Shown, now: Shown) =>
@@ -46,11 +46,11 @@ export async function checkAsShown<Now extends Shown>(
   const before = user();
   const found = await read();
   const isCalledOff = !isAsked();
-  // "This time", because an earlier try may have been saved.
+  // The text says "this time", because an earlier try may have been saved.
   if (isCalledOff) showShortToast('Called off. Nothing was sent this time.');
   // Another user who signed in during the check must not make this change.
   const now = user() === before && !isCalledOff ? found : null;
-  const isAsShown = now?.length === shown.length && shown.every((record, place) => isSame(record, now[place]));
+  const isAsShown = now?.length === shown.length && shown.every((record, index) => isSame(record, now[index]));
   return { now, isAsShown, isCalledOff };
 }
 

@@ -22,18 +22,26 @@ export function groupBookingSessions(lines: PosOrderLine[]): BookingSessionGroup
   for (const line of lines) {
     const { booking_date: bookingDate, booking_session_id: sessionId } = line;
     if (!bookingDate) continue;
-    const told = line.booking_sessions ?? {};
+    const lineSession = line.booking_sessions ?? {};
     const hours = lineHours(line, ' - ');
-    const key = [bookingDate, sessionId, told.session_name, hours].join('|');
-    const group = groups.get(key) ?? { key, bookingDate, hours, sessionId, session: { ...told }, totalQty: 0, attendees: [] };
+    const key = [bookingDate, sessionId, lineSession.session_name, hours].join('|');
+    const group = groups.get(key) ?? {
+      key,
+      bookingDate,
+      hours,
+      sessionId,
+      session: { ...lineSession },
+      totalQty: 0,
+      attendees: [],
+    };
     groups.set(key, group);
 
     group.totalQty += Number(line.qty) || 0;
     const name = attendeeName(line);
     if (name && !group.attendees.includes(name)) group.attendees.push(name);
-    group.session.remaining_capacity ??= told.remaining_capacity;
-    group.session.unavailable_reason ||= told.unavailable_reason;
-    if (told.is_available === false) group.session.is_available = false;
+    group.session.remaining_capacity ??= lineSession.remaining_capacity;
+    group.session.unavailable_reason ||= lineSession.unavailable_reason;
+    if (lineSession.is_available === false) group.session.is_available = false;
   }
   return [...groups.values()].sort((a, b) => byText(a.bookingDate, b.bookingDate) || byText(a.hours, b.hours));
 }

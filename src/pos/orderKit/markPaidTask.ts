@@ -25,7 +25,7 @@ type MarkPaidResult = { ok: boolean; message?: string; order?: 'closed' | 'chang
 export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void;
 
 const TRIES = 5;
-/** The refusal of an order that an earlier try or a colleague has marked already. */
+/** Matches the refusal of an order that an earlier try or a colleague has already marked as paid. */
 const ALREADY_PAID = /already\s+(PAID|ON-DELIVERY|DELIVERED)/i;
 const NOT_MARKED = 'Order {order} was placed but not marked paid{reason}. Open it from Transactions and tap Paid.';
 const CLOSED =
@@ -34,11 +34,11 @@ const CHANGED =
   '{before} in cash was taken for order {order}, which asks for {after} now. Settle the difference before you mark it paid.';
 
 const tasks = new Map<number, Promise<MarkPaidResult>>();
-/** Called when any task ends. To follow a single order, use `getMarkPaidTask`. */
+/** These functions are called when any task ends. To follow a single order, use `getMarkPaidTask`. */
 export const postSaleListeners = new Set<PostSaleListener>();
 onIdentityChange(() => tasks.clear());
 
-/** Stores the sales that still have to be marked, because cheap phones close the app at any moment. */
+/** The device stores the sales that must still be marked, because cheap phones close the app at any moment. */
 const KEY = 'pos_sales_to_mark_paid';
 const salesIn = (stored: unknown): Sale[] => (Array.isArray(stored) ? stored : []);
 const nameOf = ({ id, salesNo }: Sale) => salesNo || `#${id}`;
@@ -88,7 +88,7 @@ async function markPaid(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
   for (let attempt = 1; attempt <= TRIES && !isForOthers(shop); attempt += 1) {
     const result = isLeft || attempt > 1 ? await readResult(sale) : undefined;
     if (result) return end(result);
-    // A failed read stops only a sale from an earlier run: its order may have changed since. A new sale is sent all the same.
+    // If the read has failed, mark only a new sale. The order of a sale from an earlier run may have changed since.
     const maySend = result === undefined || !isLeft;
     if (maySend && !isForOthers(shop)) {
       const outcome = await sendPaid(id);

@@ -55,14 +55,19 @@ const atTable = { fnb_sales: { order_type: 'DINE_IN' } };
 const booked = { sales_detail: [{ price: 100, qty: 1, booking_date: '2024-03-07' }], price: 100, tax_amount: 10 };
 test.each([
   ['a whole bill', { ...atTable, sales_detail: dishes, price: 100, total_price: 100 }, false, []],
-  ['the third that keeps the dishes', { ...atTable, sales_detail: dishes, price: 33 }, false, ['Split to other bills -67']],
-  ['another third', { ...atTable, sales_detail: [], price: 34 }, false, ['Share of a split bill 34']],
-  ['no restaurant’s order', { sales_detail: dishes, price: 33 }, false, []],
+  [
+    'the bill that keeps the dishes after a split by three',
+    { ...atTable, sales_detail: dishes, price: 33 },
+    false,
+    ['Split to other bills -67'],
+  ],
+  ['another bill after a split by three', { ...atTable, sales_detail: [], price: 34 }, false, ['Share of a split bill 34']],
+  ['an order that is not from a restaurant', { sales_detail: dishes, price: 33 }, false, []],
   ['a booking paid in full', { ...booked, total_price: 110 }, true, []],
   ['a booking paid with a pass', { ...booked, tax_amount: 0, pass_covered_amount: 100, total_price: 0 }, false, []],
   ['a deposit, tax on top', { ...booked, total_price: 30 }, false, ['Not on this bill -80']],
   ['a deposit, tax in the prices', { ...booked, total_price: 30 }, true, ['Not on this bill -70']],
-  ['a deposit that is the price, too', { ...booked, tax_amount: 0, price: 30, total_price: 30 }, false, ['Not on this bill -70']],
+  ['a deposit that is also the price', { ...booked, tax_amount: 0, price: 30, total_price: 30 }, false, ['Not on this bill -70']],
 ])('the rows that make %s add up', (_, order, taxInclusive, rows) => {
   const { beforeSubtotal, beforeTotal } = explainSums(order, String, taxInclusive);
   expect([...beforeSubtotal, ...beforeTotal].map(({ label, amount }) => `${label} ${amount}`)).toEqual(rows);
@@ -105,7 +110,7 @@ test('a search text is encoded as one query value', () => {
   ]);
 });
 
-test('a row names who, where and what', () => {
+test('a row of the order list shows the customer, the place and the goods', () => {
   const sales_detail = ['A', 'A', 'B', 'C'].map((attendee_name) => ({
     attendee_name,
     products: { product_name: 'Potong Rambut' },

@@ -13,11 +13,11 @@ const STEPS: SaleStatus[] = ['PAYMENT-WAITING', 'PAID', 'ON-DELIVERY', 'DELIVERE
 export const STATUS_STEP_INDEX = new Map<Status, number>([...STEPS, 'CANCELED'].map((status, step) => [status, step]));
 STATUS_STEP_INDEX.set('PENDING', 0);
 
-/** The step's label for this shop type. A status without a step reads "Canceled". */
+/** Returns the label of a status for this shop type, or "Canceled" if the status is not a step. */
 export const orderStatusLabel = (status: Status, shopType: ShopType): string =>
   getTransactionLabels(shopType)[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'Canceled';
 
-/** The status that staff can give the order next. A PENDING order only waits for its payment, so it has none. */
+/** Returns the status that staff can give the order next. A PENDING order only waits for its payment, so it has none. */
 export const nextStatus = (status: Status): SaleStatus | undefined =>
   status === 'PENDING' ? undefined : STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
 
@@ -25,7 +25,7 @@ export const nextStatus = (status: Status): SaleStatus | undefined =>
 export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =>
   isPaidStatus(status) && !!lines?.length && lines.every((line) => num(line.refunded_qty) >= (num(line.qty) || 1));
 
-/** The order with only the items that were not refunded: they are still to be made, packed and sent. */
+/** Returns the order without refunded items, because nobody needs to make, pack or send them. */
 export function withoutRefunded(order: PosOrder): PosOrder {
   const { sales_detail: lines } = order;
   if (isRefunded(order) || !lines?.some((line) => num(line.refunded_qty) > 0)) return order;
@@ -49,7 +49,7 @@ const TIMELINE_ICONS: Record<string, string[]> = {
   RETAIL: ['credit-card', 'package', 'truck', 'check-circle'],
 };
 
-/** The shop type that chooses icons and filter chips. Rentals use those of retail shops. */
+/** Returns the shop type that decides about icons and filters. Rentals have the same ones as retail shops. */
 const kindOf = (type: ShopType) => (isDigitalShopType(type) ? 'DIGITAL' : type === 'FNB' || type === 'BOOKING' ? type : 'RETAIL');
 
 export const timelineIcons = (shopType: ShopType): string[] => TIMELINE_ICONS[kindOf(shopType)];

@@ -15,19 +15,19 @@ function onTopOfGoods(order: PosOrder): number {
 
 /**
  * Returns the row that explains why the lines add up to another sum than the order's price. An even split divides the amount and
- * leaves all dishes on one bill, and a booking may be paid by its deposit. Only the amounts tell, because no field does.
+ * leaves all dishes on one bill, and a booking may be paid by its deposit. No field says so, so the amounts decide.
  */
 function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
-  const own = num(price);
+  const orderPrice = num(price);
   const isBooked = sales_detail?.some((line) => line.booking_date);
-  if (!sales_detail || own <= 0 || !(fnb_sales || isBooked)) return [];
-  if (sales_detail.length === 0) return [{ label: 'Share of a split bill', amount: own }];
+  if (!sales_detail || orderPrice <= 0 || !(fnb_sales || isBooked)) return [];
+  if (sales_detail.length === 0) return [{ label: 'Share of a split bill', amount: orderPrice }];
   const lines = sumOf(sales_detail, (line) => unitAmount(line) * num(line.qty));
-  if (isBooked) return lines > own + 1 ? [{ label: 'Not on this bill', amount: own - lines }] : [];
-  return lines >= 2 * own - 1 ? [{ label: 'Split to other bills', amount: own - lines }] : [];
+  if (isBooked) return lines > orderPrice + 1 ? [{ label: 'Not on this bill', amount: orderPrice - lines }] : [];
+  return lines >= 2 * orderPrice - 1 ? [{ label: 'Split to other bills', amount: orderPrice - lines }] : [];
 }
 
-/** `taxInclusive` is the shop's current setting. It is used only if the order's own amounts cannot tell. */
+/** `taxInclusive` is the shop's current setting. Used only if the order's amounts do not show if its prices include tax. */
 export function explainSums(order: PosOrder, t: (text: string) => string, taxInclusive = false) {
   const onTop = onTopOfGoods(order);
   const charges = num(order.tax_amount) + num(order.service_charge_amount);
@@ -35,12 +35,12 @@ export function explainSums(order: PosOrder, t: (text: string) => string, taxInc
   const isPartOnly = onTop < -1 && !!order.sales_detail?.some((line) => line.booking_date);
   const taxInPrices = isPartOnly ? taxInclusive : onTop < charges / 2;
   const rest = isPartOnly ? [{ label: 'Not on this bill', amount: onTop - (taxInPrices ? 0 : charges) }] : [];
-  const said = (rows: SumRow[]) => rows.map(({ label, amount }) => ({ label: t(label), amount }));
+  const translated = (rows: SumRow[]) => rows.map(({ label, amount }) => ({ label: t(label), amount }));
   return {
     /** The name of the tax or the service charge, with "(incl.)" if the prices contain it. */
     chargeLabel: (name: string) => (taxInPrices ? `${name} ${t('(incl.)')}` : name),
-    beforeSubtotal: said(rowsBesideLines(order)),
-    beforeTotal: said(rest),
+    beforeSubtotal: translated(rowsBesideLines(order)),
+    beforeTotal: translated(rest),
   };
 }
 
@@ -51,6 +51,6 @@ export function owedText({ status, payment_customers }: PosOrder): string {
   return payment_customers?.payments?.mst_payments?.code === 'on_account' ? 'On account' : '';
 }
 
-/** "-Rp5.000": the sign stands before the currency. */
+/** Returns a text such as "-Rp5.000", with the sign before the currency. */
 export const signed = (amount: number, write: (amount: number) => string): string =>
   (amount < 0 ? '-' : '') + write(Math.abs(amount));

@@ -84,7 +84,7 @@ const hear = (event: string, payload?: object) =>
   act(async () => {
     for (const listener of socket.listeners(event)) listener(payload);
   });
-const cutLine = () => {
+const disconnect = () => {
   const line = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new Error('No network'));
   return () => {
@@ -92,20 +92,20 @@ const cutLine = () => {
   };
 };
 /** Sends the next request at once, but holds its response until the test calls the returned function. */
-function holdNextReply() {
+function holdNextResponse() {
   const line = globalThis.fetch;
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
-  let reply: Promise<Response>;
+  let response: Promise<Response>;
   globalThis.fetch = (...request) => {
     globalThis.fetch = line;
-    reply = line(...request);
-    return released.then(() => reply);
+    response = line(...request);
+    return released.then(() => response);
   };
   return () =>
     act(async () => {
       release();
-      await reply;
+      await response;
       await new Promise((resolve) => setImmediate(resolve));
     });
 }
@@ -138,7 +138,7 @@ describe('the list', () => {
   test('filters, searches by phone number, and ignores an outdated response', async () => {
     open('Transaction');
     await screen.findByText(/\d orders/);
-    const arrive = holdNextReply();
+    const arrive = holdNextResponse();
     choose('Canceled');
     choose('All');
     await type('Search orders or customers', '081311200101');
@@ -153,14 +153,14 @@ describe('the list', () => {
     const newest = `#${ofShop('sales').at(-1)!.sales_no}`;
     open('Transaction');
     await screen.findByText(newest);
-    const mend = cutLine();
+    const restore = disconnect();
     await press('Refresh');
     await screen.findByText('Orders could not be loaded');
     screen.getByText(newest);
     choose('Canceled');
     await gone(newest);
     expect(screen.queryByText(/No orders found|0 orders/)).toBeNull();
-    mend();
+    restore();
     await press('Try again');
     await screen.findByText(`${ofShop('sales').filter(({ status }) => /CANCELED|EXPIRED/.test(status)).length} orders`);
   });
@@ -180,7 +180,7 @@ describe("an order's page", () => {
 
   test('shows the change after a cash sale, marks the order as paid, and starts the next order', async () => {
     const sale = sell(1);
-    const arrive = holdNextReply();
+    const arrive = holdNextResponse();
     markOrderPaidInBackground(sale.id);
     open('TransactionDetailPage', { sales_id: sale.id, posSale: handoff }, ['Transaction', 'AddOrderPosPage']);
     screen.getByText('Marking as paid... • Cash');
@@ -221,7 +221,7 @@ describe("an order's page", () => {
     const sale = sell(1);
     open('TransactionDetailPage', { sales_id: sale.id });
     await screen.findByText('Pay now');
-    const arrive = holdNextReply();
+    const arrive = holdNextResponse();
     await hear(`ORDER-STATUS-POS-1-${sale.id}`);
     changeSaleStatus(testShop(), melati(), sale, 'PAID');
     await hear(`ORDER-STATUS-POS-1-${sale.id}`);
@@ -230,11 +230,11 @@ describe("an order's page", () => {
     screen.getByText('View Receipt');
   });
 
-  test('an order is not cancelled if it was paid during the check before', async () => {
+  test('an order that is paid during the check before "Cancel Order" is not cancelled', async () => {
     const sale = sell(1);
     open('TransactionDetailPage', { sales_id: sale.id });
     await screen.findByText('Pay now');
-    const arrive = holdNextReply();
+    const arrive = holdNextResponse();
     await press('Cancel Order');
     changeSaleStatus(testShop(), melati(), sale, 'PAID');
     await hear(`ORDER-STATUS-POS-1-${sale.id}`);
@@ -260,10 +260,10 @@ describe("an order's page", () => {
   test('a refused change shows the reason, and an accepted one is visible although the next read fails', async () => {
     open('TransactionDetailPage', { sales_id: sell(1).id });
     await screen.findByText('Pay now');
-    const relent = meddle(/cancel/, answerWith(200, { status: false, message: 'Hanya pemilik' }));
+    const restore = meddle(/cancel/, answerWith(200, { status: false, message: 'Hanya pemilik' }));
     await press('Cancel Order');
     await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('Hanya pemilik'));
-    relent();
+    restore();
     meddle(/cancel/, (send) => {
       meddle(/pos\/order\?/, noLine);
       return send();
@@ -276,10 +276,10 @@ describe("an order's page", () => {
     inModal = sell(1).id;
     open('Floor');
     await screen.findByText('Pay now');
-    const mend = meddle(/cancel/, noLine);
+    const restore = meddle(/cancel/, noLine);
     await press('Cancel Order');
     await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/may have gone through/));
-    mend();
+    restore();
     await press('Cancel Order');
     await screen.findByText('This order was canceled.');
     expect(alert).toHaveBeenCalledTimes(1);
@@ -288,23 +288,26 @@ describe("an order's page", () => {
   test.each([
     ['Cancel Order', { status: 'PAID' }, 'It is now “On Process”. Check it before you go on.', 'View Receipt'],
     ['On Process', { total_price: 99_000 }, /^The total is now Rp99,000, not Rp4,000/, 'Rp99,000'],
-  ])('"%s" does nothing if the order has changed to %j meanwhile, and says so', async (step, change, told, shown) => {
-    const sale = sell(1);
-    open('TransactionDetailPage', { sales_id: sale.id });
-    await screen.findByText('Pay now');
-    Object.assign(sale, change);
-    const { status } = sale;
-    await press(step);
-    await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(told));
-    await screen.findAllByText(shown);
-    expect(sale.status).toBe(status);
-  });
+  ])(
+    '"%s" changes nothing and tells the user if the order has changed to %j since it was shown',
+    async (step, change, message, shown) => {
+      const sale = sell(1);
+      open('TransactionDetailPage', { sales_id: sale.id });
+      await screen.findByText('Pay now');
+      Object.assign(sale, change);
+      const { status } = sale;
+      await press(step);
+      await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(message));
+      await screen.findAllByText(shown);
+      expect(sale.status).toBe(status);
+    },
+  );
 
   test('an order that could not be loaded is not reported as missing', async () => {
-    const mend = cutLine();
+    const restore = disconnect();
     open('TransactionDetailPage', { sales_no: 'NONE' });
     await screen.findByText('The order could not be loaded');
-    mend();
+    restore();
     await press('Try again');
     await screen.findByText('Order not found');
   });
@@ -366,7 +369,7 @@ describe("an order's page", () => {
     await press('Pay now');
     expect(stack()).toEqual(['TransactionDetailPage', 'HowToPayQrisAutoPage']);
 
-    const arrive = holdNextReply();
+    const arrive = holdNextResponse();
     await press('Cek status');
     await hear(`ORDER-STATUS-POS-1-${sale.id}`, { status: 'PAID' });
     await arrive();

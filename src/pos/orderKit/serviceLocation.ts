@@ -49,7 +49,7 @@ function serviceAddress(order: Order) {
   };
 }
 
-/** Returns the link of the order, or else of a line. Links without HTTPS are ignored. */
+/** Returns the order's meeting link, or the first link of its lines. Links without HTTPS are ignored. */
 function meetingUrl(order: Order): string {
   if (normalizeMode(order?.service_mode) !== 'ONLINE') return '';
   const ofLines = rowsOf(order?.sales_detail).flatMap((line) => [line.meeting_url, bookingOf(line)?.meeting_url]);
@@ -73,7 +73,7 @@ function errorMessage(refusal: unknown, translate = asItIs): string {
   return text ? translate(text) : '';
 }
 
-/** Where a booked service takes place: at the customer's or the provider's address, or online. */
+/** Rules for the place of a booked service: the customer's address, the provider's address, or online. */
 export const serviceLocationRules = {
   MODES,
   MODE_LABELS,

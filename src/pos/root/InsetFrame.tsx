@@ -11,7 +11,7 @@ export function InsetFrame({ topColor, bottomColor, children }: Props) {
   const { top, ...others } = useSafeAreaInsets();
   const inner = { paddingBottom: others.bottom, paddingLeft: others.left, paddingRight: others.right };
   return (
-    // Not collapsable. Otherwise Android would draw raised views of the till above the splash.
+    // Without `collapsable={false}`, Android would draw raised views of the till above the splash.
     <View collapsable={false} style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
       <View style={[styles.fill, inner, { backgroundColor: bottomColor }]}>
         <SafeAreaInsetsContext value={NONE}>{children}</SafeAreaInsetsContext>

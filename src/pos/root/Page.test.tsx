@@ -34,10 +34,10 @@ const home = async () => {
 };
 const isLookUp = (url: unknown) => String(url).includes('/username/pos/');
 
-/** Replaces the response with the shop's look. */
-function answerLook(answer: () => Promise<Response>) {
-  const ask = globalThis.fetch;
-  globalThis.fetch = (input, init) => (isLookUp(input) ? answer() : ask(input, init));
+/** Replaces the response that contains the shop's look. */
+function respondWithLook(respond: () => Promise<Response>) {
+  const send = globalThis.fetch;
+  globalThis.fetch = (input, init) => (isLookUp(input) ? respond() : send(input, init));
 }
 
 beforeEach(() => {
@@ -101,7 +101,7 @@ describe('if something is missing, the till still opens and says what is wrong',
 
   test('a till that starts offline uses the last known look of the same shop', async () => {
     device.set('pos-shop', JSON.stringify({ shop_username: 'melati', shop_name: 'Melati Lama', pos_theme: 'mono' }));
-    answerLook(() => Promise.reject(new TypeError('Network request failed')));
+    respondWithLook(() => Promise.reject(new TypeError('Network request failed')));
     await openTill({ as: OWNER });
     await screen.findByText('Shortcuts');
     expect(screen.getByRole('header', { name: 'Melati Lama' })).toBeTruthy();
@@ -110,22 +110,22 @@ describe('if something is missing, the till still opens and says what is wrong',
   });
 
   test.each([
-    { trouble: 'no connection', answer: () => Promise.reject(new TypeError('Network request failed')) },
-    { trouble: 'a server in trouble', answer: async () => Response.json({ status: false }, { status: 503 }) },
-    { trouble: 'too many requests', answer: async () => Response.json({ status: false }, { status: 429 }) },
-    { trouble: 'somebody else’s page', answer: async () => new Response('<html>Sign in to Wi-Fi</html>') },
-  ])('$trouble, and nothing stored of this shop', async ({ answer }) => {
+    { trouble: 'no connection', respond: () => Promise.reject(new TypeError('Network request failed')) },
+    { trouble: 'a server in trouble', respond: async () => Response.json({ status: false }, { status: 503 }) },
+    { trouble: 'too many requests', respond: async () => Response.json({ status: false }, { status: 429 }) },
+    { trouble: 'the sign-in page of a Wi-Fi network', respond: async () => new Response('<html>Sign in to Wi-Fi</html>') },
+  ])('$trouble, and no stored look of this shop', async ({ respond }) => {
     device.set('pos-shop', JSON.stringify({ shop_username: 'kenanga', shop_name: 'Warung Kenanga' }));
-    answerLook(answer);
+    respondWithLook(respond);
     await openTill({ as: OWNER });
     await home();
     expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.');
   });
 
   test('a network that never responds', async () => {
-    // The sample shop still responds to other requests, and needs these to be real.
+    // The sample shop still responds to other requests, and needs these functions to be real.
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
-    answerLook(() => new Promise(() => {}));
+    respondWithLook(() => new Promise(() => {}));
     await openTill({ as: OWNER });
     expect(screen.getByLabelText('Loading Korvanta POS')).toBeTruthy();
     await act(() => jest.advanceTimersByTimeAsync(10_000));
@@ -135,13 +135,13 @@ describe('if something is missing, the till still opens and says what is wrong',
   });
 
   test('a closed shop shows the reason, even if its look is stored, and can be loaded again', async () => {
-    const ask = globalThis.fetch;
+    const send = globalThis.fetch;
     device.set('pos-shop', JSON.stringify({ shop_username: 'melati', shop_name: 'Toko Melati' }));
-    answerLook(async () => Response.json({ status: false, message: 'Masa langganan habis' }, { status: 403 }));
+    respondWithLook(async () => Response.json({ status: false, message: 'Masa langganan habis' }, { status: 403 }));
     await openTill({ as: OWNER });
     expect(await screen.findByText('Korvanta is not available')).toBeTruthy();
     expect(screen.getByText('Masa langganan habis')).toBeTruthy();
-    globalThis.fetch = ask;
+    globalThis.fetch = send;
     fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
     await home();
   });
@@ -169,11 +169,11 @@ test('a page can dim the whole till while it waits for the server', async () => 
 });
 
 test('the look of a shop changes nothing if it arrives after the user has left that shop', async () => {
-  const answers: ((answer: Response) => void)[] = [];
-  answerLook(() => new Promise((resolve) => answers.push(resolve)));
+  const responders: ((response: Response) => void)[] = [];
+  respondWithLook(() => new Promise((resolve) => responders.push(resolve)));
   const { host } = await openTill({ as: OWNER });
   host.change(await sessionOf('owner@kenanga.test'));
-  const [late, fresh] = answers;
+  const [late, fresh] = responders;
   const lookOf = (shop_username: string) => Response.json({ status: true, data: { shop_username } });
   await act(async () => fresh(lookOf('kenanga')));
   await act(async () => late(lookOf('melati')));
@@ -187,7 +187,7 @@ test('a till without a connection does not show the look of the previous shop', 
   await waitFor(() => expect(look().shop_address).toBe('Jalan Melati 1'));
   unmount();
   device.delete('pos-shop');
-  answerLook(() => Promise.reject(new TypeError('Network request failed')));
+  respondWithLook(() => Promise.reject(new TypeError('Network request failed')));
   await openTill({ as: 'owner@kenanga.test' });
   expect(await screen.findByRole('header', { name: 'Warung Kenanga' })).toBeTruthy();
   expect(look()).toMatchObject({ shop_username: 'kenanga', shop_type: 'FNB', shop_address: '' });
@@ -195,7 +195,7 @@ test('a till without a connection does not show the look of the previous shop', 
   expect(look()).toMatchObject({ shop_currency: 'Rp', tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' });
 });
 
-describe('on a device of its own', () => {
+describe('as a separate app', () => {
   const fill = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
   test('staff sign in, and are still signed in at the next start', async () => {

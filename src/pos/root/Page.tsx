@@ -22,7 +22,7 @@ import { useTillSession } from './tillSession';
 import { useHardwareBack } from './useHardwareBack';
 import { useLeftOrder } from './useLeftOrder';
 
-/** The till. It fills the whole screen, in the dashboard and as an app of its own. */
+/** The till. Fills the whole screen, both in the dashboard and as a separate app. */
 export function Page() {
   const sessionKnown = useTillSession();
   const { reply, askAgain } = useShopLook(sessionKnown);
@@ -39,7 +39,7 @@ export function Page() {
   const classic = theme.id === 'classic';
   const page = T('pageBg');
   const topColor = splash ? SPLASH_BRAND : !identity ? shopColor : classic ? '#EEF2F4' : page;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the theme also contains the typefaces
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `navigationThemeFor` also reads the typefaces, from the same store as `useLook`
   const navigationTheme = useMemo(() => navigationThemeFor(theme, primary, page) ?? undefined, [theme, primary, page, faces]);
 
   const settled = sessionKnown && !!reply && !leftOrder.isSought;

@@ -14,9 +14,9 @@ const run = (value: Animated.Value, toValue: number, duration: number, easing: (
 const along = (value: Animated.Value, from: number, to: number) =>
   value.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
 
-type Props = { /** The till can show. */ ready: boolean; onFinish: () => void };
+type Props = { /** True when the till can be shown. */ ready: boolean; onFinish: () => void };
 
-/** Covers the till while it starts, if the till is an app of its own. Fades out when the till is ready. */
+/** Covers the till while it starts, if the till is a separate app. Fades out when the till is ready. */
 export function AppSplash({ ready, onFinish }: Props) {
   const { height } = useWindowDimensions();
   const lift = Math.min(56, height * 0.06);
@@ -90,26 +90,26 @@ const DOTS = [0, 1, 2];
 /** Three dots that pulse one after the other. */
 export const LoadingDots = () => (
   <View style={styles.row}>
-    {DOTS.map((place) => (
-      <Dot key={place} place={place} />
+    {DOTS.map((index) => (
+      <Dot key={index} index={index} />
     ))}
   </View>
 );
 
-function Dot({ place }: { place: number }) {
+function Dot({ index }: { index: number }) {
   const [value] = useState(() => new Animated.Value(0.3));
   useEffect(() => {
     const pulse = Animated.loop(
       Animated.sequence([
-        Animated.delay(place * 160),
+        Animated.delay(index * 160),
         run(value, 1, 360, Easing.out(Easing.quad)),
         run(value, 0.3, 360, Easing.in(Easing.quad)),
-        Animated.delay((2 - place) * 160),
+        Animated.delay((2 - index) * 160),
       ]),
     );
     pulse.start();
     return () => pulse.stop();
-  }, [place, value]);
+  }, [index, value]);
   return <Animated.View style={[styles.dot, { opacity: value, transform: [{ scale: value }] }]} />;
 }
 

@@ -68,7 +68,7 @@ const SCREENS: Record<RouteName, ComponentType> = {
   AddOrderPosPage,
 };
 
-/** The options of some pages. All others have no header and slide in from the right. */
+/** The options of some pages. Other pages have no header and slide in from the right. */
 function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Record<RouteName, NativeStackNavigationOptions>> {
   const header = (title: string, fill: string, text = C('black', 'fg')): NativeStackNavigationOptions => ({
     headerShown: true,
@@ -83,7 +83,7 @@ function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Rec
     LoginPage: { animation: 'fade' },
     PointsPage: header('Points', color.secondary),
     CouponsPage: header('Coupons', color.primary, color.basic),
-    // Not a phrase, because "Memberships" already means the customers' passes.
+    // The translation is here, because the phrase "Memberships" already means the customers' passes.
     MembershipsPage: header(ownWords({ id: 'Level Member', en: 'Memberships' }), C(grey_color)),
     RegisterPage: header('', color.secondary),
     SettingPage: { headerShown: true, title: translateText('Settings', language) },
@@ -92,7 +92,7 @@ function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Rec
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-/** All pages of the till. It starts with the tabs, or with the sign-in if nobody is signed in. */
+/** All pages of the till. The first page has the tabs, or the sign-in if nobody is signed in. */
 export function RootPage() {
   const look = useGlobalStore(({ state }) => state);
   const signedIn = useUserStore(({ user }) => !!user.token);
@@ -112,7 +112,7 @@ export function RootPage() {
       <Stack.Navigator
         initialRouteName={signedIn ? 'RootTab' : 'LoginPage'}
         screenOptions={{ headerShown: false, animation: 'ios_from_right' }}
-        // Each tab has its own slot.
+        // The tabs need no slot here, because each tab has its own.
         screenLayout={({ route, children }) =>
           route.name === 'RootTab' ? children : <ScreenSlot holdsSale={route.name === 'AddOrderPosPage'}>{children}</ScreenSlot>
         }

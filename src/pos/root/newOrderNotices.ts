@@ -17,7 +17,7 @@ export type OrderSocketEvent = Sale & {
   sales?: Sale | null;
 };
 
-/** Returns the notification for a new order, or nothing if the event has neither number nor id. */
+/** Returns the notification for a new order, or null if the event has neither number nor id. */
 export function newOrderNotice(event: OrderSocketEvent, language?: string, now = new Date()): PosNotification | null {
   const { sales } = event;
   const id = event.id || event.sales_id || sales?.id;
@@ -40,9 +40,9 @@ export function newOrderNotice(event: OrderSocketEvent, language?: string, now =
 
 /** Shows a notification for each new order of the shop. */
 export function useNewOrderNotices() {
-  const own = useUserStore(({ user }) => user.user?.shop_id ?? user.shop_id);
-  const looks = useGlobalStore(({ state }) => state.shop_id ?? state.id);
-  const shopId = own ?? looks;
+  const signedInShopId = useUserStore(({ user }) => user.user?.shop_id ?? user.shop_id);
+  const shownShopId = useGlobalStore(({ state }) => state.shop_id ?? state.id);
+  const shopId = signedInShopId ?? shownShopId;
   useLiveEvents<OrderSocketEvent>(shopId ? [`ORDER-NEW-${shopId}`] : [], (order) => {
     const notice = order && newOrderNotice(order, useGlobalStore.getState().state.language);
     if (notice) useNotificationsStore.getState().addNotification(notice);

@@ -14,10 +14,10 @@ const hostSession = () => hostUserSession() as PosSession;
 
 /** Takes over the host's new tokens, and closes the till when the host signs out. */
 function followHost() {
-  const theirs = hostSession();
+  const hosted = hostSession();
   const { user, setUser } = getState();
-  if (!theirs.token) exitPos();
-  else if (theirs.token !== user.token) setUser({ ...user, ...theirs });
+  if (!hosted.token) exitPos();
+  else if (hosted.token !== user.token) setUser({ ...user, ...hosted });
 }
 
 let stopWaiting: (() => void) | undefined;
@@ -39,7 +39,7 @@ export function useTillSession(): boolean {
     loadTillLanguage();
     followTokens();
     if (!isHosted()) return false;
-    // At once, so that the first drawing is the till and not a placeholder.
+    // Set the session at once, so that the till appears without a placeholder.
     setPosActive(true);
     getState().setUser(hostSession());
     return true;
@@ -74,7 +74,7 @@ export function useTillSession(): boolean {
   }, [token]);
   useEffect(() => () => void setSocketAuthToken(), []);
 
-  // Loads the stored catalogue early. It needs no connection.
+  // Load the stored catalogue early. This needs no connection.
   const session = useUserStore(({ user }) => user);
   useEffect(() => {
     if (session.token) hydrateCatalog();

@@ -1,4 +1,4 @@
-/** Requests to these addresses get no response until `mend` is called or the test ends. They may still arrive. */
+/** Requests whose address contains `path` fail until `mend` is called. With `arrives`, the shop still receives them. */
 export function badLine(path: string, { arrives = false } = {}) {
   const send = globalThis.fetch;
   let broken = true;

@@ -30,14 +30,14 @@ export function hostWith(session: ReturnType<PosHost['getSession']>, language: A
     change(next: typeof session) {
       session = next;
       act(() => {
-        for (const tell of listeners) tell();
+        for (const listener of listeners) listener();
       });
     },
   };
   return host;
 }
 
-/** Opens the till: with `as`, in a dashboard where this user is signed in, or else as an app of its own. */
+/** Opens the till as a separate app. Set `as` to open it in the dashboard, where this user is signed in. */
 export async function openTill({ as, language }: { as?: string; language?: AppLocale } = {}) {
   const host = as ? hostWith(await sessionOf(as), language) : null;
   setPosHost(host);

@@ -6,15 +6,15 @@ import { type Chance, sleep } from './world';
 
 const MISHAPS = [
   'request lost',
-  'reply lost',
-  'reply far too late',
+  'response lost',
+  'response far too late',
   '500 before the work',
   '500 after the work',
   'empty 200',
 ] as const;
 
 const never = () => new Promise<never>(() => {});
-const replyOf = (status: number, text: string) =>
+const responseOf = (status: number, text: string) =>
   ({ status, ok: status < 300, headers: { get: () => 'application/json' }, text: async () => text }) as unknown as Response;
 
 /** Returns the short text of a response for the timeline: its rows, or its refusal. */
@@ -57,28 +57,28 @@ export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
 
     await travel();
     if (mishap === 'request lost') return broken();
-    if (mishap === '500 before the work') return replyOf(500, '');
+    if (mishap === '500 before the work') return responseOf(500, '');
     const deliver = async () => {
-      const reply = await shop.api.request(path, { ...init, signal: null });
-      const text = await reply.text();
-      if (reply.ok && init.body) taken.push(String(init.body));
+      const response = await shop.api.request(path, { ...init, signal: null });
+      const text = await response.text();
+      if (response.ok && init.body) taken.push(String(init.body));
       tell(() => `  ${name} at the shop: ${gist(text)}`);
-      return { status: reply.status, text };
+      return { status: response.status, text };
     };
-    let reply = await deliver();
+    let response = await deliver();
     // A proxy that has lost the response sends the write again, and returns the second response.
     if (init.body && weather.twice && !mishap && chance.happens(weather.twice)) {
       const before = taken.length;
-      reply = await deliver();
+      response = await deliver();
       if (path.endsWith('/pos/cart') && taken.length > before)
         doubled.add({ qty: 1, product_varian_id: null, ...JSON.parse(String(init.body)) });
     }
 
-    await (mishap === 'reply far too late' ? sleep(chance.between(10_000, 40_000)) : travel());
-    if (mishap === 'reply lost') return broken();
+    await (mishap === 'response far too late' ? sleep(chance.between(10_000, 40_000)) : travel());
+    if (mishap === 'response lost') return broken();
     tell(() => `  ${name} back at the till`);
-    if (mishap === '500 after the work') return replyOf(500, '');
-    return mishap === 'empty 200' ? replyOf(200, '') : replyOf(reply.status, reply.text);
+    if (mishap === '500 after the work') return responseOf(500, '');
+    return mishap === 'empty 200' ? responseOf(200, '') : responseOf(response.status, response.text);
   }
 
   return {
@@ -91,7 +91,7 @@ export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
     cutFor(span: number) {
       weather.deadUntil = performance.now() + span;
     },
-    mend: () => void Object.assign(weather, { mishaps: 0, slow: 0, twice: 0, deadUntil: 0 }),
+    restore: () => void Object.assign(weather, { mishaps: 0, slow: 0, twice: 0, deadUntil: 0 }),
   };
 }
 export type BadLine = ReturnType<typeof createBadLine>;

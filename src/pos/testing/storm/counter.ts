@@ -25,10 +25,10 @@ export async function openCounter(shop: Shop) {
   const body = JSON.stringify({ email: 'owner@melati.test', password: PASSWORD });
   const { data: session } = await (await shop.api.request('/api/login', { method: 'POST', body })).json();
   for (const row of store.rows('sessions')) row.expires_at = Number.POSITIVE_INFINITY;
-  const own = (table: string) => store.where(table, 'shop_id', session.shop.id);
+  const ofShop = (table: string) => store.where(table, 'shop_id', session.shop.id);
 
   function stocked([name, variantName]: string[]) {
-    const product = own('products').find(({ product_name }) => product_name === name)!;
+    const product = ofShop('products').find(({ product_name }) => product_name === name)!;
     const variants = store.where('product-variants', 'product_id', product.id);
     const variant = variants.find(({ product_variant_name }) => product_variant_name === variantName);
     for (const row of [product, ...variants]) row.stock = 1e9;
@@ -56,7 +56,7 @@ export async function openCounter(shop: Shop) {
     goods,
     itemOf,
     basketOf,
-    cash: own('payments').find(({ mst_payment_id }) => mst_payment_id === 1)!.id,
+    cash: ofShop('payments').find(({ mst_payment_id }) => mst_payment_id === 1)!.id,
     /** Raises the price above the one in the till's catalogue. */
     raisePrice: (by: number) => void Object.assign(oil, { price: goods.oil.product.price + by }),
     sales: () => store.rows('sales'),

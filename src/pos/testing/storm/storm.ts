@@ -1,4 +1,4 @@
-/** One run: the real cart sells from the sample shop over an unreliable connection. A seed always makes the same run. */
+/** One run: the real cart sells from the sample shop over an unreliable connection. The same seed always makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';

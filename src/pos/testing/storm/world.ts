@@ -23,8 +23,11 @@ export type Chance = ReturnType<typeof chanceFrom>;
 
 export const sleep = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));
 
-/** Runs `story` in simulated time, with the `fetch` and the random numbers in `own`. */
-export async function live(story: () => Promise<void>, own: { fetch: typeof fetch; random: () => number }): Promise<void> {
+/** Runs `story` in simulated time. `replacements` takes the place of the real `fetch` and random numbers. */
+export async function live(
+  story: () => Promise<void>,
+  replacements: { fetch: typeof fetch; random: () => number },
+): Promise<void> {
   let now = 0;
   let timersMade = 0;
   const timers = new Map<number, { at: number; work: () => void }>();
@@ -35,10 +38,10 @@ export async function live(story: () => Promise<void>, own: { fetch: typeof fetc
       return timersMade;
     }),
     swap(globalThis, 'clearTimeout', (timer: number) => timers.delete(timer)),
-    swap(globalThis, 'fetch', own.fetch),
+    swap(globalThis, 'fetch', replacements.fetch),
     swap(performance, 'now', () => now),
     swap(Date, 'now', () => began + now),
-    swap(Math, 'random', own.random),
+    swap(Math, 'random', replacements.random),
   ];
   try {
     let isOver = false;
