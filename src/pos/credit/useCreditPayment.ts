@@ -65,7 +65,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
   }
 
-  // Forget a payment that is recorded. Otherwise, the next payment of the same amount would be taken for a retry.
+  // Forget the payment once it is recorded or nothing is owed. Otherwise, the next equal payment would be taken for a retry.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
     const earlier = lostPayments.get(key);
