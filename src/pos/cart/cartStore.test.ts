@@ -331,7 +331,7 @@ describe('an order', () => {
 
   story('that is placed leaves the cart empty, even if an older read returns later', async () => {
     const order = pay((request, toShop) => {
-      if (!isOrder(request)) return toShop().then((reply) => sleep(500).then(() => reply));
+      if (!isOrder(request)) return toShop().then((response) => sleep(500).then(() => response));
       cart.reconcilePosCart();
       return sleep(50).then(toShop);
     });

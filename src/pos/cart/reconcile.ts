@@ -44,8 +44,8 @@ function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQuan
   const addsUp = addQuantities && !line._create_uncertain && !line._unanswered && !line._external_at;
   const qty = line._is_pending_delete ? 0 : toQty(line.qty + (addsUp ? read.qty - toQty(line._server_qty) : 0));
   const { _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until } = line;
-  const own = { qty, _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until };
-  return withDerivedStatus({ ...read, ...own, ...failure, _stale: qty !== read.qty });
+  const localState = { qty, _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until };
+  return withDerivedStatus({ ...read, ...localState, ...failure, _stale: qty !== read.qty });
 }
 
 function withNoRow(line: PosCartLine, now: number, addsUp: boolean): PosCartLine | undefined {

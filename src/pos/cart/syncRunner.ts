@@ -215,8 +215,8 @@ export function createPosCartSyncRunner(options: Options) {
     retry();
 
     let timedOut = false;
-    const own: Timer[] = [];
-    const sleep = (delay: number) => new Promise<void>((resolve) => own.push(setTimer(resolve, delay)));
+    const flushTimers: Timer[] = [];
+    const sleep = (delay: number) => new Promise<void>((resolve) => flushTimers.push(setTimer(resolve, delay)));
     const deadline = sleep(timeoutMs).then(() => {
       timedOut = true;
     });
@@ -226,7 +226,7 @@ export function createPosCartSyncRunner(options: Options) {
     };
     const cannotRead = () => isDisposed || failedReads >= MAX_AUTO_ATTEMPTS;
     const end = (reason?: PosCartFlushResult['reason']) => {
-      for (const timer of own) clearTimer(timer);
+      for (const timer of flushTimers) clearTimer(timer);
       return reason ? { ok: false, reason, failed: failedLines(getLines()) } : { ok: true, failed: [] };
     };
 

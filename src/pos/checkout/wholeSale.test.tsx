@@ -207,10 +207,10 @@ test('if the order grows before it is marked as paid, its cash does not mark it,
 test('while an order is being sent, no saved order can be opened, and scans wait for the next order', async () => {
   await ringUp();
   let respond = () => {};
-  const held = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     respond = resolve;
   });
-  meddle(ORDER, (send) => held.then(send));
+  meddle(ORDER, (send) => released.then(send));
   await pay();
   await press('Back');
   await press('Saved orders');
@@ -227,11 +227,11 @@ test('while an order is being sent, no saved order can be opened, and scans wait
 test('a scan during a payment goes to the next order, even if the current one is refused', async () => {
   await ringUp();
   let respond = () => {};
-  const held = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     respond = resolve;
   });
   const refuse = answerWith(422, { message: 'Stok habis' });
-  const restore = meddle(ORDER, (send) => held.then(() => refuse(send)));
+  const restore = meddle(ORDER, (send) => released.then(() => refuse(send)));
   await pay();
   await press('Back');
   await type(SEARCH, 'Baterai AA Isi 4');
@@ -252,11 +252,11 @@ test('a scan during a payment goes to the next order, even if the current one is
 test('the question of a refused order appears even if the cashier has gone back to the products', async () => {
   await ringUp();
   let respond = () => {};
-  const held = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     respond = resolve;
   });
   const refuse = answerWith(422, { code: 'JOINING_FEE_REQUIRED', joining_fee_product_id: lighter.id });
-  const restore = meddle(ORDER, (send) => held.then(() => refuse(send)));
+  const restore = meddle(ORDER, (send) => released.then(() => refuse(send)));
   await pay();
   await press('Back');
   await act(async () => respond());
@@ -340,11 +340,11 @@ test.each<[string, (cart: PosCartState) => void]>([
 test('a scan that waits behind a saved order is not lost if another till sells that order', async () => {
   const { rows } = await takeUpShared(lighter.id);
   let respond = () => {};
-  const held = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     respond = resolve;
   });
   const refuse = answerWith(422, { message: 'Stok habis' });
-  const restore = meddle(ORDER, (send) => held.then(() => refuse(send)));
+  const restore = meddle(ORDER, (send) => released.then(() => refuse(send)));
   await pay();
   await press('Back');
   await type(SEARCH, 'Baterai AA Isi 4');
