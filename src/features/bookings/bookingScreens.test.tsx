@@ -45,12 +45,12 @@ function watch(address: RegExp) {
 test('a balance is collected only once despite a lost response, and the booking can then be completed', async () => {
   const { booking, sale } = await openBooking('Mega Utami', -1);
   await see(/^Masih ada sisa pembayaran/);
-  const mend = meddle(/collect-balance/, loseReply);
+  const restore = meddle(/collect-balance/, loseReply);
   await press('Terima pelunasan');
   await press('QRIS');
   await press('Terima');
   await see(t('id', 'connection.maybeSaved'));
-  mend();
+  restore();
   await see(/^Sisa pembayaran Rp.0\.$/);
   await press('Terima');
   await see('Tidak ada sisa pembayaran.');
@@ -144,11 +144,11 @@ test('a meeting link is validated, saved and deleted, and a refusal with status 
   await type('Link meeting', 'javascript:alert(1)');
   await press('Simpan');
   await see(/^Link meeting harus lengkap/);
-  const mend = meddle(/meeting-url/, answerWith(200, { status: false, code: 'not_your_booking' }));
+  const restore = meddle(/meeting-url/, answerWith(200, { status: false, code: 'not_your_booking' }));
   await type('Link meeting', ' https://meet.test/a ');
   await press('Simpan');
   await see('Booking ini ditangani staf lain.');
-  mend();
+  restore();
   await press('Simpan');
   await see('Link meeting tersimpan');
   await press('Ubah');
@@ -200,12 +200,12 @@ describe('on a phone with another date than the shop', () => {
 });
 
 test('if the staff or the bookings for a new filter fail to load, the old rows are not shown as the result', async () => {
-  const mend = meddle(/booking-staff/, answerWith(500, {}));
+  const restore = meddle(/booking-staff/, answerWith(500, {}));
   const queries = watch(/bookings\?/);
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
   await see('Daftar staf gagal dimuat, jadi semua booking ditampilkan.');
   expect(screen.queryByText(/belum terhubung/)).toBeNull();
-  mend();
+  restore();
   await press('Coba lagi');
   await gone(/^Daftar staf gagal/);
   await waitFor(() => expect(queries.at(-1)).toMatch(/staff_id=/));

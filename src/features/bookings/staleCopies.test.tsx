@@ -72,13 +72,13 @@ describe('a booking', () => {
     await open(<BookingsScreen />, '/bookings');
     await press('Aksi lainnya: Smoothing');
     await press('Batalkan booking');
-    const letGo = holdReplies(/^GET/);
+    const respond = holdReplies(/^GET/);
     await press('Ya, batalkan');
     await press('Jangan');
     await press('Aksi lainnya: Pijat Relaksasi 60 Menit');
     await press('Batalkan booking');
     await see(/^Pijat Relaksasi 60 Menit · /);
-    letGo();
+    respond();
     await see('Dibatalkan sebelum terkirim.');
   });
 
@@ -150,13 +150,13 @@ describe('the settings', () => {
     settings().no_show_grace_minutes = 10;
     await open(<BookingSettingsScreen />, '/booking-settings');
     await type(t('id', 'booking.set.grace'), '30');
-    const mend = meddle(/booking-settings$/, async (send) => {
+    const restore = meddle(/booking-settings$/, async (send) => {
       const response = await send();
       return settings().no_show_grace_minutes === 30 ? noLine(send) : response;
     });
     await press('Simpan');
     await see(t('id', 'connection.maybeSaved'));
-    mend();
+    restore();
     await type(t('id', 'booking.set.grace'), '10');
     await save();
     expect(settings().no_show_grace_minutes).toBe(10);
@@ -187,9 +187,9 @@ describe('staff', () => {
     await see('Data staf tersimpan');
     expect(rina).toMatchObject({ status: 0, phone: '0899' });
 
-    const letGo = holdReplies(/booking-staff\/\d+$/);
+    const respond = holdReplies(/booking-staff\/\d+$/);
     await press('Rina');
-    await act(async () => letGo());
+    await act(async () => respond());
     const { props } = await screen.findByLabelText(t('id', 'booking.staff.status'));
     expect(props.on ?? props.value).toBe(false);
   });

@@ -24,10 +24,10 @@ test('if the user changes a free pass after a lost response, the page does not s
   await press('Joko Susilo');
   await press('Paket 10 Kunjungan');
   await type('Alasan', 'Hadiah');
-  const mend = meddle(/passes\/grant/, loseReply);
+  const restore = meddle(/passes\/grant/, loseReply);
   await press('Berikan');
   await screen.findByText(t('id', 'connection.maybeSaved'));
-  mend();
+  restore();
   await type(t('id', 'm1.pass.gr.start'), '2099-01-01');
   await press('Berikan');
   await screen.findByText(t('id', 'm1.pass.replayed'));

@@ -166,10 +166,10 @@ const cases: Case[] = [
 test.each(cases)('$name is posted only once if its response is lost and the user sends it again', async (write) => {
   await write.prepare();
   const before = write.figure();
-  const mend = meddle(write.address, loseReply);
+  const restore = meddle(write.address, loseReply);
   await write.send();
   await screen.findAllByText(write.failure);
-  mend();
+  restore();
   expect(write.figure() - before).toBe(write.moves);
 
   await write.editBetween?.();

@@ -49,12 +49,12 @@ export function ActionsCard({ booking, locale, onAction }: CardProps & { onActio
   return (
     <SectionCard title={t(locale, 'booking.d.actions')}>
       <View style={styles.actions}>
-        {actions.map(({ key, disabled }, place) => (
+        {actions.map(({ key, disabled }, index) => (
           <Fragment key={key}>
             <BookingAction
               block
               label={t(locale, ACTIONS[key].label)}
-              primary={place === 0 && (key === 'complete' || key === 'reschedule')}
+              primary={index === 0 && (key === 'complete' || key === 'reschedule')}
               danger={ACTIONS[key].danger}
               disabled={disabled}
               onPress={() => onAction(key)}

@@ -74,15 +74,15 @@ test.each(['re-read', 'not re-read'])(
     await press('Tambah pilihan');
     await type(/^Nama pilihan: /, name);
     await type(/^Harga: /, how === 're-read' ? '' : '4.500');
-    let mendReads = () => {};
-    const mend = meddle(/POST .*addon-details/, (send) => {
-      if (how === 'not re-read') mendReads = meddle(/^GET/, noLine);
+    let restoreReads = () => {};
+    const restore = meddle(/POST .*addon-details/, (send) => {
+      if (how === 'not re-read') restoreReads = meddle(/^GET/, noLine);
       return loseReply(send);
     });
     await press('Simpan');
     await screen.findByText(/mungkin sudah tersimpan/);
-    mend();
-    mendReads();
+    restore();
+    restoreReads();
     await press('Simpan');
     await screen.findByText('Add-on diperbarui');
     expect(live('addon-details', 'addon_detail_name', name)).toHaveLength(1);

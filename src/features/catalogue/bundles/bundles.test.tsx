@@ -65,12 +65,12 @@ test('the assembly form names missing components, reports a lost response, and k
   await press('Rakit');
   await screen.findByText(/Tepung Terigu 1 kg \(28\/27\)/);
 
-  const mend = meddle(/assemble/, loseReply);
+  const restore = meddle(/assemble/, loseReply);
   await type('Jumlah', '2');
   await press('Rakit');
   await screen.findByText(/mungkin sudah tersimpan/);
   await screen.findByText('Stok rakitan sekarang: 14');
-  mend();
+  restore();
   await press('Bongkar');
   await screen.findByText('Stok rakitan sekarang: 12');
   expect(screen.getByDisplayValue('Belum disimpan')).toBeOnTheScreen();
@@ -84,16 +84,16 @@ test('a save that is refused with status 200, or has no connection, keeps the fo
   await press('Simpan');
   await screen.findAllByText(/masih ada di pesanan yang berjalan/);
   stop();
-  let mend = () => {};
+  let restore = () => {};
   const cut = meddle(/PUT .*bundles/, (send) => {
     cut();
-    mend = meddle(/bundles/, noLine);
+    restore = meddle(/bundles/, noLine);
     return noLine(send);
   });
   await press('Simpan');
   await screen.findByText(/mungkin sudah tersimpan/);
   await screen.findByText('Coba lagi');
-  mend();
+  restore();
   await press('Simpan');
   await gone(SEARCH);
   expect(product('Paket Baru').price).toBe(59_000);

@@ -25,7 +25,7 @@ const TILES = [
   ['revenue', 'credit-card'],
 ] as const;
 
-const written = (figures: CrossSellFigures | undefined, locale: AppLocale) => ({
+const textsOf = (figures: CrossSellFigures | undefined, locale: AppLocale) => ({
   clicks: formatCount(Number(figures?.clicks ?? 0), locale),
   adds: formatCount(Number(figures?.adds ?? 0), locale),
   orders: formatCount(Number(figures?.orders ?? 0), locale),
@@ -40,7 +40,7 @@ export function PerformanceCard({ query, days, onDays }: Props) {
   const locale = useLocale();
   const figures = query.data?.data;
   const { from, to } = query.data?.meta ?? {};
-  const totals = written(figures?.totals, locale);
+  const totals = textsOf(figures?.totals, locale);
   const placements = rowsOf(figures?.by_placement);
   const products = rowsOf(figures?.top_products);
 
@@ -87,7 +87,7 @@ function StatRow({ title, figures }: { title: string; figures: CrossSellFigures 
   const t = useT();
   const { tabular } = useUi();
   const locale = useLocale();
-  const { revenue, ...counts } = written(figures, locale);
+  const { revenue, ...counts } = textsOf(figures, locale);
   return (
     <Inset>
       <View style={styles.line}>

@@ -150,9 +150,9 @@ test('a product whose last link is removed disappears from the overview', async 
 
 test('the overview leaves out rows without a product', async () => {
   const rows = [{ id: 1 }, { product_id: 2, product_name: 'Teh Tubruk', link_count: 1 }];
-  const mend = meddle(/cross-sell\/products\?/, answerWith(200, { status: true, data: rows }));
+  const restore = meddle(/cross-sell\/products\?/, answerWith(200, { status: true, data: rows }));
   await openOverview();
-  await screen.findByText('Teh Tubruk').finally(mend);
+  await screen.findByText('Teh Tubruk').finally(restore);
   expect(screen.getAllByText(/produk terkait$/)).toHaveLength(1);
 });
 

@@ -122,9 +122,9 @@ test.each([
   ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
   ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
 ])('a form says that its %s cannot be loaded', async (_, page, address, add, count) => {
-  const mend = meddle(address, answerWith(200, { status: false, message: 'Sedang dirawat' }));
+  const restore = meddle(address, answerWith(200, { status: false, message: 'Sedang dirawat' }));
   await renderScreen(page);
   await press(add);
   await waitFor(() => expect(screen.getAllByText('Sedang dirawat', { includeHiddenElements: true })).toHaveLength(count));
-  mend();
+  restore();
 });

@@ -88,12 +88,12 @@ test('a product can be saved only after it has loaded completely, and keeps the 
   await open('owner@kenanga.test');
   await find('Nasi Bakar Cumi');
 
-  const mend = meddle(/products\/\d+\?/, noLine);
+  const restore = meddle(/products\/\d+\?/, noLine);
   await press('Nasi Bakar Cumi');
   await screen.findByText(/belum bisa disimpan/);
   expect(screen.getByRole('button', { name: 'Simpan' })).toBeDisabled();
 
-  mend();
+  restore();
   await press('Coba lagi');
   await screen.findByDisplayValue('Cumi dari Pak Har');
   await type('Harga jual', '31000');
@@ -112,12 +112,12 @@ test('if the back end refuses a picture, the fields are saved and the old pictur
   await type('Harga jual', '18000');
   await act(async () => fireEvent.press(screen.getByText('Ganti gambar')));
 
-  const mend = meddle(/product-images/, refusal);
+  const restore = meddle(/product-images/, refusal);
   await press('Simpan');
   await screen.findByText(/^Produk tersimpan, tetapi .*Penyimpanan penuh/);
   expect([named(name)[0].price, picturesOf(name)]).toEqual([18_000, pictures]);
 
-  mend();
+  restore();
   await press('Simpan');
   await screen.findByText('Tersimpan');
   expect(picturesOf(name)).toEqual(['products/foto.png']);
@@ -177,10 +177,10 @@ test('a quick stock change whose response is lost can be saved again', async () 
   await press('Ubah harga dan stok');
   await type('Harga jual', '476000');
   await type(/^Stok/, '55');
-  const mend = meddle(/^PUT .*products/, loseReply);
+  const restore = meddle(/^PUT .*products/, loseReply);
   await press('Simpan');
   await screen.findByText(/mungkin sudah tersimpan/);
-  mend();
+  restore();
   await press('Simpan');
   await screen.findByText('Tersimpan');
   expect(product).toMatchObject({ price: 476_000, stock: 55 });
@@ -319,11 +319,11 @@ test('if the maximum number of products is selected for an export, the user can 
 test('if the list of a new filter fails to load, the rows of the previous filter disappear', async () => {
   await open();
   await find('Air Mineral');
-  const mend = meddle(/status%3Aeq=0/, answerWith(422, { message: 'Saringan gagal' }));
+  const restore = meddle(/status%3Aeq=0/, answerWith(422, { message: 'Saringan gagal' }));
   await press('Nonaktif');
   await screen.findByText('Saringan gagal');
   expect(screen.queryByText('Air Mineral')).not.toBeOnTheScreen();
-  mend();
+  restore();
 });
 
 test('the quick form and the full editor refuse a price below the discounted price', async () => {

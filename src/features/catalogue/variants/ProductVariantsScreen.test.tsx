@@ -22,7 +22,7 @@ async function addOption(n: number, name: string, values: string[]) {
   }
 }
 
-test('options become variants that the till sells, and removing an option must be confirmed', async () => {
+test('options become variants that the till sells, and removing a value of an option must be confirmed', async () => {
   const name = 'Gula Pasir 1 kg';
   await open(name);
   await screen.findByText('Kombinasi (0)');
@@ -60,7 +60,7 @@ test('options become variants that the till sells, and removing an option must b
   expect(variantsOf(name).map((row) => row.is_active)).toEqual([1, 0, 1]);
 });
 
-test('an older variant becomes a combination with its stock, even if the response is lost', async () => {
+test('an older variant becomes a combination and keeps its stock, even if the response is lost', async () => {
   const [small] = variantsOf('Air Mineral');
   const { stock } = small;
   await open('Air Mineral');
@@ -71,8 +71,8 @@ test('an older variant becomes a combination with its stock, even if the respons
   await screen.findByText('1 dari varian lama');
   screen.getByText(/Varian lama tetap ada/);
 
-  const mend = meddle(/^PUT .*variant-matrix$/, (send) => {
-    mend();
+  const restore = meddle(/^PUT .*variant-matrix$/, (send) => {
+    restore();
     return loseReply(send);
   });
   await press('Terapkan');
@@ -84,10 +84,10 @@ test('an older variant becomes a combination with its stock, even if the respons
 test('a late preview does not replace the preview of the latest options', async () => {
   await open('Telur Ayam 1 kg');
   let respond: (() => Promise<void>) | undefined;
-  const mend = meddle(/preview/, (send) => new Promise((resolve) => (respond = () => send().then(resolve))));
+  const restore = meddle(/preview/, (send) => new Promise((resolve) => (respond = () => send().then(resolve))));
   await addOption(1, 'Ukuran', ['Kecil']);
   await waitFor(() => expect(respond).toBeDefined());
-  mend();
+  restore();
   await type('Pilihan', 'Besar');
   await screen.findByText(/^\+ Besar/);
   await act(respond!);
@@ -127,7 +127,7 @@ test('all selected variants are saved, including hidden ones, and a duplicate SK
   await screen.findByText(`SKU ${first.sku} sudah dipakai.`);
 });
 
-test('a save keeps the options and figures that another phone has changed', async () => {
+test('a save never silently overwrites what another device has changed', async () => {
   const name = 'Kaus Polos';
   const [first, second] = variantsOf(name);
   await open(name);
@@ -153,11 +153,11 @@ test('a save keeps the options and figures that another phone has changed', asyn
   await press('Terapkan');
   await screen.findByText(/stok varian ini baru berubah/);
   await screen.findByText(/Stok 1$/);
-  const letGo = holdReplies(/^GET .*variant-matrix/);
+  const finishReads = holdReplies(/^GET .*variant-matrix/);
   await press('Terapkan');
   await press('Batal');
   await press('Ubah (1)');
-  letGo();
+  finishReads();
   await screen.findByText('Dibatalkan sebelum terkirim.');
   expect(second.stock).toBe(1);
 
@@ -213,8 +213,8 @@ test('if a gateway times out, the page says that the new stock may be saved', as
   await open('Kaus Polos');
   fireEvent.press(await screen.findByText(first.product_variant_name));
   await type(/^Stok/, '41');
-  const mend = meddle(/bulk$/, (send) => send().then(() => answerWith(504, {})(send)));
+  const restore = meddle(/bulk$/, (send) => send().then(() => answerWith(504, {})(send)));
   await press('Simpan');
   await screen.findByText(/mungkin sudah/i);
-  mend();
+  restore();
 });

@@ -32,11 +32,11 @@ test('voiding a check-in keeps it in the log and returns its credit', async () =
 
 test('each report shows its own error, and the user can write to a customer who stays away', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  const mend = meddle(/heatmap/, answerWith(200, { status: false }));
+  const restore = meddle(/heatmap/, answerWith(200, { status: false }));
   await renderScreen(<CheckinReportsScreen />, { path: '/checkin-reports', as });
   await screen.findByText('Belum pernah check-in');
   await screen.findByText('Laporan gagal dimuat');
-  mend();
+  restore();
   await press(/^Coba lagi/);
   await screen.findByText(/^Paling ramai/);
   expect(screen.getAllByText(/ OK · /)).toHaveLength(14);

@@ -63,10 +63,10 @@ test('a level reward of the type "coupon" needs a coupon, and one of the type "p
 });
 
 test('if the coupons cannot be loaded, the list of rewards shows an error', async () => {
-  const mend = meddle(/\/coupons\?/, answerWith(200, { status: false }));
+  const restore = meddle(/\/coupons\?/, answerWith(200, { status: false }));
   await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
   await screen.findByText('Unable to load coupons');
-  mend();
+  restore();
   await press('Coba lagi');
   await screen.findByText('Silver · Kupon');
 });
@@ -115,11 +115,11 @@ describe('challenges', () => {
 
   test('a double tap switches a challenge only once, and opens no form if the challenge already has a reward', async () => {
     await open();
-    const letGo = holdReplies(/toggle-activate/);
+    const respond = holdReplies(/toggle-activate/);
     await press('Aktifkan Tulis ulasan');
     await press('Aktifkan Tulis ulasan');
     await waitFor(() => expect(rewardOf(3)?.status).toBe(1));
-    letGo();
+    respond();
     await screen.findByText('Challenge diaktifkan');
     expect(rewardOf(3)?.status).toBe(1);
     expect(screen.queryByText('Hadiah challenge')).not.toBeOnTheScreen();
@@ -132,22 +132,22 @@ describe('challenges', () => {
   test('a switch is locked if the challenges could not be re-read after it was tapped', async () => {
     await open();
     await screen.findByText('Belanja lima kali');
-    const mend = meddle(/mst-reward-challenges/, answerWith(500, {}));
+    const restore = meddle(/mst-reward-challenges/, answerWith(500, {}));
     await press('Aktifkan Belanja lima kali');
     await screen.findByText('Challenge diaktifkan');
     await screen.findByText('Coba lagi');
     expect(screen.getByLabelText('Aktifkan Belanja lima kali')).toBeDisabled();
-    mend();
+    restore();
     await press('Coba lagi');
     expect(await screen.findByLabelText('Nonaktifkan Belanja lima kali')).toBeEnabled();
   });
 
   test('if the back end refuses to switch a challenge, the page shows the reason', async () => {
     await open();
-    const mend = meddle(/toggle-activate/, answerWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));
+    const restore = meddle(/toggle-activate/, answerWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));
     await press('Nonaktifkan Pesanan pertama');
     await screen.findByText('Paket Anda belum mencakup ini');
-    mend();
+    restore();
     expect(screen.queryByText('Challenge dinonaktifkan')).not.toBeOnTheScreen();
   });
 });

@@ -17,10 +17,10 @@ function passesOf(name: string) {
 
 /** Presses the button, loses the response, and presses the button again. */
 async function confirmTwice(address: RegExp, button: string) {
-  const mend = meddle(address, loseReply);
+  const restore = meddle(address, loseReply);
   await press(button);
   await screen.findByText(/mungkin/i);
-  mend();
+  restore();
   await press(button);
 }
 
@@ -103,11 +103,11 @@ test('an invoice can be shared, stopping auto-renewal closes it, and a new invoi
   await press('Buat tagihan perpanjangan');
   await screen.findByText('Tagihan perpanjangan dibuat');
 
-  const mend = meddle(/cancel/, answerWith(200, { status: false, code: 'RENEWAL_CLOSED' }));
+  const restore = meddle(/cancel/, answerWith(200, { status: false, code: 'RENEWAL_CLOSED' }));
   await press('Batalkan tagihan');
   await press('Batalkan tagihan');
   await screen.findByText(/^Tagihan ini sudah/);
-  mend();
+  restore();
   await press('Batalkan tagihan');
   await screen.findByText('Tagihan dibatalkan');
   await gone('Tagihan terbuka');

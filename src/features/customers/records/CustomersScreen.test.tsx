@@ -45,10 +45,10 @@ test('a customer can be created, edited and deleted, and the form stays open if 
 
   await type('Nama lengkap', ' Abdi Negara ');
   await type('Email', 'abdi@surel.test');
-  const mend = meddle(/\/customers$/, answerWith(200, { status: false, message: 'Email sudah dipakai' }));
+  const restore = meddle(/\/customers$/, answerWith(200, { status: false, message: 'Email sudah dipakai' }));
   await press('Buat');
   await screen.findByText('Email sudah dipakai');
-  mend();
+  restore();
   await press('Buat');
   await screen.findByText('Pelanggan ditambahkan');
   await screen.findByText('Belum pernah pesan');

@@ -65,10 +65,10 @@ test('after approving, rejecting and reversing referrals, the queue, its count, 
 test('a refusal or a lost response is not shown as a success', async () => {
   await open();
   await press('Tolak: Mega Utami');
-  const mend = meddle(/reject$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
+  const restore = meddle(/reject$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
   await press('Tolak');
   await screen.findByText('Sedang dikunci');
-  mend();
+  restore();
 
   const mendLine = meddle(/reject$/, loseReply);
   await press('Tolak');
@@ -86,10 +86,10 @@ test('referrals that a limit holds back can be reached even if the first page sh
   await open();
   await press('Semua');
   await screen.findAllByText(/Ilham Maulana/);
-  const letGo = holdReplies(/QUALIFIED/);
+  const respond = holdReplies(/QUALIFIED/);
   await press('Tertahan');
   expect(screen.queryByText('Tidak ada referral di sini')).not.toBeOnTheScreen();
-  letGo();
+  respond();
   await screen.findByText('Halaman 1 dari 2');
   screen.getByText('Tidak ada referral di sini');
   await press('Berikutnya');
@@ -109,10 +109,10 @@ test('settings are validated, a refusal is shown, and the corrected settings are
   await press('Aktifkan program referral');
   screen.getByText(/1\.500 poin.*setelah 20 hari/);
   let requests = 0;
-  const mend = meddle(/referral-settings$/, async (send) => {
+  const restore = meddle(/referral-settings$/, async (send) => {
     // Let the first request pass, because this request is the re-read before the save.
     if (++requests === 1) return send();
-    mend();
+    restore();
     return new Response(JSON.stringify({ status: false, code: 'COUPON_INVALID' }));
   });
   await press('Simpan');
@@ -133,10 +133,10 @@ test('a cashier cannot open the referral page, but can see the referrals of a cu
   testShop().store.change(customer('Sri Wahyuni'), { fullname: 'Joko Susilo Jr' });
   await renderScreen(<CustomersScreen />, { path: '/customers', as: 'kasir@melati.test' });
   await press(/^Aksi lainnya: Joko Susilo$/);
-  const mend = meddle(/referrals\?.*q=/, noLine);
+  const restore = meddle(/referrals\?.*q=/, noLine);
   await press('Referral');
   await screen.findByText('Gagal memuat siapa yang mengajaknya.');
-  mend();
+  restore();
   await press('Coba lagi');
   await screen.findByText('Diajak oleh Maya Sari');
   await screen.findByText('Teman yang diajak (1)');

@@ -61,7 +61,7 @@ test('the preview never shows the number of customers of earlier conditions', as
   expect(screen.getAllByText(/\*\*\*\*/)).toHaveLength(5);
 
   let requests = 0;
-  const letGo = holdReplies(/preview$/);
+  const respond = holdReplies(/preview$/);
   const stop = meddle(/preview$/, (send) => {
     requests += 1;
     return send();
@@ -73,7 +73,7 @@ test('the preview never shows the number of customers of earlier conditions', as
   // The response for "yes" arrives after the user has chosen "no". When the user switches back to "yes", its number appears at
   // once.
   await press('Tidak');
-  await act(async () => letGo());
+  await act(async () => respond());
   expect(screen.queryByText('19 pelanggan')).not.toBeOnTheScreen();
   await screen.findByText('5 pelanggan');
   await press('Ya');
@@ -101,13 +101,13 @@ test('the customers of a segment are listed by page, and the segment can be dele
 });
 
 test('if the choices of a condition fail to load, the condition shows the error and the user can retry', async () => {
-  const mend = meddle(/\/memberships\?/, noLine);
+  const restore = meddle(/\/memberships\?/, noLine);
   await open();
   await press('Tambah segmen');
   await addCondition('Pernah membeli produk');
   await addCondition('Level member');
   await screen.findByText('Pilihannya gagal dimuat.');
-  mend();
+  restore();
   await press('Coba lagi');
   await gone('Pilihannya gagal dimuat.');
 });

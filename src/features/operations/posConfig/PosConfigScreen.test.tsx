@@ -17,10 +17,10 @@ test('a theme can be chosen, and saving it after a refusal changes nothing else 
   expect(screen.queryByText('Download APK')).not.toBeOnTheScreen();
 
   await press(/^Malam/);
-  const mend = meddle(/\/shop$/, answerWith(200, { status: false, message: 'Tidak boleh' }));
+  const restore = meddle(/\/shop$/, answerWith(200, { status: false, message: 'Tidak boleh' }));
   await press(/^Simpan/);
   await screen.findByText('Tidak boleh');
-  mend();
+  restore();
   await press('Batalkan');
   await gone('Tidak boleh');
   await press(/^Malam/);

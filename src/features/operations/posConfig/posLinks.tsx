@@ -73,9 +73,9 @@ export function RelatedPages() {
   return (
     <SectionCard title={t('posConfig.related')}>
       <View>
-        {RELATED.map(({ name, page, icon }, place) => (
+        {RELATED.map(({ name, page, icon }, index) => (
           <Fragment key={name}>
-            {place > 0 && <Divider style={styles.divider} />}
+            {index > 0 && <Divider style={styles.divider} />}
             <ListRow
               boxed={false}
               icon={icon}

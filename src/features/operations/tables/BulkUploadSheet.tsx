@@ -17,7 +17,7 @@ import { CSV_HEADER, CSV_TEMPLATE, readBulkTables } from './tableRules';
 
 const FAILURES_SHOWN = 8;
 
-/** Creates many tables from a CSV text. The text stays until the user leaves the page, even if the sheet is closed. */
+/** Creates many restaurant tables from a CSV text. The text stays until the user leaves the page, even if the sheet is closed. */
 export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -79,8 +79,8 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
       {result && (
         <Notice tone="warning" icon="alert-triangle">
           <Txt v="bodyBold">{summary(result)}</Txt>
-          {result.failed.slice(0, FAILURES_SHOWN).map(({ row, message }, place) => (
-            <Txt key={place} v="small">{`${t('fnbTables.bulkRow')} ${row}: ${message}`}</Txt>
+          {result.failed.slice(0, FAILURES_SHOWN).map(({ row, message }, index) => (
+            <Txt key={index} v="small">{`${t('fnbTables.bulkRow')} ${row}: ${message}`}</Txt>
           ))}
         </Notice>
       )}

@@ -80,10 +80,10 @@ test('an upload with an invalid row sends nothing, and a valid upload lists each
   expect(stored('B1')).toBeUndefined();
 
   await type('CSV', 'table_number\nB1\nB2');
-  const mend = meddle(/bulk/, answerWith(200, { status: true, data: {} }));
+  const restore = meddle(/bulk/, answerWith(200, { status: true, data: {} }));
   await press('Impor meja');
   await screen.findByText('Unable to bulk create tables');
-  mend();
+  restore();
   await press('Impor meja');
   await screen.findByText('2 meja diimpor');
   await gone('Impor meja');
@@ -118,17 +118,17 @@ test('tables can be moved by dragging, typing and with buttons, and an occupied 
 test('a move that is refused, or made during the save, is sent with the next save', async () => {
   await openMap();
   for (const number of ['A4', 'A5', 'L2']) await drag(number, 10, 0);
-  const mend = meddle(writeOf('A4'), answerWith(200, { status: false, message: 'Meja dikunci' }));
-  const letGo = holdReplies(writeOf('A5'));
+  const restore = meddle(writeOf('A4'), answerWith(200, { status: false, message: 'Meja dikunci' }));
+  const respond = holdReplies(writeOf('A5'));
   await press('Save Map');
   await screen.findByText('Meja dikunci');
   await waitFor(() => expect(placeOf('A5').x).toBe(320));
   await drag('A5', 10, 0);
-  letGo();
+  respond();
   await screen.findByText('2 unsaved');
   expect(screen.queryByText('Floor map saved.')).not.toBeOnTheScreen();
 
-  mend();
+  restore();
   await press('Save Map');
   await screen.findByText('Floor map saved.');
   expect(['A4', 'A5', 'L2'].map((number) => placeOf(number).x)).toEqual([120, 360, 380]);
@@ -139,10 +139,10 @@ test('editing a table keeps the status that the till has set, unless the user ch
   await press('Meja T2');
   stored('T2').status = 'OCCUPIED';
   await type('Jumlah kursi', '9');
-  const mend = meddle(/fnb-tables\?/, answerWith(200, { status: false }));
+  const restore = meddle(/fnb-tables\?/, answerWith(200, { status: false }));
   await press('Simpan');
   await screen.findByText(/^Gagal menyimpan/);
-  mend();
+  restore();
   await press('Simpan');
   await screen.findByText(/^9 kursi/);
   await gone('Simpan');

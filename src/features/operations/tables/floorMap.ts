@@ -19,8 +19,8 @@ export type FloorMapEntry = FnbTable & { visibleNote: string; metadata: TableMet
  */
 export type Moves = Partial<Record<number, MapPosition>>;
 
-export function entryOf(table: FnbTable, place: number): FloorMapEntry {
-  const { layout, map } = placedMetadata(table.note, place);
+export function entryOf(table: FnbTable, index: number): FloorMapEntry {
+  const { layout, map } = placedMetadata(table.note, index);
   // Keep default positions on the map: from the 21st table on, they are outside, where no finger could reach them.
   const inReach = table.note?.includes(LAYOUT_NOTE_MARKER) ? map : clampMapPosition(map.x, map.y, layout.shape);
   const visibleNote = extractTableMetadataFromNote(table.note).note;
@@ -35,7 +35,7 @@ export const seatsOf = ({ capacity, metadata }: FloorMapEntry): number => num(ca
 /** Returns the updates for the tables that the user has moved. All other fields are sent as loaded. */
 export const updatesOf = (tables: FnbTable[], moves: Moves): FnbTableUpdate[] =>
   tables
-    .map((table, place) => movedTo(entryOf(table, place), moves[table.id]))
+    .map((table, index) => movedTo(entryOf(table, index), moves[table.id]))
     .filter(({ dirty }) => dirty)
     .map((entry) => ({
       id: entry.id,

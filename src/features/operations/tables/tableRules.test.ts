@@ -38,8 +38,8 @@ test.each([
   [null, 6, { x: 280, y: 250 }],
   [null, 59, { x: 880, y: 652 }],
   ['[[table-layout]] {"map":{"x":1500,"y":10}}', 59, { x: 1500, y: 10 }],
-])('a table with the note %j, at index %i of the list, starts at %j', (note, place, map) =>
-  expect(entryOf({ id: 1, note }, place).metadata.map).toEqual(map),
+])('a table with the note %j, at index %i of the list, starts at %j', (note, index, map) =>
+  expect(entryOf({ id: 1, note }, index).metadata.map).toEqual(map),
 );
 
 test('a save of the floor map sends only moved tables, and keeps the text of their notes', () => {

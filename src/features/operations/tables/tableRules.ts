@@ -32,9 +32,9 @@ export const CSV_TEMPLATE = [CSV_HEADER, 'A1,Indoor,4,AVAILABLE', 'A2,Indoor,2,A
 type BulkFault = { kind: 'Empty' | 'RowNumber' | 'RowCapacity'; n: number };
 
 /** Reads the number of seats of a table. Returns NaN for an unclear number such as "12.000", which can mean 12 or 12,000. */
-function readSeats(written: string): number {
-  const seats = readNumber(written);
-  return seats === readNumber(written, { fine: true }) ? seats : Number.NaN;
+function readSeats(typed: string): number {
+  const seats = readNumber(typed);
+  return seats === readNumber(typed, { fine: true }) ? seats : Number.NaN;
 }
 
 /** Reads tables from a CSV text. Returns them together with the first error, if there is one. */

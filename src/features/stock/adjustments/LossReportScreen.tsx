@@ -84,7 +84,7 @@ function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: 
             variant="surface"
             label={t('lossReport.addCostPrices')}
             onPress={() => router.push('/products')}
-            style={styles.mend}
+            style={styles.button}
           />
         </Notice>
       )}
@@ -113,4 +113,4 @@ function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: 
   );
 }
 
-const styles = StyleSheet.create({ mend: { alignSelf: 'flex-start', marginTop: 4 } });
+const styles = StyleSheet.create({ button: { alignSelf: 'flex-start', marginTop: 4 } });

@@ -36,10 +36,10 @@ test('"show more" can be repeated after a failure, and another filter starts at 
   await open();
   await press('30 hari');
   await screen.findByText(/^Tampilkan lebih banyak · \d+/);
-  const mend = meddle(/page=2/, noLine);
+  const restore = meddle(/page=2/, noLine);
   await press(/^Tampilkan lebih banyak/);
   await screen.findByText('Coba lagi');
-  mend();
+  restore();
   await press(/^Tampilkan lebih banyak/);
   await gone(/^Tampilkan lebih banyak/);
   expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);

@@ -64,10 +64,10 @@ test('a count is reviewed after a sale, corrected, and posted only once if the r
   await press('Lanjut ke tinjau');
   await screen.findByText('−3');
   await press('Finalisasi');
-  const mend = meddle(/finalize/, loseReply);
+  const restore = meddle(/finalize/, loseReply);
   await press('Ya, finalisasi');
   await screen.findByText(/^Tidak ada jawaban/);
-  mend();
+  restore();
   await press('Ya, finalisasi');
   await screen.findByText('Opname selesai: 1 penyesuaian diposting');
   expect([sugar.stock, newest().title]).toEqual([before - 4, 'Rak gula']);
@@ -136,13 +136,13 @@ test('a stock-take is not posted if the last item of a long review has been sold
 
 test('if the rest of a long review fails to load, the page does not say that the stock has changed', async () => {
   await startLong('Putus');
-  const mend = meddle(/review.*limit=100/, noLine);
+  const restore = meddle(/review.*limit=100/, noLine);
   await press('Lanjut ke tinjau');
   await screen.findAllByText('Sekarang');
   await ready('Finalisasi');
   await press('Finalisasi');
   await screen.findByText(/^Tidak ada koneksi/);
-  mend();
+  restore();
   await ready('Finalisasi');
   await press('Finalisasi');
   await press('Ya, finalisasi');
@@ -156,11 +156,11 @@ test('leaving the page saves the counts, and counts that could not be saved reap
   await screen.findByText('1 dari 1 dihitung');
   await press('Pergi');
   await screen.findByDisplayValue('41');
-  const mend = meddle(/counts/, noLine);
+  const restore = meddle(/counts/, noLine);
   await type(`Hitungan ${SUGAR}`, '42');
   act(() => router.back());
   await screen.findByText('Hitungan terakhir gagal disimpan.');
-  mend();
+  restore();
   await press('Pergi');
   await screen.findByDisplayValue('42');
   await press('Simpan ulang');
@@ -190,10 +190,10 @@ test('an open stock-take prevents a new one, and can be deleted after it is canc
   await press('Hapus');
   await screen.findByText(/akan dihapus/);
   // The page must close even if a request about the deleted stock-take never gets a response.
-  const letGo = holdReplies(/GET .*stock-opnames\/\d/);
+  const respond = holdReplies(/GET .*stock-opnames\/\d/);
   await press('Hapus');
   await screen.findByText('Sesi opname');
-  letGo();
+  respond();
   await gone('Pertama');
   expect(newest()).toMatchObject({ title: 'Pertama', status: 'CANCELED', deleted_at: expect.any(String) });
 });
@@ -204,10 +204,10 @@ test.each([
 ])('a count is not shown as saved if the response is %s', async (_, meddling) => {
   await startWithSugar('Gagal');
   await type(`Hitungan ${SUGAR}`, '7');
-  const mend = meddle(/counts/, meddling);
+  const restore = meddle(/counts/, meddling);
   await press('Simpan');
   await screen.findByText('Simpan ulang');
-  mend();
+  restore();
   await press('Simpan ulang');
   await screen.findByText('Semua hitungan tersimpan');
 });
@@ -215,10 +215,10 @@ test.each([
 test('a late response to a save does not reopen a cancelled stock-take', async () => {
   await startWithSugar('Lambat');
   await type(`Hitungan ${SUGAR}`, '7');
-  const letGo = holdReplies(/counts/);
+  const respond = holdReplies(/counts/);
   for (const step of ['Simpan', 'Aksi lainnya', 'Batalkan opname', 'Ya, batalkan']) await press(step);
   await screen.findByText('Opname dibatalkan');
-  letGo();
+  respond();
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.queryAllByText('Lanjut ke tinjau').length).toBe(0);
 });

@@ -37,18 +37,18 @@ test('the debts to a supplier are sorted by due date and can be exported', async
 });
 
 test('an order without a list of lines still opens', async () => {
-  const mend = meddle(/purchase-orders\/\d+$/, async (send) => {
+  const restore = meddle(/purchase-orders\/\d+$/, async (send) => {
     const { data } = await (await send()).json();
     return answerWith(200, { status: true, data: { ...data, lines: null } })(send);
   });
   await openOrder('PO-0003');
-  await screen.findByText('Terima barang').finally(mend);
+  await screen.findByText('Terima barang').finally(restore);
 });
 
 test('the retry of a failed list also re-reads the debts', async () => {
-  const mend = meddle(/purchase-orders\?/, noLine);
+  const restore = meddle(/purchase-orders\?/, noLine);
   await openList(`?supplier_id=${order('PO-0002').supplier_id}`);
-  await screen.findByText(/^Tidak ada koneksi/).finally(mend);
+  await screen.findByText(/^Tidak ada koneksi/).finally(restore);
   await press(/Coba lagi/);
   await screen.findByText(/^Rp.1\.458\.400$/);
 });
@@ -64,16 +64,16 @@ test('after editing a draft from its page, the user returns to that page instead
   await press('Ubah');
   // The list of orders behind the form loads slowly. Until it has loaded, the form must not say that its order is no longer a
   // draft.
-  let letGo = () => {};
+  let respond = () => {};
   meddle(/mark-ordered$/, (send) => {
-    letGo = holdReplies(/purchase-orders\?/);
+    respond = holdReplies(/purchase-orders\?/);
     return send();
   });
   await press('Simpan & pesan');
   await press('Tandai dipesan');
   await screen.findByText('Terima barang', { includeHiddenElements: true });
   expect(screen.queryByText('Bukan draf lagi')).toBeNull();
-  await act(async () => letGo());
+  await act(async () => respond());
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-order-detail'));
   act(() => router.back());
   expect(app.getPathname()).toBe('/purchase-orders');
@@ -108,10 +108,10 @@ test('the shop can receive a part of an order at another cost and cancel the res
 test('closing the receipt after a lost response shows the latest order', async () => {
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '0');
-  const mend = meddle(/receipts$/, loseReply);
+  const restore = meddle(/receipts$/, loseReply);
   await press('Terima 12');
   await screen.findByText(/tidak akan dihitung dua kali/);
-  mend();
+  restore();
   await press('Batal');
   await screen.findByText('Diterima 44 dari 64');
 });
@@ -121,13 +121,13 @@ test('reopening the receipt while it is being saved cannot receive the same good
   const { stock } = sugar;
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '5');
-  const letGo = holdReplies(/receipts$/);
+  const respond = holdReplies(/receipts$/);
   await press('Terima 5');
   await press('Batal');
   await gone('Kosongkan semua');
   await press('Terima barang');
   await press('Menyimpan…');
-  letGo();
+  respond();
   await screen.findByText(/^GR-\d+: 5 masuk ke stok$/);
   await gone('Kosongkan semua');
   expect(sugar.stock).toBe(stock + 5);
@@ -141,10 +141,10 @@ test('a payment saves the total so far, and an invalid date or a refusal saves n
   await press('Simpan');
   await screen.findByText('Tanggal jatuh tempo tidak valid.');
   await type('Jatuh tempo', '');
-  const mend = meddle(/payment$/, answerWith(200, { status: false, code: 'INVALID_STATUS' }));
+  const restore = meddle(/payment$/, answerWith(200, { status: false, code: 'INVALID_STATUS' }));
   await press('Simpan');
   await screen.findByText(/^Status pesanan sudah berubah/);
-  mend();
+  restore();
   await press('Bayar lunas');
   await press('Simpan');
   await screen.findByText('Lunas');
@@ -154,13 +154,13 @@ test('a payment saves the total so far, and an invalid date or a refusal saves n
 test('reopening the payment while it is being saved does not keep the old total', async () => {
   await openOrder('PO-0002', '&action=payment');
   await type('Total yang sudah dibayar', '100000');
-  const letGo = holdReplies(/payment$/);
+  const respond = holdReplies(/payment$/);
   await press('Simpan');
   await press('Batal');
   await gone('Bayar lunas');
   await press('Catat pembayaran');
   await screen.findByText('Bayar lunas');
-  letGo();
+  respond();
   await gone('Bayar lunas');
   expect(order('PO-0002').paid_amount).toBe(100_000);
 });
@@ -170,10 +170,10 @@ test('a delivery is still listed if the receipts fail to reload', async () => {
   await type('Jumlah datang', '1');
   const { length } = await screen.findAllByText(/^GR-\d+$/, { includeHiddenElements: true });
   let requests = 0;
-  const mend = meddle(/receipts$/, (send) => (requests++ === 0 ? send() : noLine(send)));
+  const restore = meddle(/receipts$/, (send) => (requests++ === 0 ? send() : noLine(send)));
   await press('Terima 1');
   await gone('Jumlah datang');
-  await waitFor(() => expect(screen.getAllByText(/^GR-\d+$/).length).toBe(length + 1)).finally(mend);
+  await waitFor(() => expect(screen.getAllByText(/^GR-\d+$/).length).toBe(length + 1)).finally(restore);
 });
 
 test('a draft can be placed, edited, cancelled, and deleted from the list', async () => {
@@ -209,11 +209,11 @@ test('a draft can be placed, edited, cancelled, and deleted from the list', asyn
 test('the cost policy can be saved even if the old one fails to load', async () => {
   store.add('purchase-settings', { shop_id: order('PO-0001').shop_id, cost_policy: 'KEEP' });
   await openList();
-  const mend = meddle(/settings$/, noLine);
+  const restore = meddle(/settings$/, noLine);
   await press('Aksi lainnya');
   await press('Aturan harga modal');
   await press(/^Rata-rata/);
-  mend();
+  restore();
   await press('Simpan');
   await screen.findByText('Aturan harga modal tersimpan');
   expect(store.rows('purchase-settings').at(-1)!.cost_policy).toBe('AVERAGE');

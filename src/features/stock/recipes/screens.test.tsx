@@ -87,13 +87,13 @@ test('an ingredient that is reopened during its save shows the new cost', async 
   await openIngredients();
   await press('Cabai Merah');
   await type('Modal per g (Rp)', '56');
-  const letGo = holdReplies(/PUT .*ingredients/);
+  const respond = holdReplies(/PUT .*ingredients/);
   await press('Simpan');
   await waitFor(() => expect(product('Cabai Merah').cost_price).toBe(56));
   await press('Batal');
   await gone('Modal per g (Rp)');
   await press('Cabai Merah');
-  letGo();
+  respond();
   await gone('Modal per g (Rp)');
 });
 
@@ -184,8 +184,8 @@ test('the stock rule changes on the page only after the back end has saved it', 
   await press('Tolak pesanan');
   await screen.findByText(/Pesanan ditolak/);
 
-  const mend = meddle(/recipes\/settings/, (send) => {
-    mend();
+  const restore = meddle(/recipes\/settings/, (send) => {
+    restore();
     return loseReply(send);
   });
   await press('Tetap jual');

@@ -81,16 +81,16 @@ test('if the responses to saving and sending are lost, the form still sends only
   const [transfers, before] = [store.rows('stock-transfers').length, shelves(OIL)[2]];
   await startFromBogor();
   await add(OIL, '2');
-  let mend = meddle(/stock-transfers$/, loseReply);
+  let restore = meddle(/stock-transfers$/, loseReply);
   await send();
   await screen.findByText(/^Tidak ada koneksi/);
-  mend();
+  restore();
 
   await type(/^Jumlah/, '5');
-  mend = meddle(/\/send$/, loseReply);
+  restore = meddle(/\/send$/, loseReply);
   await send();
   await screen.findByText(/mungkin sudah terkirim/);
-  mend();
+  restore();
 
   await send();
   await screen.findByText('Terima barang');
@@ -103,7 +103,7 @@ test('after a lost response, the pages behind the form show what the back end ha
   await press('Transfer baru');
   await chooseRoute();
   await add(OIL, '1');
-  const mend = meddle(/\/(send|receive)$/, loseReply);
+  const restore = meddle(/\/(send|receive)$/, loseReply);
   await send();
   await screen.findByText(/mungkin sudah terkirim/);
   act(() => router.back());
@@ -113,7 +113,7 @@ test('after a lost response, the pages behind the form show what the back end ha
   await press('Terima barang');
   await press('Terima semua');
   await screen.findByText(/dihitung dua kali/);
-  mend();
+  restore();
   await press('Batal');
   await gone('Terima barang');
 });
@@ -164,14 +164,14 @@ test('if the user closes the dialog during a send whose response is lost, the me
     cut = done;
   });
   const send = jest.fn(() => isCut.then(() => Promise.reject(new Error('No network'))));
-  const mend = meddle(/\/send$/, send);
+  const restore = meddle(/\/send$/, send);
   // Two buttons have this name. The first is in the dialog, the second on the page behind it.
   fireEvent.press(screen.getAllByRole('button', { name: 'Kirim sekarang' })[0]);
   await waitFor(() => expect(send).toHaveBeenCalled());
   await press('Batal');
   cut();
   await screen.findByText(/mungkin sudah tersimpan: periksa dulu/);
-  mend();
+  restore();
   store.change(transfer, { status });
 });
 
@@ -217,10 +217,10 @@ test('"show more" adds a page to a long list, and a filter starts at page 1 agai
   for (let n = 0; n < 20; n++)
     store.add('stock-transfers', { shop_id: 1, transfer_no: `D-${n}`, status: 'DRAFT', from_branch_id: 3, to_branch_id: 1 });
   await openList();
-  const mend = meddle(/page=2/, noLine);
+  const restore = meddle(/page=2/, noLine);
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText('Coba lagi');
-  mend();
+  restore();
   // The retry requests the page that has failed.
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText(/^TRF-0001/);
@@ -235,8 +235,8 @@ test('"show more" adds a page to a long list, and a filter starts at page 1 agai
 });
 
 test('if the branches fail to load, the page does not say that the shop has too few branches', async () => {
-  const mend = meddle(/shop-branches/, noLine);
+  const restore = meddle(/shop-branches/, noLine);
   await openList();
   await screen.findByText('Transfer gagal dimuat');
-  mend();
+  restore();
 });

@@ -56,10 +56,10 @@ test('the form keeps the typed values after a lost response, and the draft stays
   const draft = first('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '45');
-  const mend = meddle(/PUT .*purchase-orders/, loseReply);
+  const restore = meddle(/PUT .*purchase-orders/, loseReply);
   await press('Simpan draf');
   await screen.findByText(/mungkin/i);
-  mend();
+  restore();
 
   await type('Harga beli satuan', '26000');
   const allow = meddle(/mark-ordered$/, answerWith(200, { status: false, message: 'Belum bisa' }));
@@ -91,17 +91,17 @@ test('an order that another phone has changed is not placed before the user has 
 
 test('a new order counts as saved even if the response does not contain the order', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
-  const mend = meddle(/purchase-orders$/, answerWith(200, { status: true }));
+  const restore = meddle(/purchase-orders$/, answerWith(200, { status: true }));
   await press('Simpan draf');
-  await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(mend);
+  await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(restore);
 });
 
 test('if the user leaves the form during the save, the order opens when the user returns', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
-  const letGo = holdReplies(/purchase-orders/);
+  const respond = holdReplies(/purchase-orders/);
   await press('Simpan draf');
   act(() => router.push('/sales'));
-  await act(async () => letGo());
+  await act(async () => respond());
   await screen.findByText('Draf tersimpan');
   expect(app.getPathname()).toBe('/sales');
   act(() => router.back());
@@ -128,10 +128,10 @@ test('an order for an ingredient starts with the missing quantity, the last cost
 });
 
 test('the page says if suggestions fail to load, and suggestions can be filtered by supplier and are not added twice', async () => {
-  const mend = meddle(/reorder-suggestions/, noLine);
+  const restore = meddle(/reorder-suggestions/, noLine);
   await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText(/^Tidak ada koneksi/);
-  mend();
+  restore();
   await press(/Coba lagi/);
   await screen.findByText('Roti Tawar');
   expect(screen.queryByText('Kopi Bubuk 250 g')).not.toBeOnTheScreen();

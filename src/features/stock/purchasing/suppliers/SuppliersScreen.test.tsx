@@ -22,10 +22,10 @@ test('a supplier can be created, found by its contact, edited and deleted', asyn
   await screen.findByText('Isi 0 sampai 365 hari.');
 
   await type('Jumlah hari', '45');
-  const mend = meddle(/suppliers$/, answerWith(200, { status: false, data: { message: ['Nama dipakai', 'Coba lagi'] } }));
+  const restore = meddle(/suppliers$/, answerWith(200, { status: false, data: { message: ['Nama dipakai', 'Coba lagi'] } }));
   await press('Buat');
   await screen.findByText('Nama dipakai, Coba lagi');
-  mend();
+  restore();
   await press('Buat');
   await screen.findByText('Tempo 45 hari');
   expect(stored()).toMatchObject({ supplier_name: 'Toko Sinar', description: '-', phone: null, payment_terms_days: 45 });
