@@ -106,7 +106,7 @@ test.each([
   expect(write).not.toHaveBeenCalled();
 });
 
-test('checks and sets a PIN without caching it, unlocks a PIN, and asks for six digits if staff sign in with the PIN alone', async () => {
+test('a PIN can be set and unlocked and is never cached, and must have six digits if staff sign in with the PIN alone', async () => {
   const [locked] = store.where('staff-pins', 'shop_id', 2);
   locked.locked_until = new Date(Date.now() + 600_000).toISOString();
   await open(StaffPinsScreen);
@@ -142,7 +142,7 @@ test('checks and sets a PIN without caching it, unlocks a PIN, and asks for six 
   expect(policy).toMatchObject({ pin_only_login: true, allow_admin_pin: false });
 });
 
-test('shows an enrolment code once and cancels it; renames and revokes a till', async () => {
+test('an enrolment code is shown only once and can be cancelled, and a till can be renamed and revoked', async () => {
   await open(PosDevicesScreen);
   await press('Tambah kasir');
   await type('Nama kasir', 'Bar');
