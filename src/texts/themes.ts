@@ -130,7 +130,7 @@ const texts = addTexts({
   'themes.storefront.academy.tagline': { id: 'Untuk kursus dan kelas online', en: 'For courses and online classes' },
 });
 
-// The till uses the same names for its themes.
+// The names of the till's themes are in `lib`, because the till shows them too.
 for (const [id, { name, tagline }] of Object.entries(POS_THEME_BASES)) {
   addTexts({ [`themes.pos.${id}.name`]: name, [`themes.pos.${id}.tagline`]: tagline });
 }

@@ -41,7 +41,7 @@ export function countVariants(store: Store, product: Row) {
   store.change(product, { stock: sumOf(variants, 'stock') });
 }
 
-function checkPlan(store: Store, shopRow: Row, product: Fields) {
+function checkPass(store: Store, shopRow: Row, product: Fields) {
   if (!product.pass_kind) return;
   if (product.seller_id) throw new Refusal(422, 'PASS_SELLER_NOT_SUPPORTED', 'Paket tidak bisa dijual oleh penjual');
   for (const field of ['pass_joining_fee_product_id', 'pass_freeze_fee_product_id']) {
@@ -63,7 +63,7 @@ function check(store: Store, shopRow: Row, product: Fields, before?: Row) {
   if (product.service_mode && shopRow.shop_type !== 'BOOKING')
     throw new Refusal(422, 'NOT_BOOKING_SHOP', 'Hanya untuk toko booking');
   if (cleanMeetingUrl(product.meeting_url) === null) throw new Refusal(422, 'INVALID_MEETING_URL', 'Tautan tidak valid');
-  checkPlan(store, shopRow, product);
+  checkPass(store, shopRow, product);
 }
 
 /** A product with its own sessions needs no calendar. The calendar of a shop or seller is created when it is first needed. */

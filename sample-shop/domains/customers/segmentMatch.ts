@@ -21,7 +21,7 @@ const bought = ({ store, orders }: Subject, test: (line: Row) => boolean) =>
 const holds = ({ store, customer, today }: Subject, test: (pass: Row, status: string) => boolean) =>
   passesOf(store, customer).some((pass) => test(pass, statusOn(store, pass, today)));
 
-/** The condition of each rule. "No order since" needs an earlier order, and "no check-in since" needs a pass. */
+/** The condition of each rule. `last_order_days_gt` needs an earlier order, and `last_checkin_days_gt` needs a pass. */
 const RULES: Record<string, (who: Subject, value: never) => boolean> = {
   last_order_days_gt: (who, days: number) => who.total_orders > 0 && daysSince(who.last_order_at) > days,
   last_order_days_lt: (who, days: number) => daysSince(who.last_order_at) < days,
@@ -47,7 +47,7 @@ const RULES: Record<string, (who: Subject, value: never) => boolean> = {
   no_orders: (who, yes: boolean) => (who.total_orders === 0) === yes,
 };
 
-/** Checks the rules, which are stored as a record or as JSON. */
+/** Returns the rules of a segment, which are stored as a record or as JSON. Throws if a rule is unknown. */
 export function checkedRules(stored: unknown): [key: string, value: unknown][] {
   const rules = readJsonRecord(stored);
   if (!rules || Object.keys(rules).some((key) => !Object.hasOwn(RULES, key)))

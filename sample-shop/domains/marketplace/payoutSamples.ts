@@ -5,7 +5,7 @@ import type { Row } from '../../store';
 import { balanceOf } from './sellerBook';
 import { askPayout, bookPayout, shopBalance } from './withdrawals';
 
-const OWN: [hours: number, share: number, status: string][] = [
+const SHOP_WITHDRAWALS: [hours: number, share: number, status: string][] = [
   [24 * 20, 0.2, 'PAID'],
   [24 * 13, 0.12, 'REJECTED'],
   [24 * 9, 0.15, 'PAID'],
@@ -29,7 +29,7 @@ export const payoutSamples: Domain = ({ store }) => {
     if (!account || balance <= 0) continue;
     const bank_name = store.find('mst-banks', account.bank_id)!.code.toUpperCase();
     const to = { bank_name, bank_account_name: account.account_name, bank_account_number: account.account_no };
-    for (const [hours, share, status] of OWN)
+    for (const [hours, share, status] of SHOP_WITHDRAWALS)
       store.add('withdrawals', {
         shop_id: shopRow.id,
         amount: shareOf(balance, share),

@@ -39,7 +39,7 @@ test.each([
   expect(row('Webhook') !== null).toBe(webhooks);
 });
 
-test('a user without a name or e-mail address still has a picture', async () => {
+test('the picture of a user without a name shows the letters KO, and a missing e-mail address is left out', async () => {
   await open();
   const user = { ...useAuthStore.getState().user!, fullname: '  ', email: null };
   act(() => useAuthStore.setState({ user }));

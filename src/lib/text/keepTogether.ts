@@ -1,15 +1,15 @@
-const SPACE = '\u00a0';
+const NO_BREAK_SPACE = '\u00a0';
 /** A part with at most this many characters fits on one line of any column, together with its dot. */
 const SHORT = 16;
 
 /**
- * Replaces spaces where a text must not wrap. In a text with dots between its parts, short parts stay whole and the line breaks
- * after a dot. A small number stays with the word after it.
+ * Puts no-break spaces where a line must not break: inside the short parts of a text such as "2 potong · Rp 8.000", before the
+ * dot between two parts, and between a small number and the next word.
  */
 export const keepTogether = (text: string): string =>
   text
     .split(/(?<= [·•]) /)
-    .map((fact, _, { length }) => (length > 1 && fact.length <= SHORT ? fact.replaceAll(' ', SPACE) : fact))
+    .map((part, _, { length }) => (length > 1 && part.length <= SHORT ? part.replaceAll(' ', NO_BREAK_SPACE) : part))
     .join(' ')
-    .replace(/ (?=[·•] )/g, SPACE)
-    .replace(/((?:^|[\s(])\d[\d.,]{0,3}%?) (?=[a-z])/gi, `$1${SPACE}`);
+    .replace(/ (?=[·•] )/g, NO_BREAK_SPACE)
+    .replace(/((?:^|[\s(])\d[\d.,]{0,3}%?) (?=[a-z])/gi, `$1${NO_BREAK_SPACE}`);

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import { endTillSession } from '@/pos/signin/endTillSession';
 
-/** Replaces the whole till if the back end has closed the shop. */
+/** Replaces all pages of the till if the back end does not let the shop use the till. */
 export function ClosedShop({ reason, onRetry }: { reason?: string; onRetry: () => void }) {
   const { color } = useUi();
   return (

@@ -60,7 +60,7 @@ test('a printer is chosen, tried and forgotten without losing the receipt footer
   expect(await loadPrinterSettings()).toMatchObject({ enabled: false, deviceAddress: '', receiptFooterTitle: 'WiFi' });
 });
 
-test('printing is not shown as switched on until this setting is stored', async () => {
+test('printing stays off if the user closes the list of printers without choosing one', async () => {
   await savePrinterSettings({ enabled: false, deviceName: 'RPP02N', deviceAddress: 'AA:BB' });
   await openSettings();
   await press('Printer');
@@ -107,7 +107,7 @@ test('several quick changes are all stored, and a change that the device refuses
   debug.mockRestore();
 });
 
-test('a colour is applied and stored, and a text that is no colour is refused', async () => {
+test('a colour with six digits is applied and stored, and a short one such as #0f7 is refused', async () => {
   await openSettings();
   await press('Theme & color');
   await type('Custom HEX', '#0f7');
@@ -133,7 +133,7 @@ test('staff see their commission of the day, and must confirm before they are si
   const mend = meddle(/my-commission/, read);
   for (const tab of ['Home', 'Settings']) await press(tab);
   await waitFor(() => expect(read).toHaveBeenCalled());
-  // A renewed token must not remove it either.
+  // The commission also stays visible when the token is renewed.
   const renewed = await sessionOf('admin@melati.test');
   await act(async () => useUserStore.getState().setUser(renewed));
   expect(screen.getAllByText(earned)).toHaveLength(2);
@@ -154,7 +154,7 @@ test('the owner’s till has no settings for sign-in and language', async () => 
   expect(host.exit).toHaveBeenCalled();
 });
 
-test('the settings page opens at the printer, keeps the settings that it does not show, and leads the owner back', async () => {
+test('the settings page opens at the printer, keeps settings that it does not show, and offers owners no logout', async () => {
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   device.set('pos_cart_mode_setting', '{"showProductDetailImage":false}');
   await signInAt('owner@melati.test');
@@ -186,7 +186,7 @@ test.each<[Partial<PosTheme>, string | undefined]>([
   [{ wash: { hues: [0], alpha: 0.1 }, table }, 'Product tints'],
   [{ paper: { fill: '#FFF', rule: '#000', ruleSoft: '#999', dash: 'dashed' }, table }, '2 x 12,000'],
   [{ gradient: { shift: 30 }, paper: { fill: '#FFF', rule: '#000', ruleSoft: '#999', dash: 'dashed' } }, 'Pay'],
-])('the signature of a theme with %j begins with %s', (features, first) => {
+])('the sample of a theme with %j begins with the text %s', (features, first) => {
   render(<PosThemeSignature t={{ ...CLASSIC, layout: {}, ...features }} primary="#0F766E" />);
   expect(screen.queryAllByText(/./)[0]?.props.children).toBe(first);
 });

@@ -44,7 +44,7 @@ const SHORT_VIEWS: SegmentOption<FloorView>[] = [
   { key: 'map', label: 'Map' },
   { key: 'qr', label: 'QR' },
 ];
-const QUIET = 600;
+const REFRESH_DELAY_MS = 600;
 
 /** The restaurant's tables: as a list with their bills, as a map, and as QR codes with which guests order. */
 export function FnbTables() {
@@ -65,7 +65,7 @@ function Floor() {
   const [filters, setFilters] = useState({ search: '', status: '', area: '' });
   const [zoom, setZoom] = useState(FIRST_ZOOM);
   const [dialog, show] = useState<FloorDialog>();
-  useLiveEvents(orderEventsOf(shopId), useDelayed(live.refresh, QUIET));
+  useLiveEvents(orderEventsOf(shopId), useDelayed(live.refresh, REFRESH_DELAY_MS));
 
   async function refresh() {
     setRefreshing(true);

@@ -3,7 +3,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
-/** Looks like a button, but its parent handles the press. */
+/** Shows a text, such as the name of the AI model, in the shape of a button. A press does nothing. */
 export function PromptInputButton({ children }: { children?: ReactNode }) {
   const theme = useTheme();
   return (

@@ -23,7 +23,7 @@ export function LocationSection({ provinces, ...props }: Props) {
   const lists = [{ data: provinces, isLoading: false }, ...below];
   const unread = below.filter((list) => list.isError && !list.data);
 
-  /** Clear the smaller areas: only the village is saved, and the old village would belong to another province. */
+  /** Sets an area and clears the smaller ones. Only the village is saved, so an old village would undo the new choice. */
   function choose(level: number, id: number) {
     if (id === form[FIELDS[level]]) return;
     setField(FIELDS[level], id);
