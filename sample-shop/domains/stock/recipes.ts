@@ -26,7 +26,7 @@ function saveRecipe(shop: Shop, shopRow: Row, dish_table: DishTable, dish: Row, 
     const base: BaseUnit = ingredient.ingredient_unit;
     const input = LINE_UNITS[base].find((option) => option.unit === (unit ?? base));
     if (!input) throw new Refusal(422, 'UNIT_MISMATCH', `${ingredient.product_name} ditakar dalam ${base}`);
-    // Round, so that 1.1 kg is exactly 1100 g.
+    // Round, because 1.005 * 1000 is 1004.9999999999999.
     return { ingredient_id: ingredient.id, qty: Number((qty * input.factor).toPrecision(12)), note };
   });
 

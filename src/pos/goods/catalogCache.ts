@@ -16,13 +16,14 @@ import { fetchCatalog, isMarketplace } from './catalogRequests';
 import { usePosCatalogStore } from './catalogStore';
 import { isBookingShopType } from './shopTypeRules';
 
-/** The till sells from a copy of the whole catalogue. Screens read `usePosCatalogStore`, which only this file changes. */
+/** The till sells from a copy of the whole catalogue. Screens read `usePosCatalogStore`, which this file fills. */
 
 type Entry = PosCatalogEntry | null;
 
 /** The catalogues of all shops that were open since the app started. */
 export const catalogEntries = new Map<string, PosCatalogEntry>();
 const running = new Map<string, Promise<Entry>>();
+/** The value of `posOpenings` when the catalogue was last re-read. */
 let readInOpening = 0;
 const REFRESH_FAILED = 'refresh-failed';
 /** The storage keys of older versions. */
@@ -87,7 +88,7 @@ export async function refreshCatalog({ scope = currentCatalogScope(), token = us
   return refreshing;
 }
 
-/** Whether the entry lacks booking sessions or sellers, because it was stored before the shop had any. */
+/** Whether the entry was stored without the booking sessions or sellers that the shop needs now. */
 function lacksRelations({ products }: PosCatalogEntry): boolean {
   const shopType = useGlobalStore.getState().state.shop_type || useUserStore.getState().user.shop?.shop_type;
   const hasSessions = () => products.some((product) => Array.isArray(product.booking_sessions));

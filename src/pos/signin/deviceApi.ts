@@ -4,7 +4,7 @@ import apiRoot from '@/pos/data/apiRoot';
 import type { PosSession } from '@/pos/data/session';
 import type { Enrolled } from './device';
 
-/** These requests do not use `posFetch`: their status 401 means a wrong PIN or password, and must not sign anyone out. */
+/** These requests do not use `posFetch`, which cannot send a device token, and signs the user out if the session is refused. */
 
 /** `status` is 0 if there was no response. */
 export type DeviceApiReply<Data = unknown> = { ok: boolean; status: number; body: (JsonRecord & { data?: Data | null }) | null };

@@ -27,6 +27,6 @@ export function useStyleProps<Props extends Look>(
   const overrides = useOverrides();
   const { width } = useWindowDimensions();
   const { style, rest } = readStyleProps(props, overrides, width);
-  const passing = states.map((look) => look && readStyleProps(look, overrides, width).style);
-  return { style: withBoxShadow([own, style, passing]), rest };
+  const stateStyles = states.map((look) => look && readStyleProps(look, overrides, width).style);
+  return { style: withBoxShadow([own, style, stateStyles]), rest };
 }

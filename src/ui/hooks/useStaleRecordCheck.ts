@@ -21,8 +21,9 @@ type Step<Shown> = {
 };
 
 /**
- * `useStaleCheck` for an action with its own sheet. `shown` is the record as it was when the sheet opened. If `check` finds a
- * change, `shown` becomes the changed record, so that the next tap applies to what the user sees.
+ * `useStaleCheck` for an action on a record. `shown` is the record as it was when the sheet of the action opened, or the current
+ * record if the action has no sheet. If `check` finds a change, `shown` becomes the changed record, so that the next tap applies
+ * to what the user sees.
  *
  *     const { shown, check } = useStaleRecordCheck({ open: form.modal.open, live: transfer, read, compare, stale });
  *     form.save(write, { check })

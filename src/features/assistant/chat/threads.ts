@@ -102,7 +102,7 @@ function shown({ role, content }: ChatTurnMessage, locale: AppLocale): ChatMessa
 }
 
 /**
- * Removes tool calls at the end that have no complete response. Nothing on the screen can approve them any more, and the model
+ * Removes the last tool calls if some of their results are missing. The user can no longer approve these calls, and the model
  * refuses a history that contains them.
  */
 export function withoutOpenCall(messages: ChatTurnMessage[]): ChatTurnMessage[] {

@@ -100,7 +100,7 @@ describe('the link that sets a new password', () => {
     expect(app.getPathname()).toBe('/login');
   });
 
-  test('says that the password may be saved after a lost response, even if the next try is refused', async () => {
+  test('after a lost response, says that the password may be saved, even if the next try is refused', async () => {
     open(await mailedLink('forgot-password'));
     const stop = meddle(/reset-password/, loseReply);
     save('kemangi');
@@ -145,7 +145,7 @@ describe('the link that signs in to an account', () => {
     await waitFor(() => expect(useAuthStore.getState().user?.email).toBe(owner().email));
   });
 
-  test('is not sent if a user is signed in', async () => {
+  test('does nothing if a user is signed in', async () => {
     await signIn('owner@kenanga.test');
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/impersonate?token=any');

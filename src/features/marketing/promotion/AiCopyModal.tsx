@@ -18,7 +18,7 @@ import { channelsOf } from './campaigns/campaignRules';
 import { type SheetProps, useMarketingPage } from './marketingPage';
 import { useReported } from './useReported';
 
-/** Generates copy with the back end's AI. Nothing is saved until the user adds the copy to the post log or to a link. */
+/** Generates copy with the back end's AI. The copy is saved only if the user adds it to the post log. */
 export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
   const { open } = useMarketingPage();
   const shareCopyText = useShareText();

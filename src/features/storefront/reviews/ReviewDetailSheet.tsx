@@ -46,11 +46,11 @@ export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
       {shown && (
         <>
           <FeedbackBanner feedback={notice ? { tone: 'success', message: notice } : null} />
-          <WhatWasSaid review={shown} onOpenPhoto={(photo) => change({ photo })} />
+          <ReviewContent review={shown} onOpenPhoto={(photo) => change({ photo })} />
           {(reportCount(shown) > 0 || !!shown.reported_at) && <ReviewReports id={shown.id} />}
           <ReviewReply review={shown} mayReply={canWrite && hasAction(shown, 'reply')} detail={detail} />
           {canWrite ? <Actions review={shown} detail={detail} /> : <Txt v="small">{t('reviews.readOnly')}</Txt>}
-          {/* On Android, the viewer must be a child of this sheet to appear above it. */}
+          {/* On Android, the dialog and the photo viewer appear above this sheet only if they are its children. */}
           <ReasonDialog
             kind={detail.reasonKind}
             isSaving={detail.busy}
@@ -64,7 +64,7 @@ export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
   );
 }
 
-function WhatWasSaid({ review, onOpenPhoto }: { review: ProductReview; onOpenPhoto: (index: number) => void }) {
+function ReviewContent({ review, onOpenPhoto }: { review: ProductReview; onOpenPhoto: (index: number) => void }) {
   const t = useT();
   const timeOf = useReviewTime();
   const { sales_id, moderation_reason, moderated_at } = review;
