@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 
 export type OnboardingStep = {
   key: string;
@@ -42,7 +42,7 @@ export const useOnboardingQuery = () =>
   useQuery({
     queryKey: ONBOARDING_QUERY_KEY,
     queryFn: async () => toOnboardingChecklist(dataOf(await apiRequest('onboarding'), 'Unable to load onboarding')),
-    meta: madeOf('shop-profile', 'products', 'payment-methods', 'sales'),
+    meta: containsRowsOf('shop-profile', 'products', 'payment-methods', 'sales'),
     // A completed checklist never changes again, so do not re-read it after each order.
     enabled: ({ state }) => !state.data?.completed,
   });

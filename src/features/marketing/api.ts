@@ -2,8 +2,8 @@ import { useIsFetching, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { unlessAll, withQuery } from '@/core/api/withQuery';
@@ -52,7 +52,7 @@ const fetchAutomations = () => fetchRows<MarketingAutomation>('automations', 'Un
 
 /** The back end cannot return a single row, so find it in the list. */
 const readRow = async <Row extends { id: number }>(path: string, id: number, failed: string) =>
-  stillThere((await fetchRows<Row>(path, failed)).find((row) => row.id === id));
+  throwIfDeleted((await fetchRows<Row>(path, failed)).find((row) => row.id === id));
 
 export const useMarketingOverviewQuery = () =>
   useQuery({
@@ -239,7 +239,7 @@ export const useDeleteMarketingSocialAccountMutation = () =>
 
 const updateAutomation = ({ key, payload }: { key: string; payload: AutomationPayload }) =>
   call('PUT', `automations/${key}`, 'Unable to update automation', payload);
-export const useUpdateMarketingAutomationMutation = () => useWordedWrite(updateAutomation, [automations], r18ErrorMessage);
+export const useUpdateMarketingAutomationMutation = () => useWriteWithErrorText(updateAutomation, [automations], r18ErrorMessage);
 
 export const automationRecord = (key: string) =>
   storedRecord({
@@ -249,7 +249,7 @@ export const automationRecord = (key: string) =>
       config: automation?.config ?? {},
     }),
     payload: (automation) => automation,
-    read: async () => stillThere((await fetchAutomations()).find((automation) => automation.key === key)),
+    read: async () => throwIfDeleted((await fetchAutomations()).find((automation) => automation.key === key)),
     update: ({ payload }) => updateAutomation({ key, payload }),
     stale: [automations],
     words: r18ErrorMessage,

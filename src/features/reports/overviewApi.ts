@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 
 /** One entry of a chart or a ranking. Its numbers may come as text, and any field may be missing. */
@@ -63,5 +63,5 @@ export const useReportOverviewQuery = (range: ReportRange) =>
     queryKey: ['report-overview', range.start_date ?? '', range.end_date ?? ''],
     queryFn: () => fetchReportOverview(range),
     // The dates of the report depend on the time zone in the shop's profile.
-    meta: madeOf('shop-profile'),
+    meta: containsRowsOf('shop-profile'),
   });

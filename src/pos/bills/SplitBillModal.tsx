@@ -6,8 +6,8 @@ import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { useAsked } from '@/pos/orderKit/asShown';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
+import { useIsQuestionOpen } from '@/pos/orderKit/staleCheck';
 import { BillItemsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell } from './billDialogParts';
 import {
@@ -61,7 +61,7 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
   const { busy: sending, run: whileSending } = useOneAtATime();
   const lines = useMemo(() => (bill?.sales_detail ?? []).filter((line) => getLineQty(line) > 0), [bill]);
 
-  const isAsked = useAsked(salesId);
+  const isAsked = useIsQuestionOpen(salesId);
 
   const send = () =>
     whileSending(async () => {

@@ -9,8 +9,8 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { shopOf, useUserStore } from '@/pos/data/session';
 import { Banner } from '@/pos/kit/Banner';
-import { useAsked } from '@/pos/orderKit/asShown';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
+import { useIsQuestionOpen } from '@/pos/orderKit/staleCheck';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell, TableOption, useIsCentred } from './billDialogParts';
 import { type FnbTable, getMergeSources, getMoveTargets, getOpenBills } from './billModel';
@@ -64,7 +64,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
   const choices = useMemo(() => (merging ? getMergeSources : getMoveTargets)(known, sourceId), [merging, known, sourceId]);
   const picked = choices.find(({ id }) => id === pickedId);
 
-  const isAsked = useAsked(`${confirming} ${pickedId}`);
+  const isAsked = useIsQuestionOpen(`${confirming} ${pickedId}`);
 
   const send = () =>
     whileSending(async () => {

@@ -5,8 +5,8 @@ import type { PosOrder } from '@/pos/data/orderRecord';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, type PosAnswer } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
-import { checkAsShown } from '@/pos/orderKit/asShown';
 import { oneOrderQuery, readOrder, readOrders } from '@/pos/orderKit/orderCalls';
+import { runStaleCheck } from '@/pos/orderKit/staleCheck';
 import {
   type FnbBill,
   type FnbTable,
@@ -71,7 +71,7 @@ export async function moveOrMerge(
     const floor = await readFloor();
     return floor && [...(isOnFloor(floor) ? billsOfGuests(floor) : seated), ...(merging ? billsAt(floor, picked) : [])];
   };
-  const { now, isAsShown, isCalledOff } = await checkAsShown([...guests, ...joining], readBills, isAsked);
+  const { now, isAsShown, isCalledOff } = await runStaleCheck([...guests, ...joining], readBills, isAsked);
   if (isCalledOff) return CALLED_OFF;
   if (!now) return UNREAD;
   if (!isAsShown) return OUTDATED;
@@ -126,7 +126,7 @@ const split: Split = async (bill, request, isAsked) => {
   };
 
   const earlier = lostSplits.get(id);
-  const { now, isAsShown, isCalledOff } = await checkAsShown([bill], () => readOrder(id), isAsked);
+  const { now, isAsShown, isCalledOff } = await runStaleCheck([bill], () => readOrder(id), isAsked);
   if (isCalledOff) return CALLED_OFF;
   if (!now) return earlier ? UNKNOWN : UNREAD;
   // The earlier split was saved, but the dialog does not show its result yet. So the same split is a repeat, not a second split.

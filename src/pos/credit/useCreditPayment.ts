@@ -5,7 +5,7 @@ import { refusalCode, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { shopOf, useUserStore } from '@/pos/data/session';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { checkAsShown, useAsked } from '@/pos/orderKit/asShown';
+import { runStaleCheck, useIsQuestionOpen } from '@/pos/orderKit/staleCheck';
 import { creditAccountByCustomer, invalidateCreditAccount, recordCreditPayment } from './creditAccounts';
 import {
   type CreditAccount,
@@ -48,7 +48,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   });
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
-  const isAsked = useAsked(isOpen);
+  const isAsked = useIsQuestionOpen(isOpen);
   /** The visible balance. It ignores later reads, which may contain this very payment, recorded by another device. */
   const [fixed, setFixed] = useState<number>();
   if (fixed === undefined && isOpen && !reading) setFixed(owed);
@@ -98,7 +98,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
     const before = earlier?.owed ?? shown;
-    const { now, isAsShown, isCalledOff } = await checkAsShown([{ total_price: before }], readOwed, isAsked);
+    const { now, isAsShown, isCalledOff } = await runStaleCheck([{ total_price: before }], readOwed, isAsked);
     if (isCalledOff) {
       underWay.current = false;
       return tell({ error: '' });

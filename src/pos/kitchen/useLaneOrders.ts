@@ -3,9 +3,9 @@ import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone } from '@/pos/data/refusal';
 import { AGAIN_MS } from '@/pos/data/request';
 import { useOrderChanges } from '@/pos/data/useOrderChanges';
-import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
+import { runStaleCheck, tellChanged } from '@/pos/orderKit/staleCheck';
 
 /** Two requests: in a single one, more than 100 ready orders would leave no space for the orders that are still waiting. */
 const READS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
@@ -41,7 +41,7 @@ export function useLaneOrders() {
   async function move(shown: PosOrder, status: SaleStatus) {
     const id = shown.id!;
     setMovingId(id);
-    const { now, isAsShown } = await checkAsShown([{ status: shown.status }], () => readOrder(id));
+    const { now, isAsShown } = await runStaleCheck([{ status: shown.status }], () => readOrder(id));
     const response = isAsShown ? await sendStatus(id, status) : undefined;
     setMovingId(undefined);
     if (now?.[0] && !isAsShown) tellChanged(shown, now[0]);

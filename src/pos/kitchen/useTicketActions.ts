@@ -6,8 +6,8 @@ import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
 import { say } from '@/pos/language/current';
-import { checkAsShown } from '@/pos/orderKit/asShown';
 import { readOrder, sendStatus } from '@/pos/orderKit/orderCalls';
+import { runStaleCheck } from '@/pos/orderKit/staleCheck';
 import type { PrintFailure } from '@/pos/printing/printJob';
 import {
   kitchenItemStatus,
@@ -130,7 +130,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       async markDelivered(salesId: number) {
         setDeliverable((before) => before.filter((id) => id !== salesId));
         // The banner stays until the cook taps it. Check the order first, because another device may have closed it.
-        const { now } = await checkAsShown([{ id: salesId }], () => readOrder(salesId));
+        const { now } = await runStaleCheck([{ id: salesId }], () => readOrder(salesId));
         const status = now?.[0]?.status;
         if (now && !DELIVERABLE.includes(status)) {
           tell(OVERTAKEN);

@@ -23,8 +23,8 @@ import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { NotLogin } from '@/pos/navigation/NotLogin';
-import { checkAsShown, useAsked } from '@/pos/orderKit/asShown';
 import { NotLoaded } from '@/pos/orderKit/NotLoaded';
+import { runStaleCheck, useIsQuestionOpen } from '@/pos/orderKit/staleCheck';
 import { TransactionDetailModal } from '@/pos/orders/detail/TransactionDetailModal';
 import { FnbTablesSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { FloorMap } from './FloorMap';
@@ -118,7 +118,7 @@ function Toolbar({ wide, view, onView, busy, onRefresh }: ToolbarProps) {
   );
 }
 
-/** The state of a table that `checkAsShown` compares: its orders, its status and its unpaid total. */
+/** The state of a table that `runStaleCheck` compares: its orders, its status and its unpaid total. */
 const guestsAt = (table: FnbTable) => ({
   id: [table.current_order, ...getOpenBills(table)].map((order) => order?.id).join(),
   status: table.operational_status,
@@ -139,14 +139,14 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
   // After a slow response, close only the dialog that sent the request, not one that was opened later.
   const close = () => show((now) => (now === dialog ? undefined : now));
 
-  const isAsked = useAsked(dialog);
+  const isAsked = useIsQuestionOpen(dialog);
 
   async function confirmCleanupTable() {
     if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
     setCleaningId(table.id);
     const readGuests = async () => (await readFloor())?.filter(({ id }) => id === table.id).map(guestsAt) ?? null;
     // Guests may have ordered since the dialog opened. They must keep their table.
-    const { now, isAsShown, isCalledOff } = await checkAsShown([guestsAt(table)], readGuests, isAsked);
+    const { now, isAsShown, isCalledOff } = await runStaleCheck([guestsAt(table)], readGuests, isAsked);
     if (isCalledOff) return setCleaningId(undefined);
     const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
     const response = isAsShown

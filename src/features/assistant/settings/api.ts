@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { useT } from '@/core/i18n/translate';
@@ -76,7 +76,7 @@ export const serverRecord = storedRecord({
   values: buildServerForm,
   payload: (form) => form,
   together: [['url', 'auth_type', 'auth_key', 'token']],
-  read: async (id) => stillThere((await fetchAiSettings()).externalMcps?.find((server) => server.id === id)),
+  read: async (id) => throwIfDeleted((await fetchAiSettings()).externalMcps?.find((server) => server.id === id)),
   create: saveServer,
   update: ({ payload }) => saveServer(payload),
   stale: [PAGE],

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { madeOf } from '@/core/api/readAgain';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import type { BLOCKED_DATE_SCOPE } from '@/core/shop/codes';
 import { fetchCalendars } from '../calendars/api';
@@ -43,7 +43,7 @@ async function fetchBlockedDates() {
 export type BlockedDateLists = Awaited<ReturnType<typeof fetchBlockedDates>>;
 
 export const useBlockedDatesQuery = () =>
-  useQuery({ queryKey: KEY, queryFn: fetchBlockedDates, meta: madeOf('sellers', 'products', 'calendars') });
+  useQuery({ queryKey: KEY, queryFn: fetchBlockedDates, meta: containsRowsOf('sellers', 'products', 'calendars') });
 
 type Scope = (typeof BLOCKED_DATE_SCOPE)[keyof typeof BLOCKED_DATE_SCOPE];
 
@@ -85,6 +85,6 @@ export const blockRecord = (products: BlockedDateLists['products'] = []) =>
       ['scope', 'seller_id', 'product_id', 'calendar_id'],
       ['date_start', 'date_end'],
     ],
-    read: async (id) => stillThere((await fetchBlocks()).find((block) => block.id === id)),
+    read: async (id) => throwIfDeleted((await fetchBlocks()).find((block) => block.id === id)),
     stale: [KEY],
   });

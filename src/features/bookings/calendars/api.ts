@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { madeOf } from '@/core/api/readAgain';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
@@ -71,7 +71,7 @@ export const calendarRecord = plainRecord('booking-calendars', 'calendar', {
     active: isNotOff(calendar?.status),
   }),
   payload: ({ name, notes, active }) => ({ name: name.trim(), notes: notes.trim() || null, status: Number(active) }),
-  read: async (id) => stillThere((await fetchCalendars()).find((calendar) => calendar.id === id)),
+  read: async (id) => throwIfDeleted((await fetchCalendars()).find((calendar) => calendar.id === id)),
   stale: [calendarKeys.all],
 });
 export const useDeleteCalendarMutation = () => useRecordDelete(calendarRecord);
@@ -120,7 +120,7 @@ export const sessionRecord = (calendar_id: number) =>
       status: Number(session.active),
     }),
     together: [['allDay', 'start_time', 'end_time']],
-    read: async (id) => stillThere((await fetchCalendarSessions(calendar_id)).find((session) => session.id === id)),
+    read: async (id) => throwIfDeleted((await fetchCalendarSessions(calendar_id)).find((session) => session.id === id)),
     stale: [calendarKeys.sessions(calendar_id)],
   });
 
@@ -131,7 +131,7 @@ async function fetchCalendarProducts() {
 }
 
 export const useCalendarProductsQuery = () =>
-  useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts, meta: madeOf('products') });
+  useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts, meta: containsRowsOf('products') });
 
 /** Moves a product to a calendar. If `calendarId` is null, removes the product from its calendar. */
 async function assignProductCalendar({ id, calendarId }: { id: number; calendarId: number | null }) {

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useDay } from '@/kit/hooks/useDay';
@@ -34,7 +34,7 @@ export function BookingsScreen() {
 
 function BookingsList() {
   const t = useT();
-  const inWords = useInWords(bookingErrorMessage);
+  const translateError = useErrorTranslator(bookingErrorMessage);
   const router = useRouter();
   const viewer = useViewer();
   const link = useMyBookingStaff();
@@ -75,7 +75,7 @@ function BookingsList() {
       <CrudListState
         isLoading={!result && (query.isLoading || link.isLoading)}
         isOutdated={isOutdated && isReady}
-        error={inWords(query.error)}
+        error={translateError(query.error)}
         errorTitle={t('booking.list.loadFailed')}
         onRetry={refresh}
         isEmpty={rows.length === 0}

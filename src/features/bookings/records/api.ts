@@ -1,6 +1,6 @@
 import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
@@ -84,7 +84,7 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
 const STALE: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
 
 const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, words = bookingErrorMessage) =>
-  useWordedWrite(write, STALE, words);
+  useWriteWithErrorText(write, STALE, words);
 
 const act = async <Result extends object>(id: number, action: string, body?: object): Promise<Partial<Result>> =>
   (await ask<Result | undefined>(`bookings/${id}/${action}`, 'POST', body)) ?? {};
@@ -104,7 +104,7 @@ export const useCompleteBookingMutation = () => useAction((id: number) => act<Co
 export const meetingRecord = storedRecord({
   values: (booking?: BookingRecord) => ({ id: booking?.id, link: booking?.meeting_url ?? '' }),
   payload: ({ link }) => ({ meeting_url: cleanMeetingUrl(link) || null }),
-  read: async (id) => stillThere(await fetchBooking(id)),
+  read: async (id) => throwIfDeleted(await fetchBooking(id)),
   update: ({ id, payload }) => ask(`bookings/${id}/meeting-url`, 'PUT', payload),
   stale: STALE,
   words: bookingErrorMessage,

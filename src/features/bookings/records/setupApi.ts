@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { filledRecordOf } from '@/core/api/envelope';
-import { useWordedWrite } from '@/core/api/inWords';
-import { madeOf } from '@/core/api/readAgain';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
@@ -18,7 +18,7 @@ export const useBookingServicesQuery = (search = '', enabled = true) =>
   useQuery({
     queryKey: [...KEYS.services, search],
     queryFn: async () => rowsOf(await ask<BookingService[]>(withQuery('booking-services', { search: search.trim() }))),
-    meta: madeOf('products'),
+    meta: containsRowsOf('products'),
     enabled,
   });
 
@@ -58,14 +58,14 @@ export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: s
 export const STALE_STAFF = [KEYS.staff, KEYS.calendar];
 
 const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
-  useWordedWrite(write, STALE_STAFF, bookingErrorMessage);
+  useWriteWithErrorText(write, STALE_STAFF, bookingErrorMessage);
 
 /**
  * Returns a function that deletes a staff member. The function invalidates only the list and the calendar, because the page of
  * the deleted staff member would wait for two "not found" responses.
  */
 export const useDeleteBookingStaffMutation = () =>
-  useWordedWrite(
+  useWriteWithErrorText(
     (id: number) => ask(`booking-staff/${id}`, 'DELETE'),
     [[...KEYS.staff, 'list'], KEYS.calendar],
     bookingErrorMessage,

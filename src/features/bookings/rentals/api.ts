@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { rowsOf } from '@/lib/net/reply';
 
@@ -44,7 +44,7 @@ async function fetchRentals() {
 
 /** Loads all rentals. The query key contains the date, because the date decides which rentals are due or late. */
 export const useRentalsQuery = (today: string) =>
-  useQuery({ queryKey: [...RENTALS, today], queryFn: fetchRentals, meta: madeOf('products') });
+  useQuery({ queryKey: [...RENTALS, today], queryFn: fetchRentals, meta: containsRowsOf('products') });
 
 const move = async (id: number, step: string, failure: string, body?: object) =>
   dataOf<Partial<RentalRecord> | undefined>(await apiRequest(`rentals/${id}/${step}`, { method: 'PUT', body }), failure);

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
@@ -43,7 +43,7 @@ function Bundles() {
   const toast = useToast();
   const router = useRouter();
   const locale = useLocale();
-  const inWords = useInWords(bundleErrorMessage);
+  const translateError = useErrorTranslator(bundleErrorMessage);
   const reprice = useRepriceMutation();
   const repricing = useOneAtATime();
   const [{ tab, search, page }, setView] = useState({ tab: 'all', search: '', page: 1 });
@@ -101,7 +101,7 @@ function Bundles() {
             isLoading={isLoading}
             isOutdated={isOutdated}
             skeletonCount={4}
-            error={inWords(list.error)}
+            error={translateError(list.error)}
             errorTitle={t('bundles.loadFailed')}
             onRetry={list.refetch}
             isEmpty={rows.length === 0}

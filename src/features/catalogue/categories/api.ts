@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -107,7 +107,7 @@ export const groupRecord = plainRecord('product-category-groups', 'category grou
     description: description.trim(),
     sort_order,
   }),
-  read: async (id) => stillThere((await fetchGroups()).find((group) => group.id === id)),
+  read: async (id) => throwIfDeleted((await fetchGroups()).find((group) => group.id === id)),
   stale: STALE,
 });
 
@@ -130,7 +130,7 @@ export const tagRecord = plainRecord('product-tags', 'product tag', {
     group_sort: groupSortOf(tag.group_sort),
   }),
   together: [['group_name', 'group_sort']],
-  read: async (id) => stillThere((await fetchTags()).find((tag) => tag.id === id)),
+  read: async (id) => throwIfDeleted((await fetchTags()).find((tag) => tag.id === id)),
   stale: STALE,
   words: r18ErrorMessage,
 });

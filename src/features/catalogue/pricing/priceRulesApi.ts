@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { productKeys } from '../products/api';
@@ -46,5 +46,5 @@ export const priceRuleRecord = plainRecord('price-rules', 'price rule', {
 export const usePriceRulesQuery = (params: ListParams) =>
   useQuery({ queryKey: priceRuleKeys.list(params), queryFn: () => fetchPriceRules(params) });
 export const usePriceRuleOptionsQuery = () =>
-  useQuery({ queryKey: priceRuleKeys.options, queryFn: fetchOptions, meta: madeOf('products') });
+  useQuery({ queryKey: priceRuleKeys.options, queryFn: fetchOptions, meta: containsRowsOf('products') });
 export const useDeletePriceRuleMutation = () => useRecordDelete(priceRuleRecord);

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { fetchCustomerNames } from '@/core/lookups/customerNames';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
@@ -47,5 +47,5 @@ export const resellerRecord = plainRecord('resellers', 'reseller', {
 });
 
 export const useResellersQuery = (params: ListParams) =>
-  useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params), meta: madeOf('customers') });
+  useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params), meta: containsRowsOf('customers') });
 export const useDeleteResellerMutation = () => useRecordDelete(resellerRecord);

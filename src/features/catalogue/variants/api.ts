@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { featureCall } from '@/core/api/featureCall';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
@@ -137,7 +137,7 @@ export const variantRecord = (productId: number, stockTracked: boolean) =>
   storedRecord({
     values: (variant?: ProductVariantRecord) => ({ id: variant?.id, variant, ...variantForm(variant ?? {}) }),
     payload: (form) => form,
-    read: async (id) => stillThere((await fetchMatrix(productId)).variants.find((variant) => variant.id === id)),
+    read: async (id) => throwIfDeleted((await fetchMatrix(productId)).variants.find((variant) => variant.id === id)),
     async update({ payload: { variant, ...form } }) {
       const rows = variant ? singleRows(variant, form, stockTracked) : [];
       if (rows.length > 0) await saveVariants(productId, rows, form.note);

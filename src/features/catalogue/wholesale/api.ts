@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { featureCall } from '@/core/api/featureCall';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
@@ -102,7 +102,7 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
     },
     read: async (id): Promise<Ladder> => {
       const { data } = await fetchProductTiers(id);
-      return variantId ? stillThere(data.variants.find((variant) => Number(variant.variant_id) === variantId)) : data;
+      return variantId ? throwIfDeleted(data.variants.find((variant) => Number(variant.variant_id) === variantId)) : data;
     },
     update: saveTiers,
     stale: STALE,

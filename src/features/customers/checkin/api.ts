@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { listOf, recordOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { r18Call } from '@/core/api/r18Call';
 import { storedRecord } from '@/core/api/storedRecord';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
@@ -119,7 +119,7 @@ export function useCheckinRecord() {
     values: (row?: ShopModuleRow) => ({ enabled: !!row?.enabled, ...settingsValues(row?.settings) }),
     payload: ({ enabled, ...values }) => ({ enabled, settings: settingsBody(values) }),
     together: [['from', 'to']],
-    read: async () => stillThere((await fetchShopModules()).find(({ key }) => key === 'checkin')),
+    read: async () => throwIfDeleted((await fetchShopModules()).find(({ key }) => key === 'checkin')),
     update: ({ payload }) => setModule({ key: 'checkin', ...payload }),
     stale: [],
     words: r18ErrorMessage,

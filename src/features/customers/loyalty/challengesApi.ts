@@ -1,8 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { madeOf, readAgain } from '@/core/api/readAgain';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
+import { containsRowsOf, readAgain } from '@/core/api/readAgain';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { fetchCouponOptions } from '@/core/lookups/couponOptions';
@@ -96,14 +96,14 @@ export const challengeRecord = storedRecord({
   }),
   // Merge these fields as one. If another phone changes the type, 150 typed points must not become 150 coupons or 150 percent.
   together: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
-  read: async (id) => stillThere((await fetchChallenges()).find((challenge) => challenge.id === id)),
+  read: async (id) => throwIfDeleted((await fetchChallenges()).find((challenge) => challenge.id === id)),
   update: async ({ id, payload: body }) =>
     dataOf(await apiRequest(`reward-challenges/mst/${id}`, { method: 'PUT', body }), 'Unable to update challenge reward config'),
   stale: [CHALLENGES_KEY],
 });
 
 export const useChallengeRewardsQuery = () =>
-  useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: madeOf('coupons') });
+  useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: containsRowsOf('coupons') });
 
 /**
  * Returns a function that switches a challenge on or off. The function resolves to the challenge after the re-read, or to

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { filledRecordOf, listOf, recordOf } from '@/core/api/envelope';
 import { r18Call } from '@/core/api/r18Call';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { isUnanswered } from '@/core/api/send';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
@@ -131,7 +131,7 @@ export const usePassSummaryQuery = (enabled: boolean) =>
 export const usePassPlansQuery = (enabled = true) =>
   useQuery({
     queryKey: [...PASSES_KEY, 'plans'],
-    meta: madeOf('products'),
+    meta: containsRowsOf('products'),
     queryFn: async () => listOf<PassPlan>(await r18Call('pass-plans'), 'Unable to load the plans'),
     enabled,
   });

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -19,7 +19,7 @@ import { useCustomerConsentsQuery } from './consentsApi';
 export function CustomerConsentsSheet({ customer, onClose }: { customer?: CustomerRecord; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
-  const inWords = useInWords(r18ErrorMessage);
+  const translateError = useErrorTranslator(r18ErrorMessage);
   const zone = useShopTimezone();
   const { data: consents = [], error, isPending, refetch } = useCustomerConsentsQuery(customer?.id);
   return (
@@ -33,7 +33,7 @@ export function CustomerConsentsSheet({ customer, onClose }: { customer?: Custom
       <CrudListState
         isLoading={isPending}
         skeletonCount={2}
-        error={inWords(error)}
+        error={translateError(error)}
         errorTitle={t('r19.cons.loadFailed')}
         onRetry={refetch}
         isEmpty={consents.length === 0}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useT } from '@/core/i18n/translate';
 import { SearchField } from '@/kit/Input';
 import { MemoRows } from '@/ui/bento/MemoRows';
@@ -22,7 +22,7 @@ type Choice = { view: (typeof VIEWS)[number]; status: string; search: string; pa
 /** Lists the referrals that wait for a review, those whose reward is blocked by a limit, or all. */
 export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
   const t = useT();
-  const inWords = useInWords(referralErrorMessage);
+  const translateError = useErrorTranslator(referralErrorMessage);
   const acting = useOpening<ActionTarget>();
   const [{ view, status, search, page }, setChoice] = useState<Choice>({ view: 'review', status: '', search: '', page: 1 });
   const choose = (changes: Partial<Choice>) => setChoice((current) => ({ ...current, page: 1, ...changes }));
@@ -68,7 +68,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         isLoading={isPending || (isPlaceholderData && rows.length === 0)}
         isOutdated={isOutdated}
         skeletonCount={3}
-        error={inWords(error)}
+        error={translateError(error)}
         errorTitle={t('referral.queue.loadFailed')}
         onRetry={() => refetch()}
         isEmpty={rows.length === 0}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
@@ -34,7 +34,7 @@ const TABS = ['queue', 'settings', 'reports'] as const;
 function Content() {
   const t = useT();
   const locale = useLocale();
-  const inWords = useInWords(referralErrorMessage);
+  const translateError = useErrorTranslator(referralErrorMessage);
   const settings = useReferralSettingsQuery();
   const summary = useReferralSummaryQuery(null);
   const refresh = useReferralRefresh();
@@ -56,7 +56,7 @@ function Content() {
           </Notice>
         )}
       </SectionCard>
-      <Loaded query={{ ...settings, error: inWords(settings.error) }} errorTitle={t('referral.loadFailed')}>
+      <Loaded query={{ ...settings, error: translateError(settings.error) }} errorTitle={t('referral.loadFailed')}>
         {(loaded) => (
           <>
             {tab === 'queue' && <QueueTab reviewCount={count} />}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -20,7 +20,7 @@ const PERIODS = ['all', 'last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 export function ReportsTab() {
   const t = useT();
   const locale = useLocale();
-  const inWords = useInWords(referralErrorMessage);
+  const translateError = useErrorTranslator(referralErrorMessage);
   const zone = useShopTimezone();
   const [period, setPeriod] = useState<(typeof PERIODS)[number]>('last30');
   const range = period === 'all' ? null : presetRange(period, zone);
@@ -38,7 +38,7 @@ export function ReportsTab() {
         <ChipTabs options={periods} value={period} onChange={setPeriod} scroll />
       </SectionCard>
       <Loaded
-        query={{ ...summary, error: inWords(summary.error) }}
+        query={{ ...summary, error: translateError(summary.error) }}
         errorTitle={t('referral.reports.loadFailed')}
         stats={4}
         rows={3}

@@ -1,9 +1,9 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { buildLegacyListQuery } from '@/core/api/listQuery';
-import { madeOf, readAgain } from '@/core/api/readAgain';
+import { containsRowsOf, readAgain } from '@/core/api/readAgain';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import type { CouponOption } from '@/core/lookups/couponOptions';
@@ -65,7 +65,7 @@ export function useReferralsQuery(filter: ReferralListFilter, enabled = true) {
 }
 
 export const useReferralActionMutation = () =>
-  useWordedWrite(
+  useWriteWithErrorText(
     async ({ id, action, note }: { id: number; action: ReferralAction; note?: string }) =>
       dataOf(await apiRequest(`referrals/${id}/${action}`, { method: 'POST', body: note ? { note } : {} }), NO_WORDS),
     [ALL],
@@ -94,7 +94,7 @@ export function useTopReferrersQuery(range: DayRange | null) {
 export const useCouponOptions = () =>
   useQuery({
     queryKey: [...ALL, 'coupon-options'],
-    meta: madeOf('coupons'),
+    meta: containsRowsOf('coupons'),
     staleTime: 60_000,
     queryFn: async () => {
       const query = buildLegacyListQuery({

@@ -2,9 +2,9 @@ import { skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError, listOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { allOf } from '@/core/lookups/allOf';
@@ -91,7 +91,7 @@ export const useSegmentOptionsQuery = (enabled = true) =>
   useQuery({
     queryKey: [SEGMENTS, 'options'],
     queryFn: fetchSegmentOptions,
-    meta: madeOf('memberships', 'products', 'product-categories'),
+    meta: containsRowsOf('memberships', 'products', 'product-categories'),
     enabled,
     staleTime: 300_000,
   });
@@ -122,7 +122,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
   }),
   payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, { strict: true }) }),
   // Find the segment in the list of all segments, because the usual filter for deleted rows does not work for segments.
-  read: async (id) => stillThere((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
+  read: async (id) => throwIfDeleted((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
   stale: [[SEGMENTS]],
 });
 

@@ -2,7 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
 import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListPage, type ListParams } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
@@ -55,7 +55,7 @@ export const useCouponsQuery = (params: ListParams = {}) =>
   useQuery({
     queryKey: [...couponKeys.all, params],
     queryFn: () => fetchCoupons(params),
-    meta: madeOf('products', 'product-categories'),
+    meta: containsRowsOf('products', 'product-categories'),
     placeholderData: keepPreviousData,
   });
 export const useDeleteCouponMutation = () => useRecordDelete(couponRecord);

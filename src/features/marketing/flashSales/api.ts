@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf, recordOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import {
   buildLegacyListQuery,
   containing,
@@ -10,7 +10,7 @@ import {
   type ListResponse,
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { sendWrite } from '@/core/api/sendWrite';
 import { plainRecord } from '@/core/api/storedRecord';
 import {
@@ -99,7 +99,7 @@ export const flashSaleRecord = {
   ...plainRecord('flash-sales', 'flash sale', {
     values: saleValues,
     payload: salePayload,
-    read: async (id) => stillThere((await fetchAllFlashSales()).find((sale) => sale.id === id)),
+    read: async (id) => throwIfDeleted((await fetchAllFlashSales()).find((sale) => sale.id === id)),
     stale: [flashSaleKeys.all],
   }),
   create: createFlashSale,
@@ -110,7 +110,7 @@ export const useFlashSalesQuery = (params: ListParams = {}) =>
   useQuery({
     queryKey: [...flashSaleKeys.all, params],
     queryFn: () => fetchFlashSales(params),
-    meta: madeOf('products'),
+    meta: containsRowsOf('products'),
     placeholderData: keepPreviousData,
   });
 export const useDeleteFlashSaleMutation = () => useRecordDelete(flashSaleRecord);

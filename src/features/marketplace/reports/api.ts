@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { filledRecordOf } from '@/core/api/envelope';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { r18Call } from '@/core/api/r18Call';
 import { pageOf, usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
@@ -49,7 +49,7 @@ export function useUpdateShopReportMutation() {
     keep(data);
     return data;
   }
-  return useWordedWrite(update, [REPORTS], updateFailure);
+  return useWriteWithErrorText(update, [REPORTS], updateFailure);
 }
 
 type NoShow = { id: number; reason?: string; refund_method?: string; resolution_note?: string };
@@ -63,5 +63,5 @@ export function useReportProviderNoShowMutation() {
     return data ?? {};
   }
   const { bookings, calendar } = BOOKING_QUERY_KEYS;
-  return useWordedWrite(record, [REPORTS, bookings, calendar, ['sales'], SELLERS], noShowFailure);
+  return useWriteWithErrorText(record, [REPORTS, bookings, calendar, ['sales'], SELLERS], noShowFailure);
 }

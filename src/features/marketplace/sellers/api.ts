@@ -2,10 +2,10 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { fetchList } from '@/core/api/fetchList';
-import { useWordedWrite } from '@/core/api/inWords';
 import { containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { sendWrite } from '@/core/api/sendWrite';
 import { plainRecord, storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -48,7 +48,7 @@ export function useSellersQuery(params: ListParams = {}) {
   const names = () => cache.fetchQuery({ queryKey: ['customers', 'names'], queryFn: fetchCustomerNames, retry: false });
   return useQuery({
     queryKey: [...SELLERS, params],
-    meta: madeOf('customers'),
+    meta: containsRowsOf('customers'),
     queryFn: async () => {
       const [page, customers] = await Promise.all([fetchSellers(params), names()]);
       return { ...page, customers };
@@ -159,6 +159,6 @@ export const useSellerCommissionMutation = () =>
 
 /** Invalidates the customers' reports too, because they show the status of the seller. */
 export const useSellerLifecycleMutation = () =>
-  useWordedWrite(moveSeller, [SELLERS, ['shop-reports']], (error, locale) =>
+  useWriteWithErrorText(moveSeller, [SELLERS, ['shop-reports']], (error, locale) =>
     r18ErrorMessage(error, locale, t(locale, 'sellers.d.actionFailed')),
   );

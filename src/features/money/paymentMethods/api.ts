@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { writtenNumber } from '@/lib/numbers/readNumber';
@@ -64,7 +64,7 @@ export const methodRecord = storedRecord({
     payment_account: { account_no, account_name, link_url, image_url },
   }),
   together: [['account_no', 'account_name']],
-  read: async (id) => stillThere((await fetchPaymentMethods()).methods.find((method) => Number(method.id) === id)),
+  read: async (id) => throwIfDeleted((await fetchPaymentMethods()).methods.find((method) => Number(method.id) === id)),
   update: async ({ id, payload }) =>
     dataOf(await post(`payments/update-fee/${id}`, payload), 'Unable to update payment method config'),
   stale: STALE,
@@ -75,7 +75,7 @@ export const methodRecord = storedRecord({
  * created it. If the shop has no account, returns an empty record.
  */
 const accountNow = <Account extends GatewayAccount>(accounts: Account[], id: number) =>
-  id ? stillThere(accounts.find((account) => account.id === id)) : (mainAccount(accounts) ?? ({} as Account));
+  id ? throwIfDeleted(accounts.find((account) => account.id === id)) : (mainAccount(accounts) ?? ({} as Account));
 
 async function saveAccount(gateway: GatewayProvider, name: string, id: number | undefined, body: object) {
   const path = `${gateway}-shop-accounts`;

@@ -1,7 +1,7 @@
 import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf } from '@/core/api/envelope';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { sendWrite } from '@/core/api/sendWrite';
 import { type MergedRows, storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
@@ -137,7 +137,7 @@ type PayoutRequest = { staff_id: number; from: string; to: string; amount: numbe
  * payout if another amount is due.
  */
 export const useRecordPayoutMutation = () =>
-  useWordedWrite(
+  useWriteWithErrorText(
     ({ note, ...payout }: PayoutRequest) => sendWrite('POST', 'staff-commission/payouts', { ...payout, note: note || undefined }),
     [[ROOT]],
     commissionErrorMessage,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -29,7 +29,7 @@ export function PosDevicesScreen() {
 
 function Devices() {
   const t = useT();
-  const inWords = useInWords(pinErrorMessage);
+  const translateError = useErrorTranslator(pinErrorMessage);
   const { data, error, isLoading, isRefetching, refetch } = useDevicesQuery();
   const enrol = useOpening();
   const menu = useDeviceMenu();
@@ -70,7 +70,7 @@ function Devices() {
       />
       <CrudListState
         isLoading={isLoading}
-        error={inWords(error)}
+        error={translateError(error)}
         errorTitle={t('devices.loadFailed')}
         onRetry={refetch}
         isEmpty={found.length === 0}

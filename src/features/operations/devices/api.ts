@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
 import { rowsOf } from '@/lib/net/reply';
@@ -90,7 +90,7 @@ export const pinPolicyRecord = storedRecord({
 export const deviceRecord = storedRecord({
   values: (device?: PosDevice) => ({ id: device?.id, label: device?.label ?? '' }),
   payload: ({ label }) => ({ label: label.trim() }),
-  read: async (id) => stillThere((await fetchDevices()).devices.find((device) => device.id === id)),
+  read: async (id) => throwIfDeleted((await fetchDevices()).devices.find((device) => device.id === id)),
   update: ({ id, payload }) => sendWrite('PUT', `pos-devices/${id}`, payload),
   stale: [staffPinKeys.all],
   words: pinErrorMessage,
@@ -105,7 +105,7 @@ export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPin
  * in its cache.
  */
 const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
-  useWordedWrite(write, [staffPinKeys.all], pinErrorMessage);
+  useWriteWithErrorText(write, [staffPinKeys.all], pinErrorMessage);
 
 export const useSetPinMutation = () =>
   usePinWrite(({ staffId, pin }: { staffId: number; pin: string }) => sendWrite('PUT', `staff-pins/${staffId}`, { pin }));

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf, recordOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
@@ -123,7 +123,7 @@ export const stationRecord = storedRecord({
     ...(station.id !== undefined && { is_active: station.is_active }),
   }),
   together: [['printer_name', 'printer_id']],
-  read: async (id) => stillThere((await fetchStations()).find((station) => station.id === id)),
+  read: async (id) => throwIfDeleted((await fetchStations()).find((station) => station.id === id)),
   create: (payload) => send('POST', 'kitchen-stations', payload),
   update: ({ id, payload }) => send('PUT', `kitchen-stations/${id}`, payload),
   stale: [KITCHEN],
@@ -134,7 +134,8 @@ export const stationRecord = storedRecord({
  * Returns a function that sends a write. Each write invalidates all kitchen data and throws errors with texts for the kitchen
  * pages.
  */
-const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWordedWrite(write, [KITCHEN], kitchenErrorText);
+const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) =>
+  useWriteWithErrorText(write, [KITCHEN], kitchenErrorText);
 
 export const useDeleteKitchenStationMutation = () => useKitchenWrite((id: number) => send('DELETE', `kitchen-stations/${id}`));
 export const useSaveRoutingMutation = () =>

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { fetchVariantNames } from '@/features/catalogue/products/optionLists';
 import { isOn } from '@/lib/net/flags';
 import type { CouponTerms } from '@/lib/sale/coupon';
@@ -74,7 +74,7 @@ export const useSaleOptionsQuery = (isFnb: boolean, enabled = true) =>
   useQuery({
     queryKey: [...saleKeys.options, isFnb],
     queryFn: () => fetchSaleOptions(isFnb),
-    meta: madeOf('customers', 'products', 'payment-methods', 'coupons', 'fnb-tables'),
+    meta: containsRowsOf('customers', 'products', 'payment-methods', 'coupons', 'fnb-tables'),
     enabled,
   });
 

@@ -1,6 +1,6 @@
 import { useQueries } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { ConnectionError, isUnanswered } from '@/core/api/send';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import type { Amount } from '../records';
@@ -32,7 +32,7 @@ export function useLineUnitPrices(lines: readonly Line[], shopUsername: string |
       queryFn: () => fetchUnitPrice(shop, Number(product_id), qty),
       enabled: runs && settled.includes(name),
       staleTime: 60_000,
-      meta: madeOf('products', 'flash-sales'),
+      meta: containsRowsOf('products', 'flash-sales'),
       retry: false,
     })),
   });

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf, recordOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
@@ -130,15 +130,15 @@ export const endpointRecord = storedRecord({
     events,
     is_active,
   }),
-  read: async (id) => stillThere((await fetchEndpoints()).find((row) => row.id === id)),
+  read: async (id) => throwIfDeleted((await fetchEndpoints()).find((row) => row.id === id)),
   create: (payload) => sendWrite<WithSecret>('POST', 'webhooks', payload),
   update: updateEndpoint,
   stale: STALE,
   words: errorText,
 });
 
-export const useUpdateWebhookMutation = () => useWordedWrite(updateEndpoint, STALE, errorText);
-export const useDeleteWebhookMutation = () => useWordedWrite(deleteEndpoint, STALE, errorText);
-export const useRotateWebhookSecretMutation = () => useWordedWrite(rotateSecret, STALE, errorText);
-export const useTestWebhookMutation = () => useWordedWrite(testEndpoint, STALE, errorText);
-export const useRedeliverMutation = () => useWordedWrite(redeliver, STALE, errorText);
+export const useUpdateWebhookMutation = () => useWriteWithErrorText(updateEndpoint, STALE, errorText);
+export const useDeleteWebhookMutation = () => useWriteWithErrorText(deleteEndpoint, STALE, errorText);
+export const useRotateWebhookSecretMutation = () => useWriteWithErrorText(rotateSecret, STALE, errorText);
+export const useTestWebhookMutation = () => useWriteWithErrorText(testEndpoint, STALE, errorText);
+export const useRedeliverMutation = () => useWriteWithErrorText(redeliver, STALE, errorText);

@@ -9,7 +9,7 @@ import {
   type ListResponse,
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { allOf } from '@/core/lookups/allOf';
 import { STOCK_STATUS } from '@/core/shop/codes';
@@ -112,9 +112,13 @@ const fetchStockSales = (params: ListParams) =>
   });
 
 export const useStockInQuery = (params: ListParams) =>
-  useQuery({ queryKey: [...keys.stockIn, params], queryFn: () => fetchStockIn(params), meta: madeOf('products', 'suppliers') });
+  useQuery({
+    queryKey: [...keys.stockIn, params],
+    queryFn: () => fetchStockIn(params),
+    meta: containsRowsOf('products', 'suppliers'),
+  });
 export const useStocksQuery = (params: StocksParams) =>
-  useQuery({ queryKey: [...keys.stocks, params], queryFn: () => fetchStocks(params), meta: madeOf('products') });
+  useQuery({ queryKey: [...keys.stocks, params], queryFn: () => fetchStocks(params), meta: containsRowsOf('products') });
 export const useStockSalesQuery = (params: ListParams) =>
   useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { allOf } from '@/core/lookups/allOf';
 import { BANNER_TYPE } from '@/core/shop/codes';
@@ -73,6 +73,6 @@ export const useBannerQuery = (params: ListParams = {}) =>
   useQuery({
     queryKey: [...key, params],
     queryFn: () => fetchBanners(params),
-    meta: madeOf('blogs', 'products', 'product-categories'),
+    meta: containsRowsOf('blogs', 'products', 'product-categories'),
   });
 export const useDeleteBannerMutation = () => useRecordDelete(bannerRecord);

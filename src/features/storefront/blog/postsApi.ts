@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
-import { madeOf } from '@/core/api/readAgain';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { allOf } from '@/core/lookups/allOf';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
@@ -57,5 +57,5 @@ export const blogRecord = plainRecord('blogs', 'blog', {
 });
 
 export const useBlogsQuery = (params: ListParams = {}) =>
-  useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params), meta: madeOf('blog-categories') });
+  useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params), meta: containsRowsOf('blog-categories') });
 export const useDeleteBlogMutation = () => useRecordDelete(blogRecord);

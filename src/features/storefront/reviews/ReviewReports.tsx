@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
@@ -17,7 +17,7 @@ import { type ReviewReport, reportReasonKey } from './records';
 export function ReviewReports({ id }: { id: number }) {
   const t = useT();
   const { data, error, refetch } = useReviewReportsQuery(id);
-  const failure = useInWords(reviewErrorMessage)(error);
+  const failure = useErrorTranslator(reviewErrorMessage)(error);
 
   function list() {
     if (failure) return <RetryLine message={failure.message} onRetry={refetch} />;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useT } from '@/core/i18n/translate';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
@@ -19,7 +19,7 @@ import { reviewErrorMessage } from './errors';
 export function ReviewSettingsSheet({ open, canWrite, onClose }: { open: boolean; canWrite: boolean; onClose: () => void }) {
   const t = useT();
   const { data: settings, error: readError, refetch } = useReviewSettingsQuery();
-  const failure = useInWords(reviewErrorMessage)(readError);
+  const failure = useErrorTranslator(reviewErrorMessage)(readError);
   const save = useUpdateReviewSettingsMutation();
   const { busy, run } = useOneAtATime();
   const [error, setError] = useState('');

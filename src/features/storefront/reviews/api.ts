@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
-import { useWordedWrite } from '@/core/api/inWords';
+import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
@@ -85,7 +85,7 @@ export function useUpdateReviewSettingsMutation() {
     const options = { method: 'PUT', body: { moderation_mode } };
     cache.setQueryData(SETTINGS, await record<ReviewSettings>('settings', 'Unable to save review settings', options));
   }
-  return useWordedWrite(save, [STATS], reviewErrorMessage);
+  return useWriteWithErrorText(save, [STATS], reviewErrorMessage);
 }
 
 function requestOf({ action, reason = '', reply = '', featured }: ReviewActionRequest): [string, RequestOptions] {
@@ -116,5 +116,5 @@ const runBulk = ({ action, ids, reason }: { action: Moderation; ids: number[]; r
     body: { action, ids, reason: reason?.trim() || undefined },
   });
 
-export const useReviewActionMutation = () => useWordedWrite(runAction, [[ROOT]], reviewErrorMessage);
-export const useBulkReviewMutation = () => useWordedWrite(runBulk, [[ROOT]], reviewErrorMessage);
+export const useReviewActionMutation = () => useWriteWithErrorText(runAction, [[ROOT]], reviewErrorMessage);
+export const useBulkReviewMutation = () => useWriteWithErrorText(runBulk, [[ROOT]], reviewErrorMessage);

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -50,7 +50,7 @@ export const feeRecord = storedRecord({
     fee: wholeText(courier?.fee),
   }),
   payload: ({ fee }) => ({ fee: Number(fee) }),
-  read: async (id) => stillThere((await fetchShippingOptions()).find((courier) => courier.id === id)),
+  read: async (id) => throwIfDeleted((await fetchShippingOptions()).find((courier) => courier.id === id)),
   update: ({ id, payload }) => sendWrite('POST', `deliveries/update-fee/${id}`, payload, 'Unable to update shipping fee'),
   stale: [key],
 });

@@ -5,10 +5,10 @@ import { loadPosCheckoutData } from '@/pos/checkout/checkoutData';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone, wentUnanswered } from '@/pos/data/refusal';
-import { checkAsShown, tellChanged } from '@/pos/orderKit/asShown';
 import { getMarkPaidTask } from '@/pos/orderKit/markPaidTask';
 import { type OrderRef, oneOrderQuery, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { nextStatus } from '@/pos/orderKit/orderStatus';
+import { runStaleCheck, tellChanged } from '@/pos/orderKit/staleCheck';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
 export type MarkPaidState = 'pending' | 'done' | 'failed' | 'changed' | null;
@@ -57,7 +57,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     if (changing.current || !salesId) return;
     changing.current = true;
     setPendingStatus(status);
-    const { now, isAsShown } = await checkAsShown([order], async () => {
+    const { now, isAsShown } = await runStaleCheck([order], async () => {
       const found = await fetchOrders();
       return found ? [found] : null;
     });

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
@@ -22,13 +22,13 @@ import { useDocumentActions } from './useDocumentActions';
 /** The documents of a seller, and the owner's confirmation of the seller's identity. */
 export function SellerVerificationSection({ sellerId }: { sellerId: number }) {
   const t = useT();
-  const inWords = useInWords(r18ErrorMessage);
+  const translateError = useErrorTranslator(r18ErrorMessage);
   const query = useSellerVerificationQuery(sellerId);
   return (
     <QueryCard
       title={t('r18.ver.title')}
       subtitle={t('r18.ver.subtitle')}
-      query={{ ...query, error: inWords(query.error) }}
+      query={{ ...query, error: translateError(query.error) }}
       errorTitle={t('r18.ver.loadFailed')}
     >
       {(state) => <Verification id={sellerId} state={state} />}

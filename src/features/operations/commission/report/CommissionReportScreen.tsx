@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
@@ -51,7 +51,7 @@ export function CommissionReportScreen() {
 function Content() {
   const t = useT();
   const locale = useLocale();
-  const inWords = useInWords(commissionErrorMessage);
+  const translateError = useErrorTranslator(commissionErrorMessage);
   const csv = useShareCsv(t('commission.exportFailed'));
   const payout = useOpening<OfStaff>();
   const [{ preset, group, staff, type, ledgerPage, payoutsPage }, setView] = useState(START);
@@ -71,7 +71,7 @@ function Content() {
   const hadNone = summary.isPlaceholderData && !summary.data?.staff.length;
   const exportSummary = () => periods && csv.share(summaryCsv(range, periods));
   const exportLedger = () =>
-    csv.share(async () => ledgerCsv(range, await fetchAllLedger(range).catch((error) => Promise.reject(inWords(error)))));
+    csv.share(async () => ledgerCsv(range, await fetchAllLedger(range).catch((error) => Promise.reject(translateError(error)))));
 
   return (
     <DashboardFrame
@@ -121,7 +121,7 @@ function Content() {
       </SectionCard>
 
       <Loaded
-        query={{ ...summary, error: inWords(summary.error), isPending: summary.isPending || hadNone }}
+        query={{ ...summary, error: translateError(summary.error), isPending: summary.isPending || hadNone }}
         errorTitle={t('commission.report.loadFailed')}
         stats={4}
         rows={3}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
@@ -31,7 +31,7 @@ export function MyCommissionScreen() {
 function Content() {
   const t = useT();
   const locale = useLocale();
-  const inWords = useInWords(commissionErrorMessage);
+  const translateError = useErrorTranslator(commissionErrorMessage);
   const [{ preset, page }, setView] = useState({ preset: 'thisMonth' as Preset, page: 1 });
   const days = usePresetRange(preset);
   const summary = useCommissionSummaryQuery({ ...days, group: 'month' }, { own: true });
@@ -43,7 +43,7 @@ function Content() {
         <PresetChips value={preset} onChange={(chosen) => setView({ preset: chosen, page: 1 })} />
       </SectionCard>
       <Loaded
-        query={{ ...summary, error: inWords(summary.error) }}
+        query={{ ...summary, error: translateError(summary.error) }}
         errorTitle={t('commission.report.loadFailed')}
         stats={4}
         rows={0}

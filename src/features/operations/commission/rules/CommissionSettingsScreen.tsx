@@ -1,4 +1,4 @@
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
@@ -30,7 +30,7 @@ export function CommissionSettingsScreen() {
 function Content() {
   const t = useT();
   const locale = useLocale();
-  const inWords = useInWords(commissionErrorMessage);
+  const translateError = useErrorTranslator(commissionErrorMessage);
   const { data, error, isPending, isRefetching, refetch } = useCommissionSettingsQuery();
   const accounts = useStaffsQuery({ limit: 100 });
   const { data: categories = [] } = useOpnameCategoryOptions();
@@ -55,7 +55,7 @@ function Content() {
         caption={data ? summaryOf(data) : t('commission.title')}
       />
       <BentoNote>{t('commission.rulesHelp')}</BentoNote>
-      <Loaded query={{ data, error: inWords(error), isPending, refetch }} errorTitle={t('commission.loadFailed')} rows={3}>
+      <Loaded query={{ data, error: translateError(error), isPending, refetch }} errorTitle={t('commission.loadFailed')} rows={3}>
         {(settings) => (
           <>
             <ShopRules settings={settings} categoryOptions={categoryOptions} />

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { useInWords } from '@/core/api/inWords';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -40,7 +40,7 @@ export function StaffPinsScreen() {
 
 function Pins() {
   const t = useT();
-  const inWords = useInWords(pinErrorMessage);
+  const translateError = useErrorTranslator(pinErrorMessage);
   const router = useRouter();
   const { data, error, isLoading, isRefetching, refetch } = usePinOverviewQuery();
   const unlock = useUnlockPinMutation();
@@ -128,7 +128,7 @@ function Pins() {
       }
       state={{
         isLoading,
-        error: inWords(error),
+        error: translateError(error),
         errorTitle: t('pin.loadFailed'),
         onRetry: refetch,
         isEmpty: found.length === 0,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { stillThere } from '@/core/api/fetchRowNow';
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -29,8 +29,8 @@ const recipeRecord = (kind: RecipeKind, id: number, variantId: number | null, is
     shown: ['name', 'unit', 'unit_cost', 'stock'],
     read: async () => {
       const data = await fetchRecipes(kind, id);
-      const { recipe } = variantId ? stillThere(data.variants.find((variant) => variant.id === variantId)) : data;
-      return isNew ? recipe : stillThere(recipe);
+      const { recipe } = variantId ? throwIfDeleted(data.variants.find((variant) => variant.id === variantId)) : data;
+      return isNew ? recipe : throwIfDeleted(recipe);
     },
     update: ({ payload }) => saveRecipe(kind, id, payload),
     stale: [recipeKeys.all],

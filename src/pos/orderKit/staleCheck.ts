@@ -21,7 +21,7 @@ const isSame = (shown: Shown, now: Shown) =>
  * Returns a function that tells whether a dialog is still open with the same question. Pass a value that identifies the question,
  * or undefined if the dialog is closed.
  */
-export function useAsked(question: unknown): () => boolean {
+export function useIsQuestionOpen(question: unknown): () => boolean {
   const standing = useRef<unknown>(undefined);
   useEffect(() => {
     standing.current = question;
@@ -34,10 +34,10 @@ export function useAsked(question: unknown): () => boolean {
 
 /**
  * Call this before an irreversible action: `read` re-reads the records that the action changes. Write only if `isAsShown` is true.
- * Otherwise show `now`, the current records, which is null if they could not be read. A dialog passes its `useAsked`: if the user
+ * Otherwise show `now`, the current records, which is null if they could not be read. A dialog passes its `useIsQuestionOpen`: if the user
  * closes the dialog during the check, `isCalledOff` is true, and the user has already been told.
  */
-export async function checkAsShown<Now extends Shown>(
+export async function runStaleCheck<Now extends Shown>(
   shown: readonly Shown[],
   read: () => Promise<Now[] | null>,
   isAsked = () => true,
