@@ -52,7 +52,7 @@ function grouped<Item>(items: Item[], keyOf: (item: Item) => unknown): Item[][] 
 }
 
 const mean = (numbers: number[]) => (numbers.length ? Math.round(sumOf(numbers, Number) / numbers.length) : null);
-const containsRowsOf = (dishes: Dish[]) => sumOf(dishes, ({ qty, done }) => (done ? qty : 0));
+const countServed = (dishes: Dish[]) => sumOf(dishes, ({ qty, done }) => (done ? qty : 0));
 
 function timesOf(work: Pick<Dish, 'wait' | 'total' | 'done'>[]) {
   const done = work.filter((each) => each.done);
@@ -87,13 +87,13 @@ function reportOf(all: Dish[]) {
       .map((ticketsThere) => ({
         station_id: ticketsThere[0].station.id,
         name: ticketsThere[0].station.name,
-        items_done: containsRowsOf(ticketsThere.flatMap(({ dishes }) => dishes)),
+        items_done: countServed(ticketsThere.flatMap(({ dishes }) => dishes)),
         ...countsOf(ticketsThere),
       })),
     products: grouped(all, ({ product }) => product).map((dishesOfProduct) => ({
       product_id: dishesOfProduct[0].product.id,
       name: dishesOfProduct[0].product.product_name,
-      qty_done: containsRowsOf(dishesOfProduct),
+      qty_done: countServed(dishesOfProduct),
       ...timesOf(dishesOfProduct),
     })),
     late: late.map(({ id, sale, station, total, done }) => ({
