@@ -38,7 +38,8 @@ const dashboardPermissions = [
 ];
 
 /**
- * Permissions that libraries request although the app does not need them: it schedules no notifications and uses no fingerprints.
+ * Permissions that libraries request although the app does not need them: it schedules no notifications for later and uses no
+ * fingerprints.
  */
 const unusedPermissions = [
   'SYSTEM_ALERT_WINDOW',

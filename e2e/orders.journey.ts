@@ -47,7 +47,7 @@ test('a double tap moves an order by one step, not two', async ({ page, shop }) 
   await expect.poll(() => sale.status).toBe('DELIVERED');
 });
 
-test('a notification opens its order, and opens it again after the order was closed', async ({ page }) => {
+test('a notification opens its order, and opens it again after the user has closed the sheet', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
   await seeHome(page);

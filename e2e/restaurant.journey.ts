@@ -49,7 +49,7 @@ test('two tills of a restaurant agree on orders, tables and bills, although resp
     await expect.poll(() => store.rows('kitchen-items').at(-2)!.status).toBe('READY');
   });
 
-  await test.step('the guests move to another table, and the kitchen sees it', async () => {
+  await test.step('the guests move to another table, and the kitchen shows the new table', async () => {
     await loseReply(waiter, /\/move$/);
     await press(waiter, 'Pindah meja');
     await waiter.getByRole('radio', { name: 'Meja A6' }).click();

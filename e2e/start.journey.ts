@@ -44,7 +44,7 @@ test('a sign-out deletes all data, and the next user sees only their own shop', 
   expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([]);
   expect(shop.store.rows('sessions').at(-1)?.revoked).toBe(true);
 
-  // Delay all responses, so that any amount on the screen would be from the previous user.
+  // Delay all reads, so that any amount on the screen would be from the previous user.
   let respond = () => {};
   const released = new Promise<void>((resolve) => {
     respond = resolve;

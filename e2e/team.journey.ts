@@ -83,7 +83,7 @@ test('a new cashier signs in by PIN, sells and gets her commission once, and the
   await expect(page.getByText(`Jumlah: ${formatIdr(0)}`)).toBeVisible();
   await expect(button(page, 'Catat dibayar')).toBeDisabled();
 
-  // Move the sale to yesterday, because commission is paid only for past days.
+  // Move the commission to yesterday, because commission is paid only for past days.
   shop.store.where('commission-entries', 'sales_id', sale.id)[0].occurred_at = new Date(Date.now() - 86_400_000).toISOString();
   await page.reload();
   for (const outcome of [`Pembayaran ${formatIdr(earned)} tercatat`, 'Periode ini, atau sebagiannya, sudah dibayar']) {

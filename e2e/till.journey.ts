@@ -31,7 +31,7 @@ test('the owner opens the till, sees a new order there, and returns to an update
   await seeHome(page);
 });
 
-test('staff cannot open the till of the dashboard', async ({ page }) => {
+test('staff cannot open the till from the dashboard', async ({ page }) => {
   await page.goto('/');
   await signIn(page, { email: 'kasir@melati.test' });
   await seeHome(page);

@@ -18,7 +18,7 @@ test('an order that arrives while another app is in front causes a notification,
   await phone.see(`#${sales_no}`);
 });
 
-test('a push message to this phone starts the app and opens its order', async ({ phone, shop }) => {
+test('a tap on a push message starts the app and opens the right order', async ({ phone, shop }) => {
   storeSession(phone, shop);
   phone.start();
   await phone.settled();

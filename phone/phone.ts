@@ -106,7 +106,7 @@ export class Phone extends Device {
 
   /**
    * Replaces the text of a field key by key. As on a slow phone, the last key comes before the field has received the text that
-   * the app wrote after the key before.
+   * the app wrote after the previous key.
    */
   async type(label: Words, text: string) {
     const { screen } = this.running;

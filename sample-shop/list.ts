@@ -45,7 +45,7 @@ function withRelations(store: Store, table: string, row: Row, relations: Relatio
     const found = store.related(table, row, name);
     if (!found) continue;
     const rows = found.rows.map((other) => withRelations(store, found.table, other, inner));
-    // Two paths may contain the same relation, so keep the rows that the first path has added.
+    // Two paths may start with the same relation, so keep what the first path has added to its rows.
     if (found.many) full[name] = rows.map((other, i) => ({ ...full[name]?.[i], ...other }));
     else full[name] = rows[0] ? { ...full[name], ...rows[0] } : null;
   }

@@ -12,7 +12,7 @@ beforeAll(async () => {
   ask = await visit(shop, 'owner@melati.test');
 });
 
-test('a shop cannot open, change, delete, sell or wish for products of another shop', async () => {
+test('a shop cannot open, change, delete or sell a product of another shop, or put it on a wishlist', async () => {
   const [theirs] = ofShop('products', 2);
   const before = { ...theirs };
   for (const method of ['GET', 'PUT', 'PATCH', 'DELETE'])

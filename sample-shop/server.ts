@@ -22,7 +22,7 @@ const TYPES: Record<string, string> = {
   '.ico': 'image/x-icon',
 };
 
-/** Returns a file of the app. A path without a file is a page of the app, so the response is index.html. */
+/** Returns a file of the app. A path without a file ending is a page of the app, so the response is index.html. */
 function appFile(folder: string, path: string, known?: string): Response {
   const requestedFile = join(folder, normalize(decodeURIComponent(path)));
   const isFile = requestedFile.startsWith(folder) && existsSync(requestedFile) && statSync(requestedFile).isFile();

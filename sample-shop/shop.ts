@@ -26,7 +26,7 @@ export const uncoded = (message: string, field?: string) => new Refusal(422, und
 
 export type Caller = { session: Row; user: Row; shop: Row };
 
-/** The roles that may not manage anything. */
+/** The staff roles that are neither owner nor admin. */
 export const CREW = ['CASHIER', 'KITCHEN'];
 
 export type Mail = { id: number; to: string; subject: string; text: string; link?: string; sent_at: string };
@@ -57,7 +57,7 @@ export class Shop {
     });
   }
 
-  /** Returns the signed-in user. Refuses a request without a valid session. */
+  /** Returns the signed-in user with their session and shop. Refuses a request without a valid session. */
   caller(c: Context): Caller {
     const token = c.req.header('Authorization')?.replace(/^Bearer /i, '');
     const session = token ? this.store.rows('sessions').find((row) => row.token === token) : undefined;
@@ -89,7 +89,7 @@ export class Shop {
     this.log(`Mail to ${to}: ${subject}\n  ${text}${link ? `\n  ${link}` : ''}`);
   }
 
-  /** Sends an event to all connected apps. */
+  /** Sends an event to the connected apps of the shop whose id is in the name of the event, as in "ORDER-NEW-3". */
   announce(event: string, payload: Record<string, unknown> = {}) {
     this.hub.emit('event', event, payload);
   }

@@ -32,7 +32,7 @@ export class Store {
   }
 
   /**
-   * Returns the rows with this value in a column, using an index. Change such a column only with `change`, which updates the
+   * Returns the rows with this value in a column, using an index. Change such a column only with `change`, which also resets the
    * index.
    */
   where(name: string, column: string, value: unknown): readonly Row[] {

@@ -41,7 +41,7 @@ async function picture(index) {
       await visit.loaded(page);
     }
   } catch (error) {
-    // Take the picture even after an error, because it shows which step failed.
+    // Take the picture even after an error, because the picture shows which step failed.
     console.log(`${locale}: ${error.message}`);
   }
   await page.waitForTimeout(Number(option('--wait', 500)));

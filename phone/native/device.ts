@@ -56,7 +56,7 @@ export class Device extends EventEmitter {
     this.underWay.add(work);
   }
 
-  /** Remove the work only after the app has handled its result. */
+  /** Removes the work, but only after the app has handled its result. */
   end(work: object) {
     if (this.underWay.has(work))
       setImmediate(() => {

@@ -26,8 +26,8 @@ type Load = (...parts: unknown[]) => void;
 type Define = (load: Load, ...more: unknown[]) => void;
 
 /**
- * The bundle defines each module as a function that runs when the module is first needed. Records the length of each function
- * that runs.
+ * The bundle defines each module as a function that runs when the module is first needed. Records the code length of each
+ * module that runs.
  */
 function countModules(world: vm.Context, device: Device) {
   let define: Define;

@@ -54,7 +54,7 @@ export function shownInvoice(store: Store, invoice: Row, today: string): Row {
   return { ...invoice, customer_name, amount_due, days_past_due, status: statusOf(invoice, days_past_due > 0) };
 }
 
-/** The details of a ledger entry. Only sample data sets `at`, to create entries in the past. */
+/** The details of a ledger entry. Sample data sets `at` to create entries in the past. */
 type Entry = { note?: string | null; at?: string };
 
 function enter(store: Store, invoice: Row, entry_type: string, amount: number, { note = null, at }: Entry) {

@@ -2,7 +2,7 @@ import type { Shop } from '../shop';
 import type { Row } from '../store';
 import type { PricedOrder } from './orderPricing';
 
-/** An order from a till, or one that was entered in the dashboard: the request, and the rows that it refers to. */
+/** An order from a till, an online store or the dashboard: the request, and the rows that the request refers to. */
 export type TillOrder = {
   shopRow: Row;
   user: Row;
@@ -10,9 +10,12 @@ export type TillOrder = {
   body: Omit<Row, 'id'>;
   customer?: Row;
   payment?: Row;
-  /** Whether the order was entered in the dashboard. Its form offers all coupons, and customers need not claim them first. */
+  /**
+   * Whether the order was entered in the dashboard. The dashboard's form offers all coupons, and customers need not claim them
+   * first.
+   */
   byHand?: boolean;
-  /** The cart rows in the order of the request, with their `notes`. `customer_pass_id` is set if a pass pays for the row. */
+  /** The cart rows, sorted as in the request, with their `notes`. `customer_pass_id` is set if a pass pays for the row. */
   lines: Row[];
 };
 
@@ -21,13 +24,13 @@ type OrderHook = {
   /** Runs before the order is saved. Throws a `Refusal` if the order is not allowed. */
   check?: (order: TillOrder, priced: PricedOrder) => void;
   /**
-   * Runs after the order was saved. `details` are its lines in the order of the request. The result is added to the `data` of the
-   * response.
+   * Runs after the order was saved. `details` are the saved lines, sorted as in the request. The result is added to the `data` of
+   * the response.
    */
   placed?: (order: TillOrder, sale: Row, details: Row[]) => Record<string, unknown> | undefined;
   /** Runs when the status of any order has changed, for example to paid, cancelled or delivered. */
   moved?: (sale: Row, before: string) => void;
-  /** Runs when the rest has been paid after a booking's deposit. */
+  /** Runs when the open balance of a booking has been paid or waived. */
   collected?: (sale: Row) => void;
   /** Runs after a refund of any order. `refund` has the `items` and the `money_amount`. */
   refunded?: (sale: Row, refund: Row) => void;

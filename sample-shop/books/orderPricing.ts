@@ -6,13 +6,13 @@ import type { Row, Store } from '../store';
 import { soldContents } from './bundleFigures';
 import { addonPrices, linePrices, sellerNameOf } from './prices';
 
-/** An order in the form in which the app sends it. */
+/** An order before its prices are calculated. */
 export type SaleOrder = {
   products: {
     id: number;
     qty: number;
     product_varian_id?: number | null;
-    /** The variant whose stock changes, if the order contains a product with variants but no variant. */
+    /** The variant whose stock changes. The form of the dashboard names only the product, even if the product has variants. */
     shelf_variant_id?: number;
     notes?: string | null;
     /** The pass that pays for the line. */

@@ -103,10 +103,10 @@ function isRunning(store: Store, sale: Row): boolean {
   return sale.is_active && !sale.deleted_at && hasCome(sale.start_date, zone) && !hasCome(sale.end_date, zone);
 }
 
-/** The highest quantity of a line at the flash price: the remaining stock, or the limit for each buyer. */
+/** The highest quantity of a line at the flash price: the remaining stock or the limit for each buyer, whichever is lower. */
 const flashLimitOf = (item: Row): number => Math.min(item.stock_qty - item.sold_qty, item.limit_per_user || item.stock_qty);
 
-/** Returns the cheapest item of a running flash sale that has enough stock for the whole line. */
+/** Returns the cheapest item of a running flash sale that allows the whole quantity of the line. */
 const flashItemOf = (store: Store, product: Row, variant: Variant, qty: number): Row | undefined =>
   store
     .where('flash-sales-details', 'product_id', product.id)

@@ -15,7 +15,7 @@ type Circumstances = {
   created_at?: string;
 };
 
-/** The seller and the branch of a sale. */
+/** Returns the columns for the user who makes a sale, and for their branch. */
 export const soldBy = ({ id, branch_id, staff_name, fullname }: Row) => ({
   branch_id,
   sold_by_id: id,
@@ -38,7 +38,7 @@ const EVENTS: Partial<Record<string, CustomerEvent>> = {
 
 export const linesOf = (store: Store, sale: Row): Row[] => [...store.where('sales_detail', 'sales_id', sale.id)];
 
-/** Saves the rows of an order and nothing else. The order may be in the past. */
+/** Saves the rows of an order without changing the stock. The order may be in the past. */
 export function writeSale(shop: Shop, { sale: order, lines }: PricedOrder, about: Circumstances): Row {
   const { store } = shop;
   const { branch_id, status = 'PAYMENT-WAITING', sold_by_name = null, created_at = new Date().toISOString() } = about;

@@ -1,7 +1,7 @@
 type Option = [name: string, price: number, mark?: 'default' | 'sold out'];
 type Group = { type: 'SELECT' | 'MULTISELECT' | 'MULTISELECTQTY'; required?: boolean; most?: number; options: Option[] };
 
-/** Add-on groups by name: one of each type, and an optional one. */
+/** Add-on groups by name, with at least one of each type. Only the first group is required. */
 export const ADDONS = {
   'Level Pedas': {
     type: 'SELECT',

@@ -1,4 +1,4 @@
-/** All payment methods of the platform, with their fixed ids. Payments with a provider are confirmed automatically. */
+/** The payment methods of the platform, with their fixed ids. If a method has a provider, the provider confirms the payments. */
 export const PAYMENT_METHODS = [
   { id: 1, payment_name: 'Tunai', code: 'cash', mst_payment_provider_id: null },
   { id: 2, payment_name: 'Transfer Bank', code: 'manual_transfer', mst_payment_provider_id: null },
@@ -9,7 +9,7 @@ export const PAYMENT_METHODS = [
   { id: 12, payment_name: 'Bayar Tempo', code: 'on_account', mst_payment_provider_id: null },
 ];
 
-/** The fee of each payment method, by the id of the method. */
+/** The payment methods that all sample shops have from the start: the fee by the id of the method. */
 export const PAYMENT_FEES: Record<number, number> = { 1: 0, 2: 0, 9: 4000, 11: 0 };
 
 export const COURIERS = [
@@ -32,7 +32,7 @@ export const DELIVERY_FEES: Record<string, Record<number, number>> = {
 export const NEW_PAYMENT_FEES: Record<number, number> = { 5: 0, 10: 1500, 12: 0 };
 export const NEW_DELIVERY_FEES: Record<string, Record<number, number>> = { RETAIL: { 4: 20_000, 5: 18_000 } };
 
-/** The services of the couriers in `NEW_DELIVERY_FEES`. `price` is for one kilogram within a town. */
+/** The services of the couriers in `NEW_DELIVERY_FEES`. `price` is for one kilogram and a short distance. */
 export const COURIER_SERVICES = [
   { courier_code: 'jne', courier_service_code: 'yes', courier_service_name: 'Esok Sampai', duration: '1 hari', price: 18_000 },
   { courier_code: 'jne', courier_service_code: 'reg', courier_service_name: 'Reguler', duration: '2 - 3 hari', price: 10_000 },

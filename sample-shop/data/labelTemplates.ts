@@ -3,7 +3,7 @@ import type { LabelTemplate } from '@/lib/labels/records';
 const ZONES = ['name', 'variant', 'barcode', 'price'];
 const A4 = { kind: 'SHEET', page: { width_mm: 210, height_mm: 297 }, columns: 3, gap_mm: { column: 2.5, row: 0 } };
 
-/** The layout of labels that are one inch high. The name gets only one line, so that everything else fits. */
+/** The layout of low labels. If a label is one inch high, the name gets only one line, so that everything else fits. */
 const LOW = {
   zones: ZONES,
   padding_mm: 1.5,

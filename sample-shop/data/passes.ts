@@ -4,7 +4,7 @@ export const PASS_CATEGORY = 'Paket Perawatan';
 export const JOINING_FEE = { name: 'Biaya Pendaftaran', price: 50_000 };
 export const FREEZE_FEE = { name: 'Biaya Cuti Paket', price: 25_000 };
 
-/** The pass columns of a product that is not a plan. A plan overrides some of them. */
+/** The default pass columns of a plan. Each plan overrides some of them. */
 export const NO_TERMS = {
   pass_period_unit: null,
   pass_period_count: null,

@@ -1,6 +1,6 @@
 import type { BaseUnit } from '@/features/stock/recipeRecords';
 
-/** The ingredients of Warung Kenanga that it does not sell. The cost of the honey is unknown. */
+/** More ingredients of Warung Kenanga, in addition to those in `GOODS`. The cost of the honey is unknown. */
 export const PANTRY: [name: string, unit: BaseUnit, cost: number | null, stock: number, reorder: number][] = [
   ['Bumbu Dasar', 'g', 60, 4800, 1000],
   ['Cabai Merah', 'g', 55, 2600, 500],

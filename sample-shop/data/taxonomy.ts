@@ -9,7 +9,7 @@ export const CATEGORY_GROUPS: Record<string, Record<string, string[]>> = {
 
 type Tag = [name: string, group: string | null, description: string, active?: 0];
 
-/** All shops start with these tags. */
+/** All sample shops have these tags. */
 export const TAGS: Tag[] = [
   ['Terlaris', 'Sorotan', 'Paling sering dibeli'],
   ['Baru', 'Sorotan', 'Masuk bulan ini'],

@@ -15,7 +15,9 @@ function keepOrders(store, count) {
   }
 }
 
-/** Measures only the script time of the page, without the time that the sample shop needs. */
+/**
+ * Measures the script time of the page, without the time that the sample shop needs. `key` is the time of a key in the search.
+ */
 async function costs(visit) {
   const page = await visit.open('/');
   const devtools = await slowDown(page);
@@ -53,7 +55,7 @@ async function costs(visit) {
   return { opening, scrolling, searching, key };
 }
 
-/** Compares the Orders tab of two shops, one with 20,000 orders and one with 200. */
+/** Compares the Orders tab of a shop with 200 orders and the same tab with 20,000 orders. */
 export default async function orders(visit) {
   async function costsWith(count) {
     keepOrders(visit.shop.store, count);

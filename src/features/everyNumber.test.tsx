@@ -35,7 +35,8 @@ type Form = {
   /** Returns the stored number. Missing if nothing may be stored. */
   storedIn?: (row: Row) => unknown;
   /**
-   * Another type of value, and the text that a field must show after the change, because a percentage must not become an amount.
+   * Another type of value, the field that this type shows, and the text that the field must then contain: a percentage must not
+   * become an amount.
    */
   other?: [type: string, field: string, shown: string];
 };

@@ -31,7 +31,7 @@ test('one page of reviews can be loaded', async () => {
   expect([isReviewError(refused, 'NOT_FOUND'), isReviewError(refused, 'PIN_LIMIT')]).toEqual([true, false]);
 });
 
-test('the rules of a service are loaded, or the defaults if it has none', async () => {
+test('the rules of a service are loaded, and without a service, nothing is requested', async () => {
   await signIn('owner@anggrek.test');
   const { product_id } = rows('booking-services')[0];
   const service = using(() => useBookingServiceQuery(product_id));
@@ -39,7 +39,7 @@ test('the rules of a service are loaded, or the defaults if it has none', async 
   expect(using(() => useBookingServiceQuery(null)).current.fetchStatus).toBe('idle');
 });
 
-test('a stock-take can be renamed, an order printed, and a template created', async () => {
+test('a stock-take can be renamed, a purchase order loaded for printing, and a marketing template created', async () => {
   await signIn();
   const count = rows('stock-opnames').find(({ status }) => status === 'COUNTING' || status === 'DRAFT')!;
   const rename = using(useUpdateOpnameMutation).current;

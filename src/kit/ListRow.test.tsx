@@ -16,7 +16,7 @@ test.each([
   ['pressable without chevron', { onPress: press, chevron: false }, false],
   ['plain', {}, false],
   ['plain with chevron', { chevron: true }, true],
-])('a %s row shows a chevron only if it should', (_, props, shown) => {
+])('a row shows a chevron if it can be pressed, unless `chevron` is set: %s', (_, props, shown) => {
   renderKit(<ListRow title="Produk" {...props} />);
   expect(!!screen.queryByText(/chevron-right/)).toBe(shown);
   expect(!!screen.queryByRole('button', { name: 'Produk' })).toBe('onPress' in props);

@@ -15,7 +15,7 @@ test('the back button replaces the avatar', () => {
   screen.getByText('TM');
 });
 
-test('the bottom bar leaves room for the bar of the device, and the content for the tab bar', () => {
+test('the bottom bar leaves room for the navigation bar of the device, and the content for the tab bar', () => {
   renderKit(
     <SafeAreaInsetsContext value={{ top: 0, left: 0, right: 0, bottom: 24 }}>
       <TabBarInsetProvider value={96}>

@@ -4,7 +4,7 @@ import { keepTogether } from '@/lib/text/keepTogether';
 import { lineEnds } from '@/platform/views/lineEnds';
 import { useKitRules, useWords } from './KitProvider';
 
-/** Android limits the font size to `maxScale`, but not the line height. Returns a line height that grows as little as the font. */
+/** Android applies `maxScale` only to the font size. Returns a line height that grows no more than the font. */
 function limitLineHeight(style: StyleProp<TextStyle>, maxScale: number): TextStyle | undefined {
   const scale = PixelRatio.getFontScale();
   const lineHeight = scale > maxScale && StyleSheet.flatten(style)?.lineHeight;

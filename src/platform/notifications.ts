@@ -33,7 +33,7 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
   return typeof data === 'string' ? data : null;
 }
 
-/** Ends the current address of this device, so that notifications for this address no longer arrive. */
+/** Cancels the current address of this device. The back end can no longer send notifications to this address. */
 export const forgetPushToken = () => Notifications.unregisterForNotificationsAsync();
 
 export async function notifyNow(channelId: string, content: { title: string; body: string; data: TapData }): Promise<void> {

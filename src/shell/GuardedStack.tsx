@@ -15,7 +15,7 @@ const ANIMATIONS: Record<string, 'none' | 'fade'> = {
   'forgot-password': 'fade',
 };
 
-/** All pages of the app. Each page is shown only to a user who may see it. */
+/** All pages of the app. A signed-out user sees only pages that need no sign-in. */
 export function GuardedStack() {
   const scheme = useColorScheme();
   const { background } = useTheme();
@@ -42,8 +42,8 @@ export function GuardedStack() {
 }
 
 /**
- * Redirects a user who may not see the page. Render this after the stack, because the path is "/" until the stack has read the
- * link that started the app. Do not move this code into `GuardedStack`, because each new path would then re-render all pages.
+ * Redirects as `redirectFor` says. Render this after the stack, because the path is "/" until the stack has read the link that
+ * started the app. Do not move this code into `GuardedStack`, because each new path would then re-render all pages.
  */
 function Guard({ signedIn }: { signedIn: boolean }) {
   const router = useRouter();

@@ -34,7 +34,7 @@ const SHORTCUTS = [
   { href: '/apps', tone: 'soft', icon: 'grid', label: { en: 'Apps', id: 'Aplikasi' } },
 ] as const;
 
-/** The More tab, with a link to each page that is not a tab. */
+/** The More tab: links to the shop profile, the reports and many other pages without a tab, and a search for them. */
 export function MenuScreen() {
   const router = useRouter();
   const pick = usePick();

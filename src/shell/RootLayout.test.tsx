@@ -110,7 +110,7 @@ test('if the back end requires a second factor, the security page opens, and lat
   expect(drawn).toBe(1);
 });
 
-test('a link that signs in to another shop does nothing if a user is signed in, and closes no page', async () => {
+test('if a user is signed in, a link that signs in to another shop only opens the home page, and closes no page', async () => {
   await signIn('owner@kenanga.test');
   const app = await start('/');
   act(() => router.push('/security'));

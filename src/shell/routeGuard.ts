@@ -4,7 +4,10 @@ const WITH_TOKEN = ['/reset-password', '/resend-verification', '/email-verificat
 /** In development, the gallery needs no sign-in. */
 const OPEN = __DEV__ ? ['/gallery'] : [];
 
-/** Returns the page that the user must see instead of this path. Undefined if the user may see the path. */
+/**
+ * Returns the page that must open instead of this path, or undefined if the path may open. Depends only on whether the user is
+ * signed in: each page checks the role of the user itself.
+ */
 export function redirectFor(path: string, signedIn: boolean): '/' | '/login' | undefined {
   const signsIn = SIGN_IN.includes(path);
   if (signedIn) return signsIn ? '/' : undefined;

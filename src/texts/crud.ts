@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Default texts for lists. */
+/** Texts that lists and forms share. */
 const texts = addTexts({
   'crud.emptyTitle': { id: 'Belum ada data', en: 'Nothing here yet' },
   'crud.emptyDesc': { id: 'Data yang Anda tambahkan akan tampil di sini.', en: 'What you add will show up here.' },

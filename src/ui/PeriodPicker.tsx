@@ -14,8 +14,8 @@ type PeriodPreset = 'thisMonth' | 'last7' | 'last30' | 'lastMonth';
 export type Period = { key: PeriodPreset | 'custom'; date_from: string; date_to: string };
 
 /**
- * Returns the first and the last day of a preset, counted from today. The days do not change at midnight. Start a page with
- * `useState(() => periodOf('thisMonth'))`.
+ * Returns the first and the last day of a preset, counted from today. Keep the result in state, so that an open page does not
+ * change its period at midnight: `useState(() => periodOf('thisMonth'))`.
  */
 export function periodOf(key: PeriodPreset, timeZone = 'Asia/Jakarta'): Period {
   const { from, to } = presetRange(key, timeZone);

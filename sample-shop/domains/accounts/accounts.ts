@@ -25,12 +25,12 @@ function presetOf(key: unknown) {
   return preset;
 }
 
-/** Creates a shop with its main branch and its owner. Returns how the preset was applied. */
+/** Creates a shop with its main branch and its owner. Returns the owner, and how the preset was applied. */
 function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<string, unknown>) {
   const { store } = shop;
   const { shop_name, shop_username, shop_type = 'RETAIL' } = body;
   const preset = presetOf(body.preset_key);
-  // Delete accounts whose e-mail address was never verified, so that their names can be used again.
+  // Delete accounts with the same name or e-mail address that were never verified, so that both can be used again.
   const abandoned = store
     .rows('users')
     .filter((row) => row.email_verified === false && (row.username === shop_username || row.email === owner.email));

@@ -3,10 +3,7 @@ import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { rankedCustomers } from '../customers/standing';
 
-/**
- * The sessions of shoppers in an online store. Shoppers sign in there and not in this app, so tests and scripts create the
- * sessions here.
- */
+/** The sessions of shoppers in an online store. Shoppers sign in there and not in this app, so tests create the sessions here. */
 
 export function shopInPath({ store }: Shop, c: Context): Row {
   const [shopRow] = store.where('shops', 'shop_username', c.req.param('shop'));

@@ -1,7 +1,4 @@
-/**
- * The possible changes of a booking. Each function refuses a change that is not allowed, and also updates the order of the
- * booking.
- */
+/** The actions on a booking. Each action refuses a change that is not allowed, and also updates the order of the booking. */
 
 import { isIsoDay } from '@/lib/time/dates';
 import { orderHooks } from '../../books/orderHooks';
@@ -160,8 +157,8 @@ export function depositRefunded({ store }: Shop, booking: Row) {
 }
 
 /**
- * Records that the provider cancelled a booking or did not come, and returns the paid money to the customer. The bookings page
- * and customers' reports use this function.
+ * Records that the provider cancelled a booking or did not come. Refunds the customer, unless the shop returns the money by hand.
+ * The bookings page and customers' reports use this function.
  */
 export function providerOutcome(
   shop: Shop,

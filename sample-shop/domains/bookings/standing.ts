@@ -80,9 +80,7 @@ export function completeVerdict(store: Store, booking: Row): Verdict {
 export const noShowVerdict = (store: Store, booking: Row): Verdict =>
   booking.status === 'BOOKED' ? onceBegun(store, booking, settingsOf(store, booking.shop_id).no_show_grace_minutes) : NOT_BOOKED;
 
-/**
- * Returns whether the provider may cancel the booking or report that they did not come, and what happens to the customer's money.
- */
+/** Returns whether the provider's cancellation or absence can be recorded, and what happens to the customer's money. */
 export function providerVerdict(
   store: Store,
   booking: Row,

@@ -17,7 +17,7 @@ function aged(invoices: Row[]) {
 
 const percent = (part: number, whole: number) => (whole > 0 ? Math.round((part * 100) / whole) : null);
 
-/** Account statements, the aging report of all debts, and its totals. */
+/** Account statements, the aging report of all debts, and a summary with figures of the last 30 days. */
 export const creditReports: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -29,7 +29,7 @@ export const creditReports: Domain = (shop) => {
     return invoices.filter((invoice) => invoice.amount_due > 0);
   }
 
-  /** Returns the statement of an account. Without `from` and `to`, the statement contains all entries. */
+  /** Returns the statement of one account or of all accounts. Without `from` and `to`, the statement contains all entries. */
   function statementOf(shopRow: Row, ledger: readonly Row[], from = '', to = '9999') {
     const day = (entry: Row) => shopToday(shopRow.timezone, Date.parse(entry.created_at));
     const entries = ledger.filter((entry) => day(entry) >= from && day(entry) <= to).reverse();

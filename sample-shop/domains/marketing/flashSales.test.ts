@@ -15,12 +15,12 @@ beforeAll(async () => {
 });
 
 test.each([
-  ['running', 'Wafer Cokelat 120 g', 3, 7000, 1],
-  ['beyond the limit of a buyer', 'Wafer Cokelat 120 g', 4, 8500, 0],
-  ['switched off', 'Payung Lipat', 1, 48_000, 0],
-  ['over', 'Kopi Saset Isi 10', 1, 14_500, 0],
-  ['still to come', 'Beras Pandan Wangi 5 kg', 1, 78_000, 0],
-])('a cart line has the right price in a flash sale that is %s', async (_, name, qty, unit_price, is_flash_sale) =>
+  ['is running', 'Wafer Cokelat 120 g', 3, 7000, 1],
+  ['allows fewer pieces', 'Wafer Cokelat 120 g', 4, 8500, 0],
+  ['is switched off', 'Payung Lipat', 1, 48_000, 0],
+  ['is over', 'Kopi Saset Isi 10', 1, 14_500, 0],
+  ['has not started', 'Beras Pandan Wangi 5 kg', 1, 78_000, 0],
+])('a cart line has the right price if the flash sale of its product %s', async (_, name, qty, unit_price, is_flash_sale) =>
   expect(await lineOf(name, qty)).toMatchObject({ unit_price, is_flash_sale }),
 );
 

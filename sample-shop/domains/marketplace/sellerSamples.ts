@@ -6,12 +6,12 @@ import { offerProduct } from './moderation';
 import { addSeller, bookSale, NEW_SELLER } from './sellerBook';
 import { uploadDocument } from './verification';
 
-/** Adds the sellers of Toko Melati: one in each state, with documents, offered products and income. */
+/** Adds sellers in all states to Toko Melati, with documents, offered products and income. */
 export const sellerSamples: Domain = ({ store }) => {
   const shopRow = store.rows('shops').find(({ shop_username }) => shop_username === 'melati')!;
   const day = (ahead: number) => addDays(shopToday(shopRow.timezone), ahead);
 
-  /** Finds a seller by name, because sellers with products in the catalogue already exist. */
+  /** Adds a seller. If the seller already exists because of a product in the catalogue, updates the seller instead. */
   function seller(display_name: string, email: string, phone: string, more: object): Row {
     const known = store.where('sellers', 'shop_id', shopRow.id).find((row) => row.display_name === display_name);
     const fields = { ...NEW_SELLER, display_name, email, phone, ...more };

@@ -46,7 +46,7 @@ export const passActions: Domain = (shop) => {
   const openFreezeOf = (pass: Row, today: string) =>
     freezesOf(store, pass).find((freeze) => ['SCHEDULED', 'ACTIVE'].includes(freezeStatusOn(freeze, today)));
 
-  /** Returns the number of planned days that were not frozen. */
+  /** Ends a freeze. Returns the number of planned days that were not frozen. */
   function endFreeze(freeze: Row, today: string): number {
     const actual_days = Math.max(0, daysBetween(freeze.starts_on, today));
     const end = actual_days > 0 ? { closed: 'ENDED', ends_on: addDays(today, -1) } : { closed: 'CANCELED' };

@@ -3,8 +3,8 @@ import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
 /**
- * Returns a random whole number from 0 to below `sides`. The numbers are the same in each run, so that all sample shops start
- * with the same data.
+ * Returns a random whole number from 0 to `sides - 1`. The numbers are the same in each run, so that all sample shops start with
+ * the same data.
  */
 export type Dice = (sides: number) => number;
 export function diceOf(seed: number): Dice {

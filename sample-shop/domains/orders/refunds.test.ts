@@ -55,7 +55,7 @@ test('an order from the dashboard takes its pieces from a variant, and a refund 
   expect(shelves()).toEqual(before);
 });
 
-test('after an even split, the bill with the dishes returns only its own share', async () => {
+test('after an even split, a refund of the bill with the dishes returns only the amount of this bill', async () => {
   const { id } = named('products', 'product_name', 'Nasi Bakar Cumi');
   const { ask, sale, lines, pay, refund } = await sell('owner@kenanga.test', { products: [{ id, qty: 2 }] });
   const whole = sale.gross_total;

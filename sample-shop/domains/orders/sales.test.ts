@@ -101,7 +101,7 @@ test('a new order changes the figures of all pages, and its cancellation restore
   expect(heard).toEqual([`ORDER-NEW-${shopRow.id} ${sales_no}`, `${status} ${sales_no}`, `${status}-${sale.id} ${sales_no}`]);
 });
 
-test('an order above the stock changes nothing', async () => {
+test('an order that exceeds the stock changes nothing', async () => {
   await signIn('melati');
   const { store } = shop;
   const [eggs, coffee] = ['Telur Ayam 1 kg', 'Kopi Bubuk 250 g'].map(

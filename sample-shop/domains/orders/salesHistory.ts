@@ -28,7 +28,10 @@ function statusOf(index: number): string {
   return index % 29 === 17 ? 'PAYMENT-EXPIRED' : 'DELIVERED';
 }
 
-/** Returns the times of all orders, the oldest first. All times are in the opening hours, and none is in the future. */
+/**
+ * Returns the times of all orders, the oldest first. The times are between 8 and 21 o'clock, and never in the future. Before 9
+ * o'clock, today's orders are from the last hour.
+ */
 function timesOfOrders(zone: string, perDay: () => number): number[] {
   const now = Date.now();
   const clock = clockIn(zone, now)!;

@@ -63,7 +63,10 @@ export function checkIdle(store: Store, bundle: Row) {
   checkNonePacked(bundle);
 }
 
-/** Assembled bundles must be sold or taken apart first, because a change of the components would return the wrong ones. */
+/**
+ * Assembled bundles must be sold or taken apart before their components change. Otherwise, taking them apart would return the
+ * wrong goods.
+ */
 export function checkNonePacked(bundle: Row) {
   if (bundle.bundle_stock_mode === 'ASSEMBLED' && bundle.stock > 0)
     throw new Refusal(409, 'HAS_OWN_STOCK', 'Paket ini masih punya stok rakitan');

@@ -78,7 +78,7 @@ test('an assembled bundle takes its components when it is assembled, and is sold
   expect(stock()).toEqual([0, 40, 31]);
 });
 
-test('a refresh updates the component prices of a bundle, and a bundle with an inactive component cannot be sold', async () => {
+test('a refresh applies new component prices to a bundle, and a bundle with an inactive component cannot be sold', async () => {
   const salt = product('Garam Halus 250 g');
   const { id } = await make({
     price_mode: 'SUM_DISCOUNT',

@@ -43,7 +43,7 @@ export function linesKept(store: Store, orders: Row[]): Row[] {
     .map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
 }
 
-/** Adds up the figures of all rows with the same key, in the order of the first rows. */
+/** Adds up the figures of all rows with the same key. The keys stay in the order in which they first appear. */
 export function totalsBy<K, F extends Record<string, number>>(
   rows: Row[],
   keyOf: (row: Row) => K,

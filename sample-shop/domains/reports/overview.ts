@@ -103,7 +103,7 @@ export function overviewOf(store: Store, shopRow: Row, days: Days) {
         .sort(highestFirst),
       sales_by_hour_today: hoursOf(shopRow, soldToday),
       payment_summary: totalsBy(sold, (sale) => sale.payment_id, orderFigures).map(([id, totals]) => ({
-        // An order without a payment method was paid completely with passes or points.
+        // An order may have no payment method, for example if passes or points have paid for everything.
         payment_name: store.find('payments', id)?.payment_name ?? 'Tanpa pembayaran',
         status: 'PAID',
         ...totals,

@@ -31,7 +31,7 @@ export const bills: Domain = (shop) => {
     store.change(sale, { price, tax_amount, service_charge_amount, total_price, gross_total: total_price });
   }
 
-  /** Refuses a bill with a discount or with a started payment, because these cannot be divided. */
+  /** Refuses a closed bill, and a bill with a discount or a started payment, because neither of these can be divided. */
   function checkPlain(sale: Row) {
     if (sale.status !== 'PAYMENT-WAITING') throw new Refusal(409, 'BILL_NOT_OPEN', 'Tagihan ini sudah ditutup');
     if (sale.coupon_id || sale.points_spend || sale.pass_covered_amount)

@@ -35,8 +35,8 @@ function enforcement(shopRow: Row, user: Row) {
 }
 
 /**
- * Two-step verification and the devices of an owner. If a shop requires two-step verification, this domain refuses other
- * requests, so this domain must be registered first.
+ * Two-step verification and the devices of an owner. If a shop requires two-step verification, this domain refuses the other
+ * requests of an owner without it. So register this domain before the domains that it protects.
  */
 export const security: Domain = (shop) => {
   const { api, store } = shop;

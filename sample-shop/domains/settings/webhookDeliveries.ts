@@ -17,7 +17,7 @@ export function simulatedResponse(url: string) {
       };
 }
 
-/** Records a delivery that started some hours ago. A failed delivery is repeated every hour, at most seven times. */
+/** Records a delivery that started some hours ago. A failed delivery is tried again every hour, up to seven times in total. */
 export function deliver(store: Store, endpoint: Row, kind: string, event: Sent & { id?: string }, hours = 0): Row {
   const { ok, ...response } = simulatedResponse(endpoint.url);
   const attempts = ok || kind === 'test' ? 1 : Math.min(7, hours + 1);

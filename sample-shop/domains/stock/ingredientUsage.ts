@@ -36,7 +36,7 @@ const usageOf = ({ id, shop_id, cost_price }: Row, qty: number, shortfall: numbe
   unit_cost: cost_price ?? 0,
 });
 
-/** Adds six weeks of sample usage. Ingredients that are out of stock were missing on the last days. */
+/** Adds six weeks of sample usage. If an ingredient is out of stock, today's usage counts as missing. */
 function addSampleUsage(store: Store) {
   const [shopRow] = store.where('shops', 'shop_username', 'kenanga');
   for (const [i, recipe] of recipesOf(store, shopRow).entries())

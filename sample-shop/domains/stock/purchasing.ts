@@ -145,8 +145,8 @@ export const purchasing: Domain = (shop) => {
     return c.json(ok({ cost_policy }));
   });
 
-  // Suggests to order twice the limit, minus the stock and the pieces that are already ordered. A product without any delivery is
-  // suggested for all suppliers.
+  // Suggests to order twice the low-stock limit, minus the stock and the pieces that are already ordered. A product without any
+  // delivery is suggested for all suppliers.
   api.get('/purchase-orders/reorder-suggestions', (c) => {
     const caller = stockKeeper(shop, c);
     const shopRow = caller.shop;

@@ -72,7 +72,7 @@ const PAST: [reason: string, change: number, note: string | null][] = [
   ['CORRECTION', -4, 'Salah hitung'],
 ];
 
-/** Adds one earlier adjustment for each of some products. The current stock is the result. */
+/** Adds one earlier adjustment for each of some products. The current stock already includes these adjustments. */
 function addPast(store: Store, shopRow: Row) {
   const [{ id: branch_id }] = store.where('shop-branches', 'shop_id', shopRow.id);
   const owner = store.rows('users').find((user) => user.shop_id === shopRow.id)!;
@@ -88,7 +88,9 @@ function addPast(store: Store, shopRow: Row) {
   }
 }
 
-/** The book of all stock changes, with its report of losses and the adjustments by hand. */
+/**
+ * The book of stock changes by adjustments, counts, transfers and purchases, with a report of losses. Sales are not in the book.
+ */
 export const stockAdjustments: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -139,8 +139,8 @@ export function sendTransfer(shop: Shop, caller: Caller, transfer: Row) {
 }
 
 /**
- * Adds everything that was sent to the stock, and then removes what did not arrive as a loss, so that the loss report includes
- * it.
+ * Adds all sent pieces to the stock. Then removes the missing pieces with the reason "LOST", so that the loss report includes
+ * them.
  */
 export function receiveTransfer(shop: Shop, caller: Caller, transfer: Row, body: Body) {
   mustBe(transfer, 'IN_TRANSIT');

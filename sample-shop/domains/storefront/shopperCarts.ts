@@ -5,10 +5,10 @@ import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import { many, one, type Row } from '../../store';
 
-/** The number of abandoned carts by the id of the shop. */
+/** The number of unfinished carts by the id of the shop. One in eight has the status "abandoned". */
 const CARTS = { 1: 24, 2: 5 };
 
-/** The abandoned carts of the online store, for its owner. The carts of the tills are in another table. */
+/** The unfinished carts of the online store, for its owner. The carts of the tills are in another table. */
 export const shopperCarts: Domain = (shop) => {
   const { api, store } = shop;
   store.link('shopper-carts', {

@@ -13,7 +13,7 @@ const SAMPLES = [
   { label: 'Teras', last_seen_at: hoursAgo(50), branch_id: null, paused: true },
 ];
 
-/** The list of enrolled tills, for the owner. */
+/** The list of enrolled tills, for owners and admins. */
 export const deviceList: Domain = (shop) => {
   const { api, store } = shop;
   const branch_id = mainBranchOf(store, store.find('shops', 2)!);

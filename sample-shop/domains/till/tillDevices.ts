@@ -37,7 +37,7 @@ export function branchIdSent({ store }: Shop, shopRow: Row, id: unknown): number
   return Number(id);
 }
 
-/** Enrols tills with a code that the owner creates. Each code works once. */
+/** Enrols tills with a code that an owner or admin creates. Each code works once. */
 export const tillDevices: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -43,7 +43,7 @@ test('if a list is behind another page, readAgain waits for a short list, but no
   expect(long.getCurrentResult().data?.pages).toEqual([1, 2, 0]);
 });
 
-test('a first read that started before the change is followed by a second read, even if the list is behind another page', async () => {
+test('a first read that started before the change is followed by a second read, even behind another page', async () => {
   const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
   let rows = 1;
   const responses: (() => void)[] = [];

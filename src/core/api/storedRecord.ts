@@ -8,7 +8,8 @@ export type MergedRows<Row> = {
   /** Returns the identity of a row, or false for a row that the user has removed and the next save deletes. */
   by: (row: Row, place: number) => string | number | false;
   /**
-   * Returns the row as it is sent. Set this if the sent row differs from the typed row, so that the merge finds a saved new row.
+   * Returns the row as it is sent. Set this if the sent row differs from the typed row, so that the merge recognises a new row
+   * that was saved.
    */
   sent?: (row: Row) => object;
   /**

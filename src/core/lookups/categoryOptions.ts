@@ -4,7 +4,7 @@ import { allOf } from './allOf';
 const COLUMNS = 'product_categories.id, product_categories.product_category_name';
 
 /**
- * Requests all product categories, sorted by name. The query key starts like that of the products on the stock pages, because
+ * Requests all product categories, sorted by name. The query key starts like the key of the products on the stock pages, because
  * both become stale together.
  */
 export const useOpnameCategoryOptions = (enabled = true) =>

@@ -127,7 +127,7 @@ test.each([
   expect(store().token).toBe(tokens.token);
 });
 
-test('if the device has no room for the whole session, the next start reads the newer tokens, not the older session', async () => {
+test('if the device has no room for the whole session, the next start reads the newer tokens, not the old session', async () => {
   await signIn();
   const write = secureStore.writeSecure;
   const full = jest
@@ -138,7 +138,7 @@ test('if the device has no room for the whole session, the next start reads the 
   expect(await readStoredSession()).toMatchObject({ token: store().token, refreshToken: store().refreshToken });
 });
 
-test('a wrong password sets the message of the back end', async () => {
+test('a sign-in with a wrong password sets `errorMessage` to the message of the back end', async () => {
   expect(await store().login({ email: 'owner@melati.test', password: 'x' })).toBe(false);
   expect(store()).toMatchObject({ isLoading: false, errorMessage: 'Email atau kata sandi salah' });
 });

@@ -163,7 +163,7 @@ async function requestTokens(refreshToken: string): Promise<ShopSession | 'refus
 }
 
 export const useAuthStore = create<AuthState>((set, get) => {
-  /** Stores the session on the device. If the device cannot store it, the user must sign in again at the next start. */
+  /** Stores the session on the device. If this fails, the user may have to sign in again at the next start of the app. */
   const store = async () => {
     const { token, refreshToken, user, shop } = get();
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});

@@ -22,7 +22,7 @@ const plusJakarta: FontFamilies = {
   medium: 'PlusJakartaSans_500Medium',
 };
 
-/** Returns the fonts for a browser: one for headings, and one for everything else. */
+/** Returns the fonts for a browser: `heading` for headings, `body` for other text, and the usual serif and mono fonts. */
 function stacks(body: string, heading = body): FontFamilies {
   const rest = { sans: body, bodyMedium: body, bodySemibold: body, medium: body };
   return { ...rest, rounded: heading, display: heading, serif: SERIF, mono: MONO };

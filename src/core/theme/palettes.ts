@@ -47,7 +47,7 @@ export const MIDNIGHT = {
 
 export type UiPalette = UiLook & { shimmer: { base: string; highlight: string } };
 
-/** The fonts of each theme, with the names that they have when the app loads them at its start. */
+/** The fonts of each theme. Each name is the name of a font file in the built app, or a font of the system. */
 export const UI_FONTS: Record<string, UiFontFaces> = {
   plusJakarta: {
     regular: 'PlusJakartaSans_400Regular',

@@ -3,7 +3,7 @@ import { useColorScheme } from './colorModeStore';
 import { BENTO, MIDNIGHT, UI_FONTS, type UiPalette } from './palettes';
 import { uiTokens } from './tokens';
 
-/** The colours for components that do not use the kit. */
+/** The colours for components outside the kit. */
 export type ThemeColors = ReturnType<typeof themeColors>;
 
 function themeColors(palette: UiPalette) {

@@ -38,7 +38,7 @@ describe('the chat', () => {
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await see('Saldo AI: Rp42.500');
     await ask('Catat parkir 15.000');
-    // The owner must see the whole action, because this card is the only check before the assistant changes the shop.
+    // The user must see the whole action, because this card is the only check before the assistant changes the shop.
     expect((await screen.findByText(/"amount": 15000/)).props.numberOfLines).toBeUndefined();
     await idle();
     await ask('lalu stok');
@@ -129,7 +129,7 @@ describe('the balance', () => {
     [{ status: true, data: {} }, /^Top up order created/],
     [{ status: true, data: { payment_url: 'https://pay.test' } }, /^Complete the payment/],
     [{ status: false }, 'Top up failed'],
-  ])('a top-up whose response is %j shows an error', async (response, banner) => {
+  ])('a top-up whose response is %j shows what the user must do, or an error', async (response, banner) => {
     jest.mocked(openPaymentPage).mockResolvedValue();
     meddle(/topup$/, answerWith(200, response));
     await renderScreen(<AiBalanceScreen />, { path: '/ai-balance' });
@@ -138,7 +138,7 @@ describe('the balance', () => {
     await see(banner);
   });
 
-  test('a payment that is confirmed late opens the chat after the balance is re-read', async () => {
+  test('the balance page updates the session, so that the chat works after a payment that was confirmed late', async () => {
     const wallet = testShop()
       .store.rows('shops')
       .find(({ shop_username }) => shop_username === 'teratai')!.ai_wallet;
@@ -154,7 +154,7 @@ describe('the balance', () => {
     [['lost', 'paid'], true, 2],
     [['expired', 'paid'], false, 1],
     [['pending', 'pending', 'pending', 'paid'], false, 3],
-  ])('an order with the status %j is paid: %s', async (statuses, paid, requests) => {
+  ])('a top-up whose status is read as %j, one after the other, counts as paid: %s', async (statuses, paid, requests) => {
     jest.useRealTimers();
     let requestCount = 0;
     meddle(/topup\/1$/, (send) => {

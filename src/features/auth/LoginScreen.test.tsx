@@ -89,7 +89,7 @@ describe('the second step', () => {
     expect(sent).toHaveBeenCalledTimes(2);
   });
 
-  test('accepts a recovery code only after the user has chosen to enter one', async () => {
+  test('sends a recovery code only after it is complete and the user has pressed the button', async () => {
     fireEvent.press(screen.getByText('Pakai kode pemulihan'));
     typeCode('nine-lett e');
     expect(button('Verifikasi')).toBeDisabled();
@@ -103,7 +103,7 @@ describe('the second step', () => {
     [61, '2 menit'],
     [30, '1 menit'],
     [undefined, '15 menit'],
-  ])('if it is locked for %s seconds, it shows %s and sends no code until then', async (retryAfter, wait) => {
+  ])('a lock with `retryAfter` %s shows %s, and no code is sent until the lock ends', async (retryAfter, wait) => {
     const sent = countRequests('/login/2fa');
     act(() => useAuthStore.setState({ twoFactorFailure: { code: 'TWO_FACTOR_LOCKED', retryAfter } }));
     expect(screen.getByText(`Terlalu banyak kode salah. Tunggu ${wait}, lalu coba lagi.`)).toBeTruthy();
@@ -117,7 +117,7 @@ describe('the second step', () => {
     expect(sent).toHaveBeenCalledTimes(1);
   });
 
-  test('if the response to a code is lost, the next refusal does not say that the code is too old', async () => {
+  test('if the response to a code is lost, the next refusal says that the code may have been accepted', async () => {
     const stop = meddle(/login.2fa/, loseReply);
     typeCode(totp(TOTP_SECRET));
     await screen.findByText(/Tidak ada koneksi/);

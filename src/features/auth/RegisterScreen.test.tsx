@@ -31,7 +31,7 @@ beforeEach(async () => {
   await screen.findByText('Gym & studio');
 });
 
-test('the form shows all missing fields at once, and creates no shop', () => {
+test('the form shows all errors at once, and creates no shop', () => {
   const shops = testShop().store.rows('shops').length;
   type({ ...FILLED, 'Username toko': 'Flamboyan-1', 'Ulangi kata sandi': 'rahasiA' });
   submit();
@@ -43,7 +43,7 @@ test('the form shows all missing fields at once, and creates no shop', () => {
   expect(testShop().store.rows('shops')).toHaveLength(shops);
 });
 
-test('a shop is created, the page says what the preset left out, and the user can start again with another e-mail address', async () => {
+test('a new shop shows what its preset left out, and the user can start again with another e-mail address', async () => {
   changeRegisterResponse(async (response) => {
     const preset = { warning: 'SHOP_TYPE_OVERRIDES_PRESET', modules_skipped: [{ key: 'checkin', reason: 'MODULE_UNAVAILABLE' }] };
     return new Response(JSON.stringify({ ...(await response.json()), preset }));

@@ -37,7 +37,7 @@ const RECOVERY = {
 const lockOf = (failure: TwoFactorFailure | null) =>
   failure?.code === 'TWO_FACTOR_LOCKED' ? (failure.retryAfter ?? 900) : undefined;
 
-/** Asks for the second factor. The sign-in page shows this step instead of its form. */
+/** Asks for the second factor. The sign-in and sign-up pages show this step instead of their form. */
 export function TwoFactorStep() {
   const t = useT();
   const { twoFactorFailure, errorMessage, isLoading, completeTwoFactor, cancelTwoFactor } = useAuthStore();

@@ -9,11 +9,11 @@ test.each([
   ['something else, without its type', presets, {}, 'Pilih jenis toko dulu.'],
   ['a type', presets, { shopType: 'FNB' }, null],
   ['a preset', presets, { presetKey: 'gym' }, null],
-])('the choice "%s" is checked and sent', (_, offered, choice, error) => {
+])('the choice "%s" is complete or has the right error', (_, offered, choice, error) => {
   expect(businessChoiceError(offered, choice, 'id')).toBe(error);
 });
 
-test('the owner sees what was not applied, with readable names if there are any', () => {
+test('the owner sees which parts of the preset were not applied, by name or, if a part has no name, by key', () => {
   const modules_skipped = [
     { key: 'passes', reason: 'MODULE_SHOP_TYPE' },
     { key: 'drones', reason: 'NO_SKY' },

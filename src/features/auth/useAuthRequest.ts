@@ -8,7 +8,7 @@ const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 
 /**
  * The request of a form before the sign-in, and its last error. `unsure` is true after a lost response: the request may have
- * worked, and the same link would then be refused.
+ * worked, and then a second try is refused.
  */
 export function useAuthRequest() {
   const pick = usePick();

@@ -119,7 +119,7 @@ test.each([
   [{ endDate: '2025-03-01' }, null],
   [{ startDate: '2025-02-30' }, null],
   [{ end: '12:00' }, null],
-])('the time off %j is sent as %j', (changes, body) =>
+])('the time off %j becomes the request %j (null if the period is invalid)', (changes, body) =>
   expect(toTimeOff({ ...NO_TIME_OFF, startDate: '2025-03-02', ...changes })).toStrictEqual(body),
 );
 

@@ -121,7 +121,7 @@ test('a deleted staff member disappears from the list, and is not requested agai
   expect(request).toHaveBeenCalledTimes(1);
 });
 
-test('chosen services stay after a save of the profile, and a warning names services without staff', async () => {
+test('chosen services stay after a save of the profile, and a warning says if a service has no staff now', async () => {
   await openStaff('Maya');
   await press(/^Layanan/);
   await press('Lulur Bali 90 Menit');

@@ -35,7 +35,7 @@ const revenueOf = async (days: number) => {
   return formatIdr(Number(kpis?.gross_revenue));
 };
 
-test('shows the revenue of the chosen period', async () => {
+test('the page shows the revenue of the chosen period', async () => {
   await renderScreen(<HomeScreen />);
   expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
   fireEvent.press(screen.getByText('30 hari'));
@@ -96,7 +96,7 @@ test.each([
   { status: true, data: {} },
   { status: true, data: [null] },
   { status: true, data: { announcement: { id: 'Libur' }, charts: { sales_trend: {} }, data: {}, steps: [null] } },
-])('does not crash if every response is %j', async (body) => {
+])('the page does not crash if every response is %j', async (body) => {
   const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) => (String(input).endsWith('/login') ? originalFetch(input, init) : Response.json(body));
   await renderScreen(<HomeScreen />);
@@ -104,7 +104,7 @@ test.each([
   expect(await screen.findAllByText(body ? '0 pesanan' : /Gagal dimuat/)).toBeTruthy();
 });
 
-test("compares today's revenue with yesterday's", async () => {
+test("today's revenue is compared with yesterday's", async () => {
   const originalFetch = globalThis.fetch;
   const data = { kpis: { total_orders: 3 }, charts: { sales_trend: [{ revenue: 200 }, { revenue: 150 }] } };
   globalThis.fetch = async (input, init) =>

@@ -17,7 +17,7 @@ import '@/texts/home/onboarding';
 
 const START: Pair = { id: 'Mulai', en: 'Start' };
 
-/** Shows a new shop its first steps, until all are done or the owner hides them. */
+/** Shows a new shop its first steps, until all are done or the user hides them. */
 export function OnboardingCard({ locale }: { locale: AppLocale }) {
   const theme = useTheme();
   const ui = useUi();

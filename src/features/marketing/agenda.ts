@@ -10,8 +10,8 @@ export function dayOfTime(text?: string | null): string | undefined {
 }
 
 /**
- * Returns the posts that are not published yet, the earliest first. A post with an unreadable time counts as scheduled without a
- * date.
+ * Returns lists and counts of the posts that are not published yet. Planned posts are sorted by time. A post with an unreadable
+ * time is in no list, but `scheduledCount` includes the post.
  */
 export function agendaOf(posts: readonly MarketingPost[], today: string) {
   const unposted = posts.filter((post) => !isPosted(post));

@@ -121,7 +121,7 @@ export const useDeleteMarketingCampaignMutation = () =>
     [overview, campaigns, links, posts],
   );
 
-/** `createLink` and `createPost` do not re-read anything, because callers create several in a row. */
+/** `createLink` and `createPost` do not re-read anything, because `createTest` creates several in a row. */
 export const createLink = (campaignId: number, payload: LinkPayload, failed: string) =>
   call<TrackedLink>('POST', `campaigns/${campaignId}/links`, failed, payload);
 
@@ -224,7 +224,7 @@ export const socialAccountRecord = (platform: string) =>
       refresh_token: account.refreshToken.trim() || undefined,
       scopes: account.scopes,
     }),
-    // A token is only valid for the account that it was typed for.
+    // Merge these fields as one value, because a token is only valid for the account that it was typed for.
     together: [['mode', 'identifier', 'pageId', 'accessToken', 'refreshToken', 'scopes']],
     read: async () => (await fetchSocialAccounts()).find((account) => account.platform === platform) ?? { platform },
     update: ({ payload }) => call('PUT', `social-accounts/${platform}`, 'Unable to save social account', payload),

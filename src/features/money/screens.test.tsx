@@ -13,7 +13,7 @@ const read = async (path: string) => (await (await visit(testShop(), 'owner@mela
 const atTill = async (code: string) => (await read('pos/payments')).find((row: { code: string }) => row.code === code);
 const openMethods = () => renderScreen(<PaymentMethodsScreen />, { path: '/payment-methods' });
 
-test('the till offers a payment method as soon as it is switched on, and a double tap does not switch it off again', async () => {
+test('the till stops offering a payment method that is switched off, and a second tap does not switch it on', async () => {
   await openMethods();
   await press('Transfer Bank');
   await type('Biaya tambahan', '2,5');
@@ -34,7 +34,7 @@ test('the till offers a payment method as soon as it is switched on, and a doubl
   expect(screen.queryByLabelText(/ktifkan Paket Member/)).not.toBeOnTheScreen();
 });
 
-test('an empty key field keeps the stored key, a typed key is hidden and never returned, and a refusal is not a success', async () => {
+test('an empty key field keeps the stored key, typed keys are hidden and not returned, a refusal is not a success', async () => {
   const stored = () => testShop().store.find('midtrans-shop-accounts', 1);
   const { server_key, client_key } = stored()!;
   await openMethods();
@@ -107,7 +107,7 @@ test('gateways that fail to load are not shown as "not connected"', async () => 
   stop();
 });
 
-test('an expense counts in profit and loss until it is deleted, even if the response of the delete is lost', async () => {
+test('an expense counts in profit and loss until it is deleted, even if the response to its creation is lost', async () => {
   const spent = async () => (await read('reports/profit-loss')).total_expenses;
   const before = await spent();
   await renderScreen(<ExpensesScreen />, { path: '/expenses' });

@@ -54,7 +54,7 @@ test('after a lost response, a switch shows the state in the back end', async ()
   await isOn(9);
 });
 
-test('a slow response does not undo a switch that was saved after it', async () => {
+test('a slow response does not undo a switch that was saved in the meantime', async () => {
   const ask = globalThis.fetch;
   let release: (() => void) | undefined;
   globalThis.fetch = async (input, init) => {
@@ -71,7 +71,7 @@ test('a slow response does not undo a switch that was saved after it', async () 
   expect(screen.getByText('9')).toBeTruthy();
 });
 
-test('flags and counts are read in each format', () => {
+test('flags and counts can be numbers or texts, or can be missing', () => {
   const data = {
     events: [{ event: 'X', channels: { whatsapp: 1, email: 0 } }, {}],
     stats: { push: { sent: null, failed: '2' } },

@@ -26,7 +26,7 @@ import { UnreadTile } from './UnreadTile';
 
 const NONE: NotificationItem[] = [];
 
-/** The notifications of the shop, grouped by day. Pressing one opens its page. */
+/** The notifications of the shop, in groups such as "Today" and "Earlier". Pressing a notification opens its page. */
 export function NotificationsScreen() {
   const t = useT();
   const locale = useLocale();

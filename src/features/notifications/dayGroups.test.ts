@@ -16,7 +16,7 @@ test.each([
   [ago(7 * DAY), 'May 8'],
   ['soon', 'soon'],
   [undefined, ''],
-])('%s is shown as "%s"', (value, text) => {
+])('the time %s is shown as "%s"', (value, text) => {
   expect(formatRelativeTime(value, 'en', NOW)).toBe(text);
 });
 
@@ -31,7 +31,7 @@ test.each([
   [ago(-2 * DAY), 'Minggu Ini'],
   [ago(7 * DAY), 'Sebelumnya'],
   ['soon', 'Tanpa tanggal'],
-])('%s is in the group "%s"', (value, label) => {
+])('a notification of the time %s is in the group "%s"', (value, label) => {
   expect(getGroupLabel(value, 'id', NOW)).toBe(label);
 });
 

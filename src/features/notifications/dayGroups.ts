@@ -35,7 +35,7 @@ export type DayGroup = { label: string; data: NotificationItem[] };
 
 const ORDER = ['unknown', 'today', 'yesterday', 'thisWeek', 'earlier'];
 
-/** Groups the notifications by day. Each group keeps the order of `rows`. */
+/** Groups the notifications by their age, such as "Today" or "Earlier". Each group keeps the order of `rows`. */
 export function groupByDay(rows: NotificationItem[], locale: AppLocale, now = Date.now()): DayGroup[] {
   const groups = ORDER.map((key): DayGroup => ({ label: t(locale, `notifications.${key}`), data: [] }));
   for (const row of rows) {

@@ -64,7 +64,7 @@ test('a new branch can become the main branch; a branch in use cannot be deleted
   await screen.findAllByText(/masih dipakai/);
 });
 
-test('a password is sent as typed and not cached; an e-mail address cannot add recipients', async () => {
+test('a password is sent as typed and not cached; an e-mail address with "?bcc=" adds no recipient', async () => {
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await open(StaffsScreen);
   await press('Tambah staf');
@@ -106,7 +106,7 @@ test.each([
   expect(write).not.toHaveBeenCalled();
 });
 
-test('a PIN can be set and unlocked and is never cached, and must have six digits if staff sign in with the PIN alone', async () => {
+test('a PIN can be set and unlocked, is never cached, and needs six digits if staff sign in with the PIN alone', async () => {
   const [locked] = store.where('staff-pins', 'shop_id', 2);
   locked.locked_until = new Date(Date.now() + 600_000).toISOString();
   await open(StaffPinsScreen);
@@ -182,7 +182,7 @@ test('the typed commission "2,5" is kept while the rule of a staff member is sav
   await screen.findByText('2,5% dari penjualan · 0 staf punya aturan sendiri');
 });
 
-test('a new category can have a commission', async () => {
+test('a category that was just created can have a commission', async () => {
   let create: ReturnType<typeof useCreateProductCategoryMutation>;
   await open(() => {
     create = useCreateProductCategoryMutation();
@@ -278,7 +278,7 @@ test.each([
   expect(request).not.toHaveBeenCalled();
 });
 
-test('if the branches cannot be loaded, a new branch does not become the main branch, and the form for a new till shows an error', async () => {
+test('if the branches fail to load, a new branch is not the main one, and the form for a new till shows an error', async () => {
   const restore = meddle(/shop-branches\?/, answerWith(200, { status: false }));
   const page = await open(BranchesScreen);
   await screen.findByText('Cabang gagal dimuat');

@@ -65,7 +65,7 @@ test('the list grows, can be searched and filtered, and keeps its rows if the ne
   expect(chip(/^Semua$/)).toHaveTextContent('Semua1');
   await press(/^Perlu diproses/);
   await screen.findByText('Coba nomor pesanan atau nama yang lain.');
-  // If no order matches, the filter shows no number instead of 0.
+  // If no order matches, the filter shows only its name, not the number 0.
   expect(chip(/^Perlu di/)).toHaveTextContent(/^Perlu di(bayar|kirim)$/);
 
   meddle(/\/sales\?/, noLine);
@@ -73,7 +73,7 @@ test('the list grows, can be searched and filtered, and keeps its rows if the ne
   await screen.findByText('Pesanan gagal dimuat');
 });
 
-test('opens the order in the address, confirms its payment and ships it; a refusal shows its reason', async () => {
+test('the order in the URL opens, its payment can be confirmed and the order shipped; a refusal shows its reason', async () => {
   const sale = sell('PAYMENT-WAITING');
   const app = await open(`?id=${sale.id}`);
   await ready('Konfirmasi pembayaran');
@@ -112,7 +112,7 @@ test('an alert opens its order instead of the open one, and "cancel" asks before
   expect([alerted.status, tapped.status, oil().stock]).toEqual(['CANCELED', 'DELIVERED', 49]);
 });
 
-test('does not cancel an order that another device has changed, and shows the new status', async () => {
+test('an order that another device has changed is not cancelled, and the page shows its new status', async () => {
   const sale = sell('PAID', 2);
   await open(`?id=${sale.id}`);
   await ready('Kirim pesanan');
@@ -126,7 +126,7 @@ test('does not cancel an order that another device has changed, and shows the ne
   expect([sale.status, oil().stock]).toEqual(['DELIVERED', 48]);
 });
 
-test('does not confirm a payment if the total has changed since it was shown', async () => {
+test('a payment is not confirmed if the total of the order has changed since it was shown', async () => {
   const sale = sell('PAYMENT-WAITING');
   await open(`?id=${sale.id}`);
   await ready('Konfirmasi pembayaran');
@@ -139,7 +139,7 @@ test('does not confirm a payment if the total has changed since it was shown', a
   await ready('Kirim pesanan');
 });
 
-test('an open refund form hides the button for the next step, and sends nothing if another device has refunded the order', async () => {
+test('a refund form hides the button for the next step, and sends nothing if another device has refunded the order', async () => {
   const sale = sell('PAID', 3);
   await open(`?id=${sale.id}`);
   await ready('Kirim pesanan');
@@ -265,7 +265,7 @@ test('a manual sale with a wholesale price, a coupon, a fee and points is record
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 });
 
-test('for a sale on account, refund and cancel refer to the invoice', async () => {
+test('for a sale on account, the texts for refund and cancellation refer to the invoice', async () => {
   const { store } = testShop();
   const sale = sell('PAID');
   sale.payment_id = store.rows('payments').find(({ shop_id, code }) => shop_id === 1 && code === 'on_account')!.id;
@@ -314,7 +314,7 @@ test.each([
   },
 );
 
-test('a sale on account stays within the credit limit; after a lost response, a message says that the sale may be saved', async () => {
+test('sales on account respect the credit limit; after a lost response, a message says that the sale may be saved', async () => {
   const before = orders().length;
   await open('?new=1');
   await choose('Pilih produk', oil().product_name);

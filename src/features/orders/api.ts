@@ -88,7 +88,7 @@ async function countNeedsAction(sellerId?: number | null) {
   };
 }
 
-/** Counts the newest orders that wait for the shop: paid orders to ship, and unpaid ones with a proof of payment to check. */
+/** Counts recent orders that wait for the shop: paid orders to ship, and unpaid orders with a proof of payment to check. */
 export const useSalesNeedsActionQuery = (sellerId?: number | null) =>
   useQuery({ queryKey: [...saleKeys.all, 'needs-action', sellerId ?? null], queryFn: () => countNeedsAction(sellerId) });
 

@@ -17,7 +17,7 @@ test.each([
 
 const at = (day: number, hour: number, minute: number) => new Date(2025, 2, day, hour, minute).toISOString();
 
-test("groups orders by the phone's days, in the order of the list", () => {
+test("orders are grouped by the phone's days, in the order of the list", () => {
   const rows = [
     { id: 5, created_at: at(9, 0, 1), status: 'PAYMENT-EXPIRED' },
     { id: 4, created_at: 'soon', status: 'CANCELLED' },

@@ -1,7 +1,7 @@
 import { num } from '@/lib/numbers/number';
 import type { LineAddons } from '@/lib/sale/addonNames';
 
-/** Whole rupiah, as a number or a text. */
+/** A number that may come as a text. Money is in whole rupiah. */
 export type Amount = number | string | null;
 type Text = string | null;
 
@@ -85,6 +85,6 @@ export type CreateSaleRequest = {
   grand_total: number;
   use_points: boolean;
   fnb?: { order_type: FnbOrderType; fnb_table_id: number | null };
-  /** The back end spells "variant" without the second t. */
+  /** The back end spells "variant" without the "t". */
   products: { id: number; qty: number; product_varian_id: null; notes: null }[];
 };

@@ -15,7 +15,7 @@ import { isMonthly, trendBars } from './trendBars';
 const SOLD: Pair = { id: 'terjual', en: 'sold' };
 const ORDERS: Pair = { id: 'pesanan', en: 'orders' };
 
-/** The id of the only card with upright bars. Other cards of the type "bar" are ranked lists. */
+/** The id of the only card of the type "bar" that has upright bars. The other cards of this type are ranked lists. */
 const HOURS = 'operations-hourly';
 export const isRanked = ({ id, type }: ReportChartCard): boolean => type === 'bar' && id !== HOURS;
 

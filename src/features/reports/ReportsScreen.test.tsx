@@ -13,7 +13,7 @@ test('the page describes the period in a sentence, and opens a report', async ()
   expect(app.getPathname()).toBe('/profit-loss');
 });
 
-test('the page shows no zeros if the numbers fail to load, and can try again', async () => {
+test('the page shows no zeros if the numbers fail to load, and the user can try again', async () => {
   const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) =>
     String(input).includes('overview') ? Response.json({}, { status: 500 }) : originalFetch(input, init);

@@ -64,7 +64,7 @@ test('the language, font and colours change at once and are saved', async () => 
   });
 });
 
-test('help opens another app, or shows the address if there is none', async () => {
+test('help opens another app, or shows the address if no app can open it', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app for this'));
   await open();
   await press('Hubungi dukungan');

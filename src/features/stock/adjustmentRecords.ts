@@ -45,7 +45,7 @@ export type AdjustmentReason = {
   code: string;
   label: ReasonLabel;
   direction: 'IN' | 'OUT' | 'BOTH';
-  /** Whether the user can choose this reason. Only stock-takes and transfers use the reasons that the user cannot choose. */
+  /** Whether the user can choose this reason. Only stock-takes, transfers and purchases use the other reasons. */
   manual: boolean;
 };
 

@@ -72,7 +72,7 @@ const receipt = {
 const cases: Case[] = [
   {
     ...adjustment,
-    name: 'an adjustment that empties the shelf',
+    name: 'an adjustment that reduces the stock to 0',
     prepare: async () => {
       await adjust('Popok Celana', '9', ['Sesuaikan stok']);
       await press('Pilih varian');
@@ -93,7 +93,7 @@ const cases: Case[] = [
   },
   {
     ...adjustment,
-    name: 'a stock that is set anew',
+    name: 'a correction that sets a new stock',
     prepare: () => adjust('Sabun Mandi Batang', '0', ['Sesuaikan stok'], /^Koreksi \(/),
     outcome: /Sabun Mandi Batang: \d+ → 0$/,
     figure: () => product('Sabun Mandi Batang').stock,

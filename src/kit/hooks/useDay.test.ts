@@ -3,10 +3,10 @@ import { AppState } from 'react-native';
 import { useDay } from './useDay';
 
 test.each([
-  ['a shop in Papua', 'Asia/Jayapura', '2026-12-31T23:59:30+09:00'],
-  ['the phone itself', undefined, '2026-12-31T23:59:30+07:00'],
-  ['a zone that the phone does not know', 'Nowhere', '2026-12-31T23:59:30+07:00'],
-])('an open page gets the new day at midnight in the time zone of %s', async (_, zone, evening) => {
+  ['in the time zone of a shop in Papua', 'Asia/Jayapura', '2026-12-31T23:59:30+09:00'],
+  ['in the time zone of the phone', undefined, '2026-12-31T23:59:30+07:00'],
+  ['in western Indonesia, if the phone does not know the zone', 'Nowhere', '2026-12-31T23:59:30+07:00'],
+])('an open page gets the new day at midnight: %s', async (_, zone, evening) => {
   jest.useFakeTimers({ now: Date.parse(evening) });
   const { result } = renderHook(() => useDay(zone));
   expect(result.current).toBe('2026-12-31');

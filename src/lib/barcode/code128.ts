@@ -28,9 +28,7 @@ const withCheckAndStop = (values: number[]) => [
 /** Returns the symbol values of a printable ASCII text, one for each character. */
 export const encodeCode128B = (text: string): number[] => withCheckAndStop([START_B, ...[...text].map(inSetB)]);
 
-/**
- * Returns the symbol values of a text. Long runs of digits are encoded in pairs (set C), so that fewer and wider bars are needed.
- */
+/** Returns the symbol values of a text. Long runs of digits are encoded in pairs (set C), so that the barcode becomes shorter. */
 export function encodeCode128(text: string): number[] {
   if (!isCode128Text(text)) throw new Error('Not encodable as Code 128');
   const digitsFrom = (at: number) => text.slice(at).search(/\D|$/);

@@ -6,7 +6,7 @@ test('the size of a QR code includes its quiet zone', () => {
 });
 
 test('a QR code contains letters outside Latin-1 correctly', () => {
-  // The last byte of both letters is the same.
+  // Both character codes end in the same byte: U+0141 and U+0041.
   expect(qrDrawing('Ł', 100)?.path).not.toBe(qrDrawing('A', 100)?.path);
 });
 

@@ -31,14 +31,14 @@ export const alignCommand = (alignment: unknown = ALIGN.LEFT): number[] => [
   clamp(Math.trunc(Number(alignment)) || 0, ALIGN.LEFT, ALIGN.RIGHT),
 ];
 
-/** Doubles the width and height of the text, or resets them. */
+/** Returns the command that doubles the width and height of the text, or resets them. */
 export const sizeCommand = (double: boolean): number[] => [GS, 33, double ? 0x11 : 0];
 
 export const feedAndCutCommand = (feeds = 3): number[] => [...Array<number>(feeds).fill(LF), GS, 86, 0];
 
 /**
- * Prints a barcode with its value below. Each module is 2 dots wide, and the bars are 60 dots high. Throws if the command cannot
- * carry the content.
+ * Returns the command that prints a barcode with its value below. Each module is 2 dots wide, and the bars are 60 dots high.
+ * Throws if the command cannot carry the content.
  */
 export function barcodeCommand(type: number, content: string): number[] {
   if (!/^[ -~]{1,255}$/.test(content)) throw new RangeError('No content for a barcode');

@@ -18,7 +18,10 @@ export function isBucketImage(url: unknown): url is string {
 
 export const hasVariants = (url: unknown): url is string => isBucketImage(url) && WITH_VARIANTS.test(url);
 
-/** Returns the smallest copy that fills this width of the screen, or the picture itself if there is no such copy. */
+/**
+ * Returns the smallest copy that has enough pixels for this width on the screen. Two pixels per point are enough. If all copies
+ * are smaller, returns the picture itself.
+ */
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
   const shown = Number(displayWidth);
   if (!hasVariants(url) || WITHOUT_VARIANTS.test(url) || !(shown > 0)) return url;

@@ -8,7 +8,7 @@ test.each([
   ['0812345', undefined, null],
   ['0812345', 6, 'https://wa.me/62812345'],
   [null, 1, null],
-])('the chat with %p, with at least %p digits, has the link %p', (phone, leastDigits, link) =>
+])('whatsappUrl(%p) with `leastDigits` %p returns %p', (phone, leastDigits, link) =>
   expect(whatsappUrl(phone, { leastDigits })).toBe(link),
 );
 

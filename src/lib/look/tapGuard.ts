@@ -3,8 +3,8 @@ const MOST_KEYS = 200;
 export type TapGuard = { allow: (key: string | number, at?: number) => boolean };
 
 /**
- * Refuses a second tap on the same thing within `windowMs`, because it is probably a mistake. A refused tap does not extend the
- * time.
+ * Returns a guard that refuses a second tap on the same thing within `windowMs`, because the tap is probably a mistake. A refused
+ * tap does not extend the time.
  */
 export function createTapGuard(windowMs = 350, clock = () => performance.now()): TapGuard {
   const allowedAt = new Map<string, number>();

@@ -17,7 +17,7 @@ type Options = { endpoint: string; app: string; release?: string; fetch?: typeof
 
 const MOST_REPORTS = 5;
 
-/** Reports each unhandled error to the back end, once. If a report fails, nothing happens. */
+/** Starts to report unhandled errors to the back end: each message once, and at most five messages. Ignores a failed report. */
 export function installErrorReporter({ endpoint, app, release, fetch: send, target = globalThis as Runtime }: Options) {
   if (!endpoint || target.__kvErr) return;
   target.__kvErr = 1;

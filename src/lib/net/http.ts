@@ -36,7 +36,7 @@ export const isPassingTrouble = (status: number): boolean => status === 408 || s
 
 /**
  * Sends a request and reads its whole response. Throws after `seconds`, because a phone waits forever on a dead connection. Also
- * throws if the response is a web page, because such a page comes from a Wi-Fi sign-in and not from the back end.
+ * throws if a successful response is a web page, because such a page comes from a Wi-Fi sign-in and not from the back end.
  */
 export async function exchange(
   address: string,

@@ -1,4 +1,6 @@
-/** Runs one task at a time. A call during a running task starts nothing and returns the result of the running task. */
+/**
+ * Returns `run`, which runs one task at a time. A call during a running task starts nothing and returns the result of that task.
+ */
 export function createSingleFlight<Result = void>() {
   let flight: Promise<Result> | null = null;
   return {

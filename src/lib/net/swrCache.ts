@@ -2,8 +2,8 @@ type Entry<Data> = { data?: Data; at: number; promise: Promise<Data | undefined>
 type Loaded<Data> = { ok: boolean; data?: Data };
 
 /**
- * Caches loaded data for `ttlMs`. If a later load fails, the cache returns the old data. `now` must be a clock that also runs
- * while the phone sleeps, unlike `performance.now()`.
+ * Returns a cache that keeps loaded data for `ttlMs`. If a later load fails, the cache returns the old data. `now` must be a
+ * clock that also runs while the phone sleeps, unlike `performance.now()`.
  */
 export function createSwrCache<Data>({ ttlMs = 300_000, now = Date.now } = {}) {
   const entries = new Map<string, Entry<Data>>();

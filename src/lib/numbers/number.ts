@@ -44,6 +44,6 @@ export const figureText = (value: unknown): string => String(num(value) || '');
 export const intOrNull = (value: unknown): number | null =>
   value == null || value === '' || !Number.isFinite(Number(value)) ? null : Math.trunc(Number(value));
 
-/** Reads a typed whole number. Returns the fallback if the text contains more than digits and a leading minus. */
+/** Reads a typed whole number. Returns the fallback if the text is not a whole number. */
 export const toInt = <Fallback = null>(text: string, fallback = null as Fallback): number | Fallback =>
   /^-?\d+$/.test(text.trim()) ? Number(text) + 0 : fallback;

@@ -3,7 +3,7 @@ import { couponDiscount } from './coupon';
 test.each([
   ['a percentage', { type: 2, amount: 10 }, 5000, 500],
   ['a capped percentage', { type: '2', amount: 10, max_amount: 300 }, 5000, 300],
-  ['half a rupiah rounded up', { type: 2, amount: 10, max_amount: null }, 12_345, 1235],
+  ['a percentage, rounded up from half a rupiah', { type: 2, amount: 10, max_amount: null }, 12_345, 1235],
   ['a fixed amount, but not more than the order', { type: 1, amount: 50_000 }, 30_000, 30_000],
   ['nothing below the minimum', { type: 1, amount: 5000, minimum_transaction: 30_001 }, 30_000, 0],
   ['nothing if its amount is negative', { type: 1, amount: -5000 }, 30_000, 0],

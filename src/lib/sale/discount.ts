@@ -1,6 +1,6 @@
 type Given = Partial<Record<'discount_price' | 'discount_value' | 'discount_percent', unknown>>;
 
-/** Calculates the three fields of a discount from the first given field that is above 0. */
+/** Calculates all fields of a discount from the first given field that is above 0. */
 export function discountFields(price: number, { discount_price, discount_value, discount_percent }: Given) {
   const [reduced, amount, given] = [discount_price, discount_value, discount_percent].map(Number);
   const share = Math.min(given, 100);

@@ -19,7 +19,7 @@ export type PosThemeBase = {
 /** This radius makes the ends of a button fully round. */
 export const PILL = 999;
 
-/** Each category gets one of these colours, in this order. */
+/** The colours of the categories in the theme "tiles". The id of a category decides which colour it gets. */
 export const CATEGORY_HUES = [
   '#DC2626',
   '#F97316',

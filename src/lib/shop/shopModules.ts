@@ -1,6 +1,6 @@
 import { isRecord } from '../net/http';
 
-/** The optional modules that a shop can switch on, in the order in which the settings show them. */
+/** The optional modules that a shop can switch on. */
 export const MODULE_KEYS = [
   'passes',
   'checkin',

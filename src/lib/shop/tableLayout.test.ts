@@ -35,7 +35,7 @@ test('the data in a note is always written in the same form', () => {
   expect(composeNoteWithTableMetadata(null, PLACED)).toBe(`[[table-layout]] ${PLACED}`);
 });
 
-test('tables without a stored position stand on a grid', () => {
+test('tables without the marker in their note stand on a grid', () => {
   const positions = [0, 4, 5, 6].map((index) => Object.values(placedMetadata('[[TABLE-LAYOUT]]', index).map).join());
   expect(positions).toEqual(['80,80', '880,80', '80,250', '280,250']);
 });

@@ -68,8 +68,8 @@ export function composeNoteWithTableMetadata(note: unknown, metadata: unknown): 
 }
 
 /**
- * Returns how to draw a table. A table without a stored position gets one on a grid of five columns. `index` is the position of
- * the table in the list.
+ * Returns how to draw a table. If the note has no marker, the table gets a place on a grid of five columns. `index` is the
+ * position of the table in the list.
  */
 export function placedMetadata(note: unknown, index: number): TableMetadata {
   const { metadata } = extractTableMetadataFromNote(note);

@@ -7,6 +7,6 @@ test.each([
   ['18,2% konversi', '18,2%~konversi'],
   // A large amount and the word after it may be wider than their column, so the line may break between them.
   ['Rp 1.250.000 dibayar, 1.250.000 rupiah', 'Rp 1.250.000 dibayar, 1.250.000 rupiah'],
-])('the spaces in %p are replaced as in %p, where a tilde never breaks', (text, set) =>
+])('the spaces in %p are replaced as in %p, where a tilde is a no-break space', (text, set) =>
   expect(keepTogether(text)).toBe(set.replaceAll('~', '\u00a0')),
 );

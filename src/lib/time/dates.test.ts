@@ -33,7 +33,7 @@ test.each(['', null, undefined, 'yesterday', '05/01/2024', '2024-13-01 00:00:00'
   (text) => expect(readInstant(text)).toBeUndefined(),
 );
 
-test('timestamps are shown in the time zone', () => {
+test('timestamps are shown in the requested time zone', () => {
   const text = '2024-08-04 17:30:00';
   expect(formatWib(text, 'en')).toBe('5 Aug 2024, 00:30 WIB');
   expect(formatWib(text, 'id')).toBe('5 Agu 2024, 00.30 WIB');
@@ -59,7 +59,7 @@ test('a text is shown even if the timestamp or the time zone cannot be read', ()
   expect(formatShopDateTime(text, 'Moon/Base', 'id')).toBe('2024-01-05T03:00:00.000Z');
 });
 
-test('midnight is 00:05 and not 24:05 on phones that call it 24', () => {
+test('five past midnight is 00:05 and not 24:05, even on phones that write the hour 0 as 24', () => {
   const parts = jest.spyOn(Intl.DateTimeFormat.prototype, 'formatToParts');
   const named = { year: 2024, month: 1, day: 5, hour: 24, minute: 5 };
   parts.mockReturnValue(

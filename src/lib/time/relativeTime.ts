@@ -6,7 +6,7 @@ type Unit = {
   below: number;
   seconds: number;
   name: Name;
-  /** The words for one unit ago and one unit ahead, if the language has them. */
+  /** The words for one unit ago and one unit ahead, such as "yesterday". Seconds, minutes and hours have none. */
   last?: Name;
   next?: Name;
 };
@@ -51,7 +51,7 @@ const UNITS: Unit[] = [
 export function relativeTime(instant: number, locale: AppLocale, now = Date.now()): string {
   const distance = Math.round((instant - now) / 1000);
   const unit = UNITS.find(({ below }) => Math.abs(distance) < below) as Unit;
-  // Compare the calendar days, because yesterday may be only a few hours ago.
+  // Count calendar days, because 30 hours ago may be yesterday or the day before.
   const isDays = unit.seconds === 86_400;
   const count = isDays ? daysBetween(localDate(now), localDate(instant)) : Math.round(distance / unit.seconds);
   if (count === 0) return locale === 'id' ? 'sekarang' : 'now';

@@ -25,7 +25,7 @@ test.each([
   ['labels.csv', 'a', 'cache/labels.csv'],
   ['Report.CSV', '\ufeffa', 'cache/Report.CSV.csv'],
   ['../b\\c', 'a', 'cache/..-b-c.csv'],
-])('%p replaces the last export of its name, with one byte-order mark', async (name, text, uri) => {
+])('the export %p replaces the last export with the same name, and has one byte-order mark', async (name, text, uri) => {
   await exportCsv(name, 'old');
   await exportCsv(name, text);
   expect([...mockFiles]).toEqual([[uri, '\ufeffa']]);

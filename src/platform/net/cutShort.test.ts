@@ -9,7 +9,7 @@ test.each([
   ['a text without an announced length', null, CSV, false],
   ['half of a text', BYTES.length * 2, CSV, true],
   ['a file that lacks one byte', BYTES.length + 1, BYTES, true],
-])('an incomplete response is recognised: %s', (_, announced, body, isCut) => {
+])('isCutShort is right for %s', (_, announced, body, isCut) => {
   const response = new Response(null, { headers: announced ? { 'content-length': String(announced) } : {} });
   expect(isCutShort(response, body)).toBe(isCut);
 });

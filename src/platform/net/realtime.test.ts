@@ -31,7 +31,7 @@ test.each([
   expect(socket.auth).toEqual(token ? { token } : {});
 });
 
-describe('a socket that has given up', () => {
+describe('a socket without a connection', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 

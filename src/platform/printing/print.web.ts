@@ -1,4 +1,4 @@
-/** Prints the document from an invisible frame, because the browser would print the app. Scripts in the document do not run. */
+/** Prints the document from an invisible frame, so that the app is not printed too. Scripts in the document do not run. */
 export function printHtml(html: string): Promise<void> {
   return new Promise((resolve) => {
     const frame = document.createElement('iframe');

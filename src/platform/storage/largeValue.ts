@@ -2,7 +2,10 @@ import { File, Paths } from 'expo-file-system';
 
 const fileOf = (key: string) => new File(Paths.document, `${key.replace(/[^\w-]/g, '_')}.json`);
 
-/** Stores caches of many megabytes, each in its own file. Android's key-value store cannot read values of more than 2 MB. */
+/**
+ * These functions store caches of many megabytes, each in its own file. Android's key-value store cannot read values of more than
+ * 2 MB.
+ */
 export async function readLargeValue(key: string): Promise<string | null> {
   const file = fileOf(key);
   return file.exists ? file.text() : null;

@@ -1,2 +1,2 @@
-/** Whether repeating animations use the native driver, which runs them without the JavaScript thread. */
+/** Whether animations can use the native driver, which runs them without the JavaScript thread. */
 export const nativeDriver = true;

@@ -93,7 +93,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
               tone={DARK_RED}
               onConfirm={send}
             />
-            {/* This button appears where "Next" was, and a merge cannot be undone, so ignore taps for a moment. */}
+            {/* "Merge bills" appears where "Next" was, and a merge cannot be undone, so ignore taps for a moment. */}
             <SlipGuard />
           </>
         }

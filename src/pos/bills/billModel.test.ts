@@ -40,7 +40,7 @@ test.each([
   [{ fnb_sales: { fnb_table_id: 3 }, status: 'PENDING' }, false],
 ])('%j may be moved or split: %s', (sale, may) => expect(canOperateBill({ ...open, ...sale })).toBe(may));
 
-test('a bill moves to a free table and merges with an occupied one', () => {
+test('a bill moves to a free table and merges with the bill of an occupied table', () => {
   const tables = [
     { id: 7, status: 'AVAILABLE', open_sales: [open] },
     { id: 1, status: 'AVAILABLE', operational_status: 'OCCUPIED', open_sales: [open] },

@@ -60,7 +60,7 @@ export const areasOf = (tables: FnbTable[]): string[] => [...new Set(tables.map(
 
 const MARGIN = 80;
 
-/** Returns the size of the map, which grows if a table is at its edge or outside. */
+/** Returns the size of the map, which grows if a table is near the edge of the map or outside. */
 export const canvasOf = (placed: TableMetadata[]) => ({
   width: Math.max(CANVAS_WIDTH, ...placed.map(({ map, layout }) => map.x + tableSize(layout.shape).width + MARGIN)),
   height: Math.max(CANVAS_HEIGHT, ...placed.map(({ map, layout }) => map.y + tableSize(layout.shape).height + MARGIN)),

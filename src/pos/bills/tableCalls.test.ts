@@ -6,7 +6,7 @@ import { visit } from '../../../sample-shop/visit';
 import { type FnbTable, getOpenBills } from './billModel';
 import { fnbTable, fnbTableCatalog, fnbTableOperational, updateFnbTable } from './tableCalls';
 
-test('an order occupies its table, which stays occupied after the payment until it is cleared', async () => {
+test('an order occupies its table, and the table stays occupied after the payment until staff clear the table', async () => {
   const session = await sessionOf('owner@kenanga.test');
   setPosHost(hostWith(session));
   const till = { token: session.token, shop_username: 'kenanga' };

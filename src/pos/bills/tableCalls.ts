@@ -4,7 +4,7 @@ import type { FnbTable, SplitBillRequest, SplitEvenRequest } from './billModel';
 
 type Id = number | string;
 
-/** `_body` is unused: it is here because all requests of the till take the same arguments. */
+/** `_body` is unused: it is here because many requests for lists take the same arguments. */
 const read =
   (path: (context: Context) => string) =>
   (callback: PosCallback<FnbTable[]>, context: Context, _body?: unknown, { query = '' }: { query?: string } = {}) =>
@@ -17,7 +17,7 @@ const write =
 
 /** The tables whose stored status is "AVAILABLE". */
 export const fnbTable = read((shop) => `${store(shop)}/fnb-tables?orderByDesc=created_at&is_active=1&status=AVAILABLE&`);
-/** Every table with its current status and its open bills. */
+/** All active tables with their current status and their open bills. */
 export const fnbTableOperational = read((shop) => `${shop.token ? 'api' : store(shop)}/fnb-tables/operational?`);
 export const fnbTableCatalog = read((shop) => `${store(shop)}/fnb-tables?page=1&limit=200&orderBy=table_number&`);
 

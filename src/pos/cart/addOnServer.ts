@@ -10,7 +10,7 @@ import { choiceKey, lineMatchKey } from './lineKeys';
 import type { PosCartSyncRunner } from './syncRunner';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
-/** The till shows a busy layer while it waits for the server, but no longer than this. */
+/** The time limit for syncing the cart before the add, and again after a failed add. Meanwhile, the till shows a busy layer. */
 const LOOK_TIME_LIMIT_MS = 8000;
 
 /** A failure holds what `posFetch` has passed to its callback. */
@@ -34,8 +34,8 @@ function rereadCart(runner: PosCartSyncRunner) {
 }
 
 /**
- * Returns a function that adds a unit. Call this once per opening of the add-to-cart sheet. The server adds up equal creates. So
- * if the cashier tries again after a lost response, the cart is read first: if it holds the unit, the first try has succeeded.
+ * Returns a function that adds a unit. Create a new one whenever the add-to-cart sheet opens. The server adds up equal creates.
+ * So if the cashier tries again after a lost response, the cart is read first: if it holds the unit, the first try has succeeded.
  */
 export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<AddOutcome> {
   let unanswered: { matchKey: string; unitsBefore: number } | undefined;

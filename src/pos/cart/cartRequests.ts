@@ -43,8 +43,8 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
 }
 
 /**
- * Returns a function that reads the cart. Its time limit is three times the duration of the last read, because a read can be
- * repeated safely. Writes have a longer limit, because a write that timed out could still arrive after its retry.
+ * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds,
+ * because a read can be repeated safely. A write always has 15 seconds: if it timed out, it could still arrive after its retry.
  */
 function readerOf(session: string): PosCartApi['list'] {
   let limit = SHORTEST_READ_LIMIT_MS;

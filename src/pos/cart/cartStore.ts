@@ -1,4 +1,4 @@
-/** The till's only cart. The screen shows each change at once, and the runner sends it. If the server's cart differs, it wins. */
+/** The till's only cart. The screen shows each change at once, and the runner sends it. All else is as in the server's cart. */
 
 import { create } from 'zustand';
 import { sumOf } from '@/lib/numbers/number';
@@ -20,7 +20,7 @@ import { createPosCartSyncRunner, type LinesUpdate, type PosCartSyncRunner } fro
 import type { PosCartFlushResult, PosCartItem, PosCartLine, PosCartNotice } from './types';
 
 const PUBLISH_DELAY_MS = 150;
-/** Younger stored actions are not replayed, because their screen may still be sending them. After a restart, no screen is. */
+/** Younger stored actions are not replayed, as a screen may still be sending them. Those from before a restart always are. */
 const LEFT_BEHIND_MS = 30_000;
 const STARTED = Date.now();
 const MOST_NOTICES = 3;
@@ -91,7 +91,7 @@ export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>, sh
   const made = { ...notice, message, id: ++noticesMade };
   if (shop !== signedInShop()) return keepForShop(shop, [made]);
   const all = [...getState().notices, made];
-  // A notice about an order means money that is not booked, so it stays until the cashier closes it.
+  // A notice about an order may mean money that is not booked, so the notice stays until the cashier closes it.
   setState({ notices: all.filter(({ kind }, index) => kind === 'order' || index >= all.length - MOST_NOTICES) });
 }
 
@@ -303,7 +303,7 @@ export function changeLines(update: LinesUpdate) {
   runner?.schedule();
 }
 
-/** Returns the key of the line that holds the item. */
+/** Adds the item, and returns the key of its line. Returns null if the item has no product. */
 export function addPosCartItem(item: PosCartItem): string | null {
   const session = item.cart_session || getState().session;
   if (!runner || session !== getState().session) openPosCart(session);
@@ -313,7 +313,7 @@ export function addPosCartItem(item: PosCartItem): string | null {
   const { product_varian_id, addon_data, booking_date, booking_session_id } = item;
   const matchKey = lineMatchKey({ product_id, product_varian_id, addon_data, booking_date, booking_session_id });
   const lineNow = () => getState().lines.find((line) => line._match_key === matchKey);
-  // If the line was removed a moment ago, it returns without its note.
+  // If the line was removed a moment ago, the same line appears again, but without its note.
   const before = lineNow();
   if (before?.qty === 0) delete getPosCartNotes()[before._key];
   changeLines((lines) => addItemToLines(lines, { ...item, product_id, cart_session: session }));

@@ -63,7 +63,7 @@ test('a change without effect returns the same list', () => {
 });
 
 test.each([
-  ['in step', synced(), false, true],
+  ['synced', synced(), false, true],
   ['changed', synced({ qty: 3 }), true, true],
   ['set back after an update without a response', synced({ _unanswered: 'UPDATE' }), true, true],
   ['removed', synced({ qty: 0 }), true, true],

@@ -1,4 +1,4 @@
-/** Creates and changes cart lines. No function changes a list in place. If nothing changes, it returns the same list. */
+/** Creates and changes cart lines. No function changes a list in place. */
 
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { cartTime } from './cartTime';

@@ -78,7 +78,7 @@ export function applyOpResult(lines: PosCartLine[], op: PosCartOp, result: PosCa
   const notice: RefusalNotice = { type: 'error', kind, key: line._key, label, message: message || 'Request refused' };
   if (op.type === 'CREATE') return removed(notice);
   if (isNotFound(result)) {
-    // This till has deleted the row itself: the first response was lost, or a proxy has sent the request twice.
+    // This till has asked to delete the row, so a missing row is no refusal.
     const isDeleted = op.type === 'DELETE' || line._unanswered === 'DELETE';
     if (isDeleted) return line.qty === 0 ? removed() : changed(withoutRow(line));
     return removed(notice);

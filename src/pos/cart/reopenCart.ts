@@ -74,8 +74,8 @@ function reapplyChanges({ own, savedId }: LeftCart, products: readonly PosCatalo
       const { row, qty, more = 0, product_id } = item;
       const wanted = qty === undefined ? (line?.qty ?? 0) + more : qty + doneTo(line);
       if (line) return setLineQty(list, line._key, wanted);
-      // The row is gone. If other tills know the cart, or only a difference is stored, the goods were sold or removed. Otherwise
-      // this till had removed the line, and the cashier added it again.
+      // The cart lacks the line. If the line had a row, and other tills know the cart or only a difference is stored, the goods
+      // were sold or removed. Otherwise the line needs a new row.
       if ((row !== null && (savedId !== undefined || qty === undefined)) || wanted <= 0) return list;
       const product = products.find(({ id }) => id === Number(product_id));
       return addItemToLines(list, { ...item, qty: wanted, cart_session, product });

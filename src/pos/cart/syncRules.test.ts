@@ -17,7 +17,7 @@ const FAILED = { _sync_status: 'FAILED', _sync_error: 'No' } as const;
 describe('planning', () => {
   const later = NOW + 10_000;
   test.each<[string, PosCartLine, object, boolean?]>([
-    ['in step', synced(), {}],
+    ['synced', synced(), {}],
     ['new', unsent(), { ops: [CREATE] }],
     ['changed', synced({ qty: 3 }), { ops: [UPDATE] }],
     ['removed', synced(REMOVED), { ops: [DELETE] }],

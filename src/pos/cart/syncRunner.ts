@@ -195,7 +195,7 @@ export function createPosCartSyncRunner(options: Options) {
     pump();
   }
 
-  /** Returns the earliest time at which a waiting line can be sent. */
+  /** Returns the earliest time at which a waiting line can be sent and the cart can be read. */
   function nextMove(): number {
     const waiting = getLines().filter(isUnsettled);
     const times = waiting.map((line) => Math.max(line._next_retry_at, line._external_until));

@@ -26,8 +26,8 @@ type Waiting = { match: CatalogMatch; at: number; behind: number };
 const isFree = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focusSearchSignal;
 
 /**
- * Codes that were scanned while an order was being placed. They wait here for the next order, which may be on another page.
- * `behind` is the number of the order that was being placed. If placing it fails, the codes wait until its cart is empty.
+ * Codes that were scanned while an order was being paid or saved. They wait here for the next order, perhaps on another page.
+ * `behind` is the number of the order that was being paid or saved. If it stays open, the codes wait until its cart is empty.
  */
 let waiting: Waiting[] = [];
 /** Ignore a scanned code after this time, because its customer has probably left. */

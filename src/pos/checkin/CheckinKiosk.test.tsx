@@ -52,7 +52,7 @@ test('a member is charged once, even if the code is scanned twice', async () => 
   screen.getByText(/6\/10 credits/);
 });
 
-test('a refusal is shown in the sheet, a lost connection in an alert', async () => {
+test('a refusal fills the whole screen, but a lost connection is shown in an alert', async () => {
   await openDesk();
   await scan('somebody else');
   await screen.findByText('This QR code is not valid for this shop.');

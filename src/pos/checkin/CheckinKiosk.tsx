@@ -59,7 +59,7 @@ export default function CheckinKiosk() {
         each.booking_detail_id === booking_detail_id ? { ...each, attended: true } : each,
       );
       const { completion } = sent.data;
-      // Update the card only if it still shows this member: the user may have closed it and scanned the next one.
+      // Update the card only if it still shows this member: the user may have closed it and scanned the next member.
       setResponse((shown) => (shown === response ? { ...shown, completion, today_bookings: marked } : shown));
     }, booking_detail_id);
 

@@ -474,7 +474,7 @@ test('an order to dine in needs a table, and a takeaway order does not occupy on
   expect(handed?.posSale.flow).toBe('qris');
 });
 
-test('if the tables page has set the table, there is nothing to choose', async () => {
+test('if `useFnbStateStore` contains a table, the cashier can choose neither a table nor an order type', async () => {
   await open('kenanga');
   add('Karedok');
   act(() => useFnbStateStore.getState().setFnbState({ table: { id: 4, table_number: '4' } }));

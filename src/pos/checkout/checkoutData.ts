@@ -43,7 +43,7 @@ const keyOf = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}
 export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = session()) =>
   cache.peek(keyOf(kind, auth)) as CheckoutLists[K] | undefined;
 
-/** Whether the server has refused the last load. Then the connection works, but there is no list. */
+/** Whether the server has refused the last load. If so, the connection works. */
 export const wasRefused = (kind: Kind, auth: Auth) => refused.has(keyOf(kind, auth));
 
 /** Never rejects. If the load fails, resolves to the last list or to an empty one, which `peekPosCheckoutData` can tell apart. */

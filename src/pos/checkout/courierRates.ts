@@ -18,7 +18,7 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
 /** The back end does not mark the delivery method with which customers collect their order, so look at its name. */
 const isPickUp = ({ mst_deliveries }: PosDeliveryMethod) => /ambil|pick.?up/i.test(mst_deliveries?.delivery_name ?? '');
 
-/** Returns the courier that is used until the cashier picks one. If the order must be brought, this is not the pick-up. */
+/** Returns the courier that is used until the cashier picks one. If `isBrought`, pick-up is used only if there is no courier. */
 export const defaultCourier = (couriers: PosDeliveryMethod[], isBrought: boolean): PosDeliveryMethod | undefined =>
   (isBrought && couriers.find((courier) => !isPickUp(courier))) || couriers[0];
 

@@ -219,7 +219,7 @@ function amountCharged({ amountDue, extraBody }: Bill, placed: PlacedOrder): num
   return total !== null && Math.abs(total - amountDue) >= 1 ? total : amountDue;
 }
 
-/** Marks a cash sale as paid, and returns the order's page. */
+/** Marks the order as paid if the customer has given enough cash, and returns the order's page. */
 function finishSale(checkout: OrderInput, bill: Bill, flow: Flow, placed: PlacedOrder, shop: string): Next {
   const { words, payment } = checkout;
   const { sales_id, sales_no, total_price, credit } = placed;
@@ -279,7 +279,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride): Promise<Nex
   return outcomeAlert(words, result.outcome);
 }
 
-/** The caller marks the order as busy until it has shown the result. Otherwise a scan could join the order's empty page. */
+/** The caller marks the order as busy until it has shown the result. Otherwise a scan could add goods to the emptied cart. */
 export async function submitOrder(checkout: OrderInput, override?: TotalOverride): Promise<Next> {
   const { order, passes, service, words } = checkout;
   if (order.lines.length === 0) return {};

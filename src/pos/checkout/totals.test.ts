@@ -33,7 +33,7 @@ test.each([
     { coupon: { ...tenth, seller_id: 3, category_id: 8 }, multivendor: true },
     1000,
   ],
-])('%s', (_name, order, grandTotal) => expect(computeCheckoutTotals({ lines, ...order }).grandTotal).toBe(grandTotal));
+])('total: %s', (_name, order, grandTotal) => expect(computeCheckoutTotals({ lines, ...order }).grandTotal).toBe(grandTotal));
 
 test('only a coupon with a discount can be reported as not matching the order', () => {
   const missed = (type: number) =>

@@ -47,7 +47,10 @@ export type TotalOverride = { couponId: unknown; grandTotal: number };
 const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
-/** Adds the provider's fee to the total of a request. If the total is 0, points may also have paid a part of the fee. */
+/**
+ * Adds the provider's fee to the total of a request. If this total is 0, points may also have paid a part of the fee. The result
+ * is then at most `computed`, the till's own total after points.
+ */
 export const withProviderFee = (named: number, payment: PosPaymentMethod | null | undefined, computed: number): number =>
   named > 0 ? named + providerFee(payment) : Math.min(providerFee(payment), computed);
 
@@ -60,7 +63,10 @@ type Submission = Order & {
   override?: TotalOverride | null;
 };
 
-/** Returns what the customer pays, as the back end computes it, and the total for the request, if it needs one. */
+/**
+ * Returns the amount due, and the total for the request if it needs one. In that case, `scoped` is true, and the amount due does
+ * not contain a provider's fee: see `withProviderFee`.
+ */
 export function computeSubmitAmount({ totals, couponId, payment, usePoints = false, points, override, ...order }: Submission) {
   const { coupon } = order;
   const scoped = 'grand_total' in orderGrandTotalField({ couponId, coupon, amountDue: 0 });

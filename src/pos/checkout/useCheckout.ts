@@ -150,7 +150,7 @@ export function useCheckout({ addOrChoose, isChoosing, onQuestion }: CheckoutInp
     sheet: { overlay, setOverlay },
     catalog: { addOrChoose, isChoosing },
     push: usePushPage(),
-    /** Unlike `push`, this opens the page even if another was opened during the payment: the cashier must see the change. */
+    /** Opens the page even if another was opened during the payment, because the cashier must see how much change to give. */
     showOrder: (params: RootStackParams['TransactionDetailPage']) =>
       navigation.dispatch(StackActions.push('TransactionDetailPage', params)),
   };

@@ -187,7 +187,7 @@ test('amounts that arrive as text are added correctly, and an order without its 
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('if the order grows before it is marked as paid, its cash does not mark it, even if the back end has sent no total', async () => {
+test('an order whose total has grown is not marked as paid by its cash, even if the back end has sent no total', async () => {
   await ringUp();
   meddle(ORDER, async (send) => {
     const { data } = await (await send()).json();

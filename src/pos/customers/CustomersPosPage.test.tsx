@@ -160,7 +160,7 @@ describe('a payment whose response is lost', () => {
   const MAYBE = /may have been recorded already/;
   const booked = () => rows('credit-payments').map(({ amount }) => amount);
 
-  /** Pays for Rina, who owes Rp125,000. The connection fails with the payment, so her account cannot be re-read either. */
+  /** Records a payment by Rina. The connection fails with the payment, so her account cannot be re-read either. */
   async function pay(amount: string, { arrives = true } = {}) {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');

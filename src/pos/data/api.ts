@@ -36,7 +36,7 @@ export const allSavedOrder = (callback: Callback, context: Context, { query = ''
 export const saveOrder = (callback: Callback, context: Context, body: object) =>
   call('post', 'api/pos/save-order', callback, context, { body });
 
-/** Reads orders, newest first. `_body` is unused: it is here because all requests of the till take the same arguments. */
+/** Reads orders, newest first. `_body` is unused. */
 export const allOrders = (callback: Callback, context: Context, _body: unknown, { query }: Required<Query>) =>
   call('get', `api/pos/order?orderByDesc=sales.id&${query}`, callback, context);
 export const createOrderPos = (callback: Callback, context: Context, body: object) =>

@@ -5,7 +5,7 @@ const textOf = ({ fullname, email, phone }: PosCustomer) =>
   [fullname, email, phone, String(phone ?? '').replace(/\D/g, '')].join('\n').toLowerCase();
 
 /**
- * Returns a function that searches by name, e-mail address and phone number. Ignores blanks in phone numbers.
+ * Returns a function that searches by name, e-mail address and phone number. In phone numbers, only the digits count.
  * Prepares the texts of thousands of customers once, so that each typed key only compares them.
  */
 export function customerSearch<Customer extends PosCustomer>(customers: Customer[]) {

@@ -10,7 +10,7 @@ export type PosCartMode = typeof POS_CART_MODE_SERVER_FIRST | typeof POS_CART_MO
 export type PosPerformanceSettings = {
   /** Whether the add-to-cart sheet waits for the back end, or shows the new line at once. */
   cartMode: PosCartMode;
-  /** Whether to retry unsent cart lines when the app or the connection comes back. */
+  /** Whether to retry failed cart lines when the page or the app is visible again, or the connection returns. */
   autoRetrySync: boolean;
   showProductDetailImage: boolean;
 };

@@ -35,13 +35,13 @@ export const identityOf = (session: PosSession): string => (session.token ? [sho
 /** Whether a shop other than `shop` is signed in now. False if nobody is signed in. */
 export const isInAnotherShop = (shop: string) => !!signedInShop() && signedInShop() !== shop;
 
-/** Calls `react` when another user or shop signs in, before any screen re-renders. */
+/** Calls `react` when a user signs in or out, before any screen re-renders. A renewed token does not count as a sign-in. */
 export const onIdentityChange = (react: (left: PosSession) => void) =>
   useUserStore.subscribe(({ user }, before) => {
     if (identityOf(user) !== identityOf(before.user)) react(before.user);
   });
 
-/** Creates a store for the data of a shop. It is emptied when another user or shop signs in. */
+/** Creates a store for the data of a shop. The store is emptied when a user signs in or out. */
 export function shopStore<State>(initial: StateCreator<State>) {
   const store = create<State>(initial);
   onIdentityChange(() => store.setState(store.getInitialState(), true));

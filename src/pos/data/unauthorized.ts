@@ -2,7 +2,7 @@ import { exitPos, getPosHost } from '@/pos/host/bridge';
 import { onIdentityChange, useUserStore } from './session';
 
 const COOL_DOWN_MS = 3000;
-/** After this time, no request with the old token is running any more. */
+/** After this time, hardly any request with the old token is still running. */
 const NEW_FOR_MS = 60_000;
 
 let signOut: (() => void) | null = null;

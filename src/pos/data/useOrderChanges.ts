@@ -10,7 +10,7 @@ export function useOrderChanges(reread: () => void) {
   useEffect(
     () =>
       useOrderGlobalStore.subscribe(({ orderGlobal }, before) => {
-        // A sign-out empties `orderGlobal`. Do not re-read then, because nobody may read the orders.
+        // A sign-out empties `orderGlobal`. Do not re-read then, because nobody is signed in.
         if (orderGlobal && orderGlobal !== before.orderGlobal) reread();
       }),
     [reread],

@@ -55,7 +55,7 @@ function cellsWith(product: Product, selection: MatrixSelection) {
 export const resolveVariant = (product: Product, selection: MatrixSelection): ProductVariantRecord | null =>
   getMissingAxis(product, selection) ? null : (cellsWith(product, selection)[0] ?? null);
 
-/** Returns whether a variant combines this value with the chosen values of the other axes, and whether one is in stock. */
+/** Returns whether any variant has this value and the values chosen on other axes, and whether such a variant is in stock. */
 export function getValueAvailability(product: Product, selection: MatrixSelection, axisId: number, valueId: number) {
   const cells = cellsWith(product, { ...selection, [axisId]: valueId });
   return { exists: cells.length > 0, inStock: cells.some(isVariantInStock) };

@@ -40,7 +40,7 @@ export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, 
     return () => fade.stop();
   }, [replayKey, still]);
 
-  // Keep this stable, or the native animation is connected again after each change of the content.
+  // Keep this object stable, or the native animation is connected again after each change of the content.
   const motion = useMemo(() => {
     const from = (start: number, end: number) => shown.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
     return scaleFrom === undefined ? { translateY: from(rise, 0) } : { scale: from(scaleFrom, 1) };

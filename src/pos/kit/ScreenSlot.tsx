@@ -12,8 +12,8 @@ type Props = {
 };
 
 /**
- * Holds one screen. Screens read the theme and the texts only while they render, so the slot remounts its screen if one of them
- * changes. An error in the screen does not affect the rest of the till.
+ * Holds one screen. Screens read the theme and the texts only while they render, so the slot remounts its screen if the
+ * theme or the language changes. An error in the screen does not affect the rest of the till.
  */
 export function ScreenSlot({ children, holdsSale }: Props) {
   const theme = useGlobalStore(({ state }) => !holdsSale && state.theme?.id);

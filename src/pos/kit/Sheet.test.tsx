@@ -72,7 +72,7 @@ test('pulling the list down scrolls it to its top first, and then moves the shee
   expect(isOpen()).toBe(false);
 });
 
-test('the backdrop, the close button and Android’s back button close the sheet, unless `onClose` is missing', async () => {
+test('a tap on “Close” closes the sheet, but without `onClose`, neither the backdrop nor a swipe closes it', async () => {
   await open();
   fireEvent.press(screen.getAllByLabelText('Close')[0]);
   expect(isOpen()).toBe(false);

@@ -24,7 +24,7 @@ export type SheetProps = {
 /** This loads with the first sheet, because the gesture libraries are larger than all other code that the till needs to start. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
-/** Loads the sheet in advance, so that the first one opens without a delay. */
+/** Loads the code of the sheet in advance, so that the first sheet opens without a delay. */
 export const preloadSheet = SheetPanel.preload;
 
 /** A bottom sheet on phones, a dialog in wider windows. */

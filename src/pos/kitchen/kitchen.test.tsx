@@ -89,7 +89,7 @@ test('an order that was canceled after all its dishes were served is not marked 
   expect(writes).not.toHaveBeenCalled();
 });
 
-test('a step that another device has made, or that is refused, is undone on the board', async () => {
+test('the board undoes a step if another device has changed the dish since, or if the back end refuses the step', async () => {
   const { item } = order('Karedok');
   await openAtKenanga(KitchenDisplay, 'dapur');
   await screen.findByText('Karedok');

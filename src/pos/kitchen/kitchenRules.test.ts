@@ -85,7 +85,7 @@ test('rushed tickets come first, then late ones, then those that have waited lon
   expect(sortTickets(tickets).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
 });
 
-test('ticket headers, station tabs and queries are built from the tickets', () => {
+test('a ticket header names the table or the order type, and a station that is switched off has no tab', () => {
   expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'DINE_IN', sales_no: 'INV-7-0042' }))).toBe('DINE IN · #0042');
   expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'TAKEAWAY' }), (word) => translateText(word, 'id'))).toBe('BAWA PULANG');
   expect(ticketHeader(ticketOf('NEW', 1, { table_number: 4, rounds_total: 2 }))).toBe('Table 4 · Round 1');

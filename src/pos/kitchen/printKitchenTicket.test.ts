@@ -42,7 +42,7 @@ test('a ticket without lines is printed from its text', async () => {
   expect(paper.text).toBe(`${INIT}BAR\r\n1x Kopi\r\n1x Teh${FEED}`);
 });
 
-test('a ticket that cannot be printed returns the reason', async () => {
+test('if a ticket cannot be printed, the reason is returned', async () => {
   expect(await printKitchenTicket(null)).toMatchObject({ reason: 'failed' });
   expect(await printKitchenTicket({ text: 'BAR' })).toMatchObject({ reason: 'disabled' });
   await choosePrinter();

@@ -6,7 +6,7 @@ export type KitchenPrintPayload = { version?: number; width?: number; ticket_id?
 
 export const TICKET_WIDTH = 32;
 
-/** Builds a printable ticket if the back end returned none. */
+/** Builds a printable ticket. Use this if the back end has returned none. */
 export function fallbackPrintPayload(ticket: KitchenTicket, width = TICKET_WIDTH): KitchenPrintPayload {
   const line = (text: string, look?: Omit<PrintLine, 'text'>): PrintLine => ({
     text: oneLine(text),

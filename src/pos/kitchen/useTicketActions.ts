@@ -46,7 +46,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 type Send = (done: PosCallback<KitchenTransitionResult>) => void;
 const target = (id: number) => ({ id, token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
-/** The actions of cooks. Each change is visible at once, and undone if the back end refuses it. */
+/** The actions on the kitchen's board. Each change is visible at once, and undone if the back end refuses it. */
 export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
   const [notice, setNotice] = usePassing<{ text: string }>(NOTICE_MS);
   /** The sales whose dishes are all served, so that they can be marked as delivered. */
@@ -129,7 +129,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       },
       async markDelivered(salesId: number) {
         setDeliverable((before) => before.filter((id) => id !== salesId));
-        // The banner stays until the cook taps it. Check the order first, because another device may have closed it.
+        // The button stays until a user taps it. Check the order first, because another device may have closed the order since.
         const { now } = await runStaleCheck([{ id: salesId }], () => readOrder(salesId));
         const status = now?.[0]?.status;
         if (now && !DELIVERABLE.includes(status)) {

@@ -60,7 +60,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (!flight.open) return;
     if (query !== now.query) flight.again = true;
     else if (error)
-      // Remove the tickets of the previous list. Otherwise, open tickets would appear among the served ones and offer "Recall".
+      // Keep only tickets of the same list. Otherwise, open tickets would appear among the served tickets and offer "Recall".
       setFeed((before) => ({
         ...before,
         tickets: before.answered === query ? before.tickets : [],
@@ -90,7 +90,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
   const loadSoon = useDelayed(load, QUIET);
   useLiveEvents(socketEvents(shopId, station), loadSoon);
 
-  /** Changes the visible tickets before the back end does. Returns an undo function, which does nothing after the next read. */
+  /** Shows a change before it is saved. Returns an undo function, which does nothing after the next successful read. */
   const change = useCallback(
     (next: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
       const { tickets, repliedAt, answered } = now.feed;

@@ -1,6 +1,6 @@
 import type { PaymentFlow } from '@/pos/data/payment';
 
-/** The result of a sale. The checkout passes it to the page of the new order. */
+/** The result of a sale. The checkout passes it to the page of the placed order. */
 export type PosSaleHandoff = {
   cart_session: string;
   flow: PaymentFlow | 'pass' | 'credit';

@@ -26,7 +26,7 @@ const LOOKS: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
 };
 const PLAIN = { icon: 'bell', tone: 4 };
 
-/** Whether the till has created this notification after a live event. The back end's list may contain the same one later. */
+/** Whether the till has created this notification after a live event. The back end may list the same notification later. */
 export const isLocal = ({ type }: PosNotification): boolean => type === 'new_order';
 
 function localNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {

@@ -11,7 +11,7 @@ export type PosNotification = {
   sales_no?: string;
   /** Empty if the back end knows of nobody who has read the notification. */
   recipients_read?: unknown;
-  /** Whether this shop has read the notification on this till. */
+  /** Whether this shop has read the notification, on this till or according to the back end. */
   read?: boolean;
   created_at?: string;
   raw?: unknown;

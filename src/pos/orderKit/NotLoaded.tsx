@@ -2,7 +2,7 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
 
-/** Says that data could not be read. Without it, users would think that there is none. */
+/** Says that data could not be read. Without this message, users would think that there are no data. */
 export const NotLoaded = ({ title, onRetry }: { title: string; onRetry: () => void }) => (
   <Card>
     <EmptyState

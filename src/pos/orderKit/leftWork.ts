@@ -66,7 +66,7 @@ async function restoreOrder(order: StoredOrder): Promise<boolean> {
   const { cart_session } = page;
   openOrder({ ...page, savedId }, { unsent, wasSent });
   const catalog = await hydrateCatalog().catch(() => null);
-  // Count the stored adds of other screens too, because the cart applies them only after its first read.
+  // Count the stored adds of the product's sheet too, because the cart applies them only after its first read.
   const addedElsewhere = sumOf(await getSessionPosCartSyncActions(cart_session), ({ body }) => body.qty ?? 1);
   let isGone = false;
   reopenCart(cart_session, order, catalog?.products ?? [], (pieces) => {

@@ -198,7 +198,7 @@ test.each([
   [credit, 'CANCELED', null, 'Canceled|This order was canceled.|Total|Rp700'],
   [{}, 'CANCELED', 'failed', 'Canceled|This order was canceled.|Total|Rp700'],
   [{ flow: 'qris' }, 'PAYMENT-EXPIRED', null, 'Canceled|This order was canceled.|Total|Rp700'],
-] as const)('the banner after the sale %j with status %s and task %s', (sale, status, markPaidState, texts) => {
+] as const)('the banner after the sale %j with status %s and task %s is "%s"', (sale, status, markPaidState, texts) => {
   const shown = postSaleTexts({ ...cash, ...sale } as PosSaleHandoff, { status, markPaidState, currency: 'Rp' });
   expect(Object.values(shown).join('|')).toBe(texts);
 });

@@ -28,7 +28,7 @@ test.each([
     { service_mode: 'ONLINE', sales_detail: [{ booking_details: [null, { meeting_url: 'https://meet.test/d' }] }] },
     ['Service: Online session', 'Meeting link: https://meet.test/d'],
   ],
-])('the receipt lines of %j', (order, lines) => expect(serviceLocationRules.receiptLines(order)).toEqual(lines));
+])('the receipt of %j has %j', (order, lines) => expect(serviceLocationRules.receiptLines(order)).toEqual(lines));
 
 test('a missing latitude stays empty instead of becoming 0', () => {
   const address = serviceLocationRules.serviceAddress(visit({ address: 'Jl. Melur 3', latitude: '', longitude: '-6.2' }));

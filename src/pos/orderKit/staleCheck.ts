@@ -33,9 +33,9 @@ export function useIsQuestionOpen(question: unknown): () => boolean {
 }
 
 /**
- * Call this before an irreversible action: `read` re-reads the records that the action changes. Write only if `isAsShown` is true.
- * Otherwise show `now`, the current records, which is null if they could not be read. A dialog passes its `useIsQuestionOpen`: if the user
- * closes the dialog during the check, `isCalledOff` is true, and the user has already been told.
+ * Call this before an irreversible action. `read` re-reads the records that the action changes. Write only if `isAsShown` is
+ * true. Otherwise show `now`: the current records, or null if they could not be read. A dialog passes its `useIsQuestionOpen`: if
+ * the user closes the dialog during the check, `isCalledOff` is true, and the user has already been told.
  */
 export async function runStaleCheck<Now extends Shown>(
   shown: readonly Shown[],

@@ -89,7 +89,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
       <VStack space={3}>
         <LabelPicker products={products} search={search} onSearch={setSearch} selection={selection} onChange={setSelection} />
 
-        {/* This text is not in the phrase table, which would also translate the name of a label template "Template". */}
+        {/* This text is not in the phrase table. Otherwise, a label template named "Template" would be translated too. */}
         <Txt v="smallBold">{ownWords({ id: 'Ukuran label', en: 'Template' })}</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (

@@ -38,7 +38,7 @@ describe('a label job', () => {
     expect(filterPickerRows(rows, '  ')).toBe(rows);
   });
 
-  test('sends only the options that were chosen', () => {
+  test('has default options, and contains a start position only if it is not the first label', () => {
     const selection = {
       '9:0': { product_id: 9, product_variant_id: null, copies: 0 },
       '1:7': { product_id: 1, product_variant_id: 7, copies: 2, expiry_text: 'x'.repeat(80) },

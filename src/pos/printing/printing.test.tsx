@@ -74,7 +74,7 @@ describe('the printer settings', () => {
 });
 
 describe('a print', () => {
-  test('has the logo once it could be downloaded, and downloads it only once', async () => {
+  test('has the logo as soon as a download succeeds, and does not download the logo again', async () => {
     const download = jest.fn().mockRejectedValueOnce(new Error('Offline')).mockResolvedValueOnce(new Response('PNG'));
     globalThis.fetch = download;
     for (let i = 0; i < 3; i += 1) await printReceipt(READY, 'Kopi\n', 'https://shop.test/logo.png');

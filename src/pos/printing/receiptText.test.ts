@@ -115,7 +115,7 @@ test.each([
     ['', '-'.repeat(32), `${' '.repeat(14)}WIFI`, 'kopi123', 'Sampai jumpa', '', `${' '.repeat(11)}Thank you`],
   ],
 ])(
-  'the receipt footer is printed correctly if it is switched on: %s, with the title %j',
+  'the receipt footer has the correct lines (switched on: %s, title: %j)',
   (receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage, lines) => {
     const printerSetting = { receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage };
     expect(buildReceiptExtraInfoLines(printerSetting)).toEqual(lines);

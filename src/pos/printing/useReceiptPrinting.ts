@@ -25,7 +25,7 @@ const COMPLAINTS: Record<PrintFailure, string> = {
   failed: 'Failed to print receipt. Please check printer compatibility.',
 };
 
-/** Returns a function that prints the receipt, the `label` of its button, and a `message` that names the printer afterwards. */
+/** Returns a function that prints the receipt, the button's `label` while printing, and a `message` that names the printer. */
 export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashTaken = false } = {}) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();

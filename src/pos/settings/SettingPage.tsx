@@ -19,7 +19,7 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
   { title: 'Selling', keys: ['performance'] },
 ];
 
-/** Hides the sections for PIN and language in the owner's till, which uses the session and the language of the dashboard. */
+/** The owner's till uses the session and the language of the dashboard, so it has no sections for PIN and language. */
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
 /** The open section. It is in a store, because a change of the language mounts the screen again. */

@@ -128,7 +128,7 @@ test('staff see their commission of the day, and must confirm before they are si
   await openSettings('admin@melati.test');
   const earned = `Rp${Math.round(sale.gross_total / 50).toLocaleString('id')}`;
   expect(await screen.findAllByText(earned)).toHaveLength(2);
-  // The commission is re-read whenever the tab opens. If the read fails, the old one stays visible.
+  // The commission is re-read whenever the tab opens. If the read fails, the old commission stays visible.
   const read = jest.fn(noLine);
   const mend = meddle(/my-commission/, read);
   for (const tab of ['Home', 'Settings']) await press(tab);

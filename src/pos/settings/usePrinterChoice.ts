@@ -40,7 +40,7 @@ export function usePrinterChoice() {
 
   function closePicker() {
     setPicking(false);
-    // Closing the list of devices does not switch printing on with the saved printer, so the switch must not show "on".
+    // If the user chooses no device, printing stays off, even if a printer is saved. So the switch must not show "on".
     if (deviceAddress) setWanted(false);
   }
 

@@ -26,7 +26,7 @@ export const checkCoupons = (callback: Callback, context: Context, body: object)
 export const allBlogCategories = (callback: Callback, context: Context, _body?: unknown, { query = '' } = {}) =>
   call('get', `${store(context)}/blog-categories?orderByDesc=created_at&${query}`, callback, context);
 
-/** Reads all products on sale. `extra` starts with "&". */
+/** Reads all active products. `extra` starts with "&". */
 export function allProductsPos(callback: Callback, context: Context, extra = '') {
   const relations = '$relations=[product_images,product_categories,product_variants]&$relations-type=fetch';
   const query = `status=1&${relations}${extra}&deleted_at:isNull=true`;

@@ -118,7 +118,7 @@ export function usePinSignIn(owner: PinSignInOwner) {
     /** Whether to show a button that sends the PIN, because its length is not known. */
     needsButton: !exact && isPinComplete(pin, 0, least),
     submit,
-    // The wait time belonged to the previous staff member. If the new one must wait too, the next response says so.
+    // The wait time belonged to the previous staff member. If the new staff member must wait too, the next response says so.
     choose(member: PinRosterEntry) {
       start(member);
       wait(0);

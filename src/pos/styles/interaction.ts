@@ -70,7 +70,7 @@ const iconToggleProps = (c: string, active = false): StyleProps => ({
   _focusVisible: { borderColor: withAlpha(c, 0.4), shadow: S(3) },
 });
 
-/** `line` is the theme's colour for all borders, if it has only one. */
+/** `line` is the theme's colour for all borders, if the theme has only one such colour. */
 function subtleLook(c: string, line?: string): StyleProps {
   const [hover, pressed, focus] = (isClassic() ? [0.22, 0.3, 0.4] : [0.3, 0.4, 0.5]).map((share) => line ?? withAlpha(c, share));
   return {
@@ -154,5 +154,5 @@ function buttonProps(c: string, variant: Variant = 'primary', overrides?: StyleP
   };
 }
 
-/** Returns the props of a pressable element of pos/ui for its normal, hovered, pressed and focused state. */
+/** Functions that return the props of an element of `pos/ui` in its normal, hovered, pressed and focused state. */
 export const InteractionHelper = { withAlpha, surfaceProps, pillButtonProps, iconToggleProps, buttonProps, themedButtonProps };

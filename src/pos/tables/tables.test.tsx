@@ -75,7 +75,7 @@ test('an order starts at a free table, and the tables show new guests, also afte
   });
 });
 
-test('a table is cleared only if the back end accepts it', async () => {
+test('if the back end refuses to clear a table, the dialog stays open, and the table can be cleared later', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
   const mend = meddle(/fnb-tables\/\d/, answerWith(200, { status: false }));
@@ -183,7 +183,7 @@ test.each([
   expect([owed('A1'), owed('A2'), table('A1').current_sales_id, alert.mock.calls]).toEqual([[18_000], [9000], id, []]);
 });
 
-test('guests can still be moved from a table that is out of use', async () => {
+test('guests can still be moved from a table that was deactivated', async () => {
   orderAt('A1', 1);
   await openAtKenanga(FnbTables);
   await at('A1', 'Open bill');

@@ -29,7 +29,7 @@ export type PosTheme = {
   colors: Record<ColorToken, string>;
   /** The share of the shop's colour in the page's background. */
   pageTint?: number;
-  /** `shift` is the hue difference between the two colours. Set `page` to give the page a gradient too, in a browser. */
+  /** `shift` is the hue difference between the two colours. In a browser, `page` makes the background of the page transparent. */
   gradient?: { shift: number; page?: boolean };
   radius: Record<'card' | 'button' | 'input' | 'chip' | 'pill', number> & { scale: Record<RadiusBucket, number> };
   shadow: {
@@ -84,12 +84,12 @@ export type PosTheme = {
   palette?: string[];
   pastel?: { hues: number[]; lift: number };
   wash?: { hues: number[]; alpha: number };
-  /** The colours of tiles, chips and buttons with the strongest contrast. The default highlight is the shop's colour. */
+  /** The colours of strongly filled boxes, such as a selected chip. The default highlight comes from the shop's colour. */
   ink?: UiLook['ink'];
   glass?: { fill: string; strong: string; edge: string; blur: number };
   paper?: { fill: string; rule: string; ruleSoft: string; dash: 'solid' | 'dashed' | 'dotted' };
   table?: { zebra: string; head: string; rule: string; columns?: string[] };
-  /** The shape of the edge along sheets, bars and the pay button. */
+  /** The shape of the edge of cards, sheets, bars and the pay button. */
   edge?: 'zigzag' | 'scallop';
   ornament?: string;
   /** The least contrast between accents and white, in light themes. */

@@ -51,7 +51,7 @@ export function kitRecipeOf(theme: Maybe<PosTheme>): string {
 export const variantOf = (theme: Maybe<PosTheme>, block: keyof PosTheme['components']): string =>
   theme?.components?.[block] || 'classic';
 
-/** Whether `orderStyles` returns styles for the theme. This function does not load the tables of styles. */
+/** Whether `drawnStyles` returns styles for the theme. This function does not load the tables of styles. */
 export const hasOrderStyles = (theme: Maybe<PosTheme>): boolean =>
   !!theme && theme.id !== 'classic' && Object.keys(theme.components ?? {}).length > 0;
 

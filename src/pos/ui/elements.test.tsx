@@ -100,7 +100,7 @@ test('a focused field has the theme’s colours for a selection', () => {
   expect(screen.toJSON()).toHaveStyle({ borderWidth: 2 });
 });
 
-test('a modal covers the till’s busy layer, so it renders its own', () => {
+test('a modal covers the till’s busy layer, so the modal renders its own layer', () => {
   render(
     <Modal isOpen>
       <ModalContent>

@@ -72,7 +72,7 @@ export type StyleProps = Look & { [State in (typeof STATE_PROPS)[number]]?: Look
 
 export type Overrides = ReturnType<typeof componentKitOverrides>;
 
-/** Returns the shadow of a level, for themes that have no shadows. */
+/** Returns the shadow of a level in the classic theme and in printed content, which have no `overrides`. */
 const stockShadow = (level: number): ViewStyle => ({
   shadowColor: '#000000',
   shadowOffset: { width: 0, height: Math.max(1, level) },

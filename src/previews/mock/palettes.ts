@@ -1,6 +1,6 @@
 /** The colours and sample figures that several components use. */
 
-/** The hue of the main colour shifts by these degrees from one tile, chip or card to the next. */
+/** The difference in hue between the main colour and each tile, chip or card, in degrees. */
 export const HUE_STEPS = [0, 60, 180, 300];
 
 export const CRAYON_COLORS = ['#E8453C', '#FF8A3D', '#FFC531', '#3DBB6A', '#2E86DE', '#8E5BD9'];

@@ -1,7 +1,7 @@
 import { mixOver, readableAccent, tintOverWhite } from '../theme/colours';
 import type { MockSpec } from '../theme/records';
 
-/** Returns the colour of the page. Holes and notches have this colour, so that the page seems to show through. */
+/** Returns the colour for holes and notches: the colour of the page, so that the page seems to show through. */
 export const pageOf = (m: MockSpec) => m.pageBg ?? m.surface;
 
 /** Returns the main colour, changed only as much as needed to be readable on the page. */

@@ -19,7 +19,7 @@ const TAP_TO_OPEN = { id: 'Ketuk untuk membuka pesanan', en: 'Tap to open the or
 const AFTER_AN_ORDER = ['sales', 'notifications', 'report-overview'];
 const AFTER_A_REPORT = ['shop-reports', 'notifications'];
 
-/** Announces new orders and re-reads the order lists while a user is signed in. Renders nothing. */
+/** While a user is signed in, announces new orders and payment proofs, and re-reads the lists. Renders nothing. */
 export function OrderAlerts() {
   const cache = useQueryClient();
   const toast = useToast();

@@ -93,7 +93,7 @@ export function BentoRow({ leading, title, lines = [], wrap, trailing, accessibi
 }
 
 type ThumbProps = {
-  /** The key or URL of a picture. Without a picture, the first letter of `name` is shown. */
+  /** The key or URL of a picture. Without a picture, the initials of `name` are shown. */
   uri?: string | null;
   name?: string | null;
   size?: number;

@@ -34,7 +34,7 @@ export function failureText(thrown: unknown, fallback: string): string {
 
 /**
  * Runs the writes of a form, and holds their state: busy, error and field errors. Call this hook once for a form, and once for
- * its delete confirmation. `useCrudForm` and `useCrudDelete` already contain one.
+ * its delete confirmation. `useCrudForm` and `useCrudDelete` already call this hook.
  */
 export function useCrudSubmit() {
   const t = useT();

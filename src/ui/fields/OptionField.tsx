@@ -47,7 +47,7 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   const t = useTextsIn(rest.locale);
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
-  // Render one window of rows, and more when the user scrolls, because a cheap phone would need seconds to render all cities.
+  // Render one screen of rows, and more when the user scrolls, because a cheap phone would need seconds to render all cities.
   const step = Math.max(12, Math.ceil(useWindowDimensions().height / ROW_HEIGHT));
   const [steps, setSteps] = useState(1);
   const limit = steps * step;
@@ -135,7 +135,7 @@ function Control({ name, chosen, lines = 1, placeholder, disabled, error, onPres
         disabled && styles.disabled,
       ]}
     >
-      {/* This placeholder is darker than that of a text box, because “All branches” or “No group” is a valid choice. */}
+      {/* This placeholder is darker than in a text box, because “All branches” or “No group” is a valid choice. */}
       <Txt numberOfLines={lines} color={chosen === undefined ? color.muted : color.text} style={styles.text}>
         {chosen ?? placeholder}
       </Txt>

@@ -102,7 +102,7 @@ test('a lone "-" is an error once the field is left, but an empty field is not',
   expect(screen.queryByText(WHOLE)).toBeNull();
 });
 
-test('an unreadable text disappears when the form sets another amount, and does not return when the form clears it', () => {
+test('an unreadable text disappears when the form sets an amount, and does not return when the form clears the amount', () => {
   const field = (value: string) => <MoneyField label="Harga" value={value} onChange={() => {}} />;
   const { rerender } = renderKit(field(''));
   fireEvent.changeText(screen.getByLabelText('Harga'), '7,5');

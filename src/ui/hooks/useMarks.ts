@@ -10,7 +10,7 @@ type Scroller = ScrollView & { getInnerViewRef: () => View | null };
 const topOf = (field: Measurable, content: View) =>
   new Promise<number>((resolve) => field.measureLayout(content, (_left, top) => resolve(top)));
 
-/** Scrolls a form to the fields that prevent a save, because on a phone they are often out of view. */
+/** Lets a form scroll to the fields that prevent a save, because on a phone these fields are often out of view. */
 export function useMarks() {
   const scrollRef = useRef<Scroller>(null);
   const [marks] = useState((): Marks => {

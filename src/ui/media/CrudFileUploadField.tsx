@@ -15,7 +15,7 @@ type Props = {
   label: string;
   /** The key of an uploaded file, or a URL. */
   value: string;
-  /** The URL that opens the file, if `value` does not. */
+  /** The URL that opens the file. Set this if `value` is not enough to open the file. */
   fileUrl?: string;
   placeholder?: string;
   /** The folder for the upload. */

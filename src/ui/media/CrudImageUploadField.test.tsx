@@ -19,7 +19,7 @@ const picked = jest.mocked(pickImages);
 notifyManager.setNotifyFunction(act);
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: 0 } } });
 
-/** Like many forms, `setImage` overwrites all values with those of its own render. */
+/** As in many forms, `setImage` overwrites all values with the values of its own render. */
 function Form() {
   const [values, setValues] = useState({ name: '', image: '' });
   const setImage = (image: string) => setValues({ ...values, image });
@@ -129,7 +129,7 @@ test('without a session, the gallery does not open', () => {
   expect(picked).not.toHaveBeenCalled();
 });
 
-test('the media library keeps the selected picture on its next page and after it was closed', async () => {
+test('the media library keeps its selected picture when the user changes the page or closes the library', async () => {
   const newest = testShop()
     .store.rows('media')
     .findLast((file) => file.shop_id === 1 && file.title === 'Kopi susu');

@@ -139,6 +139,6 @@ async function deleteMedia({ id, force }: { id: number; force?: boolean }): Prom
 
 export const useDeleteMedia = () => useMediaWrite(deleteMedia, ({ inUse }, { id }) => (inUse ? undefined : id));
 
-/** Adds files that were uploaded earlier to the media library. */
+/** Returns a mutation that adds files from earlier uploads to the media library. */
 export const useSyncMedia = () =>
   useMediaWrite(async () => dataOf<{ added: number }>(await apiRequest('media/sync', { method: 'POST' }), 'Sync failed'));

@@ -7,7 +7,7 @@ import { type TxtVariant, txtStyle } from '@/kit/Txt';
 import { Box } from './Stacks';
 import { Text, type TextProps } from './Text';
 
-/** The types that have the size of a kit text. */
+/** The text variant of the kit for each type. */
 const KIT_TEXT: Record<string, TxtVariant> = {
   title: 'title',
   display: 'display',
@@ -24,7 +24,7 @@ const KIT_TEXT: Record<string, TxtVariant> = {
 const STAT: TextStyle = { fontSize: 24, lineHeight: 30, letterSpacing: -0.3 };
 
 type ThemedTextProps = TextProps & {
-  /** `stat`, `code` or a key of `KIT_TEXT`. Any other type looks like `default`. */
+  /** `code` or a key of `KIT_TEXT`. Any other type looks like `default`. */
   type?: string;
   themeColor?: keyof ThemeColors;
 };

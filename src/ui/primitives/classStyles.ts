@@ -67,7 +67,7 @@ export type TextVariants = Classes & {
   strikeThrough?: boolean;
   sub?: boolean;
   highlight?: boolean;
-  /** Works only in browsers. On a phone, use `numberOfLines`. */
+  /** Has no effect, because `classStyle` does not know this class. Use `numberOfLines`. */
   isTruncated?: boolean;
 };
 

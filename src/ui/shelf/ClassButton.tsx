@@ -39,7 +39,7 @@ type Props = Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> & {
   children?: ReactNode;
 };
 
-/** A button whose content is its children, such as a `ButtonText` and an icon. The button of the kit has only a label. */
+/** A button with its content as children, such as a `ButtonText`. The button of the kit gets its label and icons as props. */
 export function Button({ variant = 'default', size = 'default', isDisabled, disabled, style, children, ...rest }: Props) {
   const ui = useUi();
   const { bg, fg, extra } = buttonColors(ui, KIT_VARIANT[variant]);

@@ -29,7 +29,7 @@ test.each([
   expect(screen.UNSAFE_getAllByType(Skeleton).map((block) => block.props.width)).toEqual(widths);
 });
 
-test('a page has the requested number of blocks', () => {
+test('the placeholder of a page has the requested number of blocks', () => {
   renderKit(<SkeletonPage stats={0} sections={3} />);
   expect(screen.UNSAFE_getAllByType(Skeleton)).toHaveLength(3 * 2 + (4 + 3 + 3) * 4);
 });

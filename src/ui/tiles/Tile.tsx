@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 /** The style of the container, with two tiles in a row. An odd last tile fills its row. */
 export const tileRow: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 };
 
-/** A figure on a card, smaller than a `StatTile`. A long figure shrinks and is never cut. */
+/** A figure on a card, smaller than a `StatTile`. A long figure gets a smaller font. */
 export function Tile({ label, value, color }: { label: string; value: string; color?: string }) {
   const ui = useUi();
   return (

@@ -48,7 +48,7 @@ export function ToastProvider({ children }: { children: ReactNode }) {
 
 const signedInUser = () => useAuthStore.getState().user?.id;
 
-/** Hides the toast of a request that ends after another user has signed in. */
+/** Returns the functions that show a toast. After another user has signed in, these functions show nothing. */
 function forThisUser(showToAnybody: ToastFunctions['show']): ToastFunctions {
   const user = signedInUser();
   const show: ToastFunctions['show'] = (toast) => {

@@ -79,7 +79,7 @@ async function fetchTopupOrder(id: number | string): Promise<AiTopupOrder | unde
   return response.status === false ? undefined : response.data;
 }
 
-/** Resolves to false if the order is still undecided after the last try. */
+/** Resolves to true if the order is paid. False can also mean that the order is still undecided after the last try. */
 export async function pollTopupPaid(id: number | string, attempts = 8, interval = 3000): Promise<boolean> {
   for (let left = attempts; left >= 1; left -= 1) {
     // Ignore a lost response. If it counted as a failed payment, the user might pay again.

@@ -17,7 +17,7 @@ import { createAiChatThread, generateAiChatTitle, getAiChatThread, listAiChatThr
 export type ChatState = {
   threads: AiChatThread[];
   activeId: string;
-  /** True from the moment of sending until the turn is saved. */
+  /** True during the upload of a picture, and from the moment of sending until the turn is saved. */
   busy: boolean;
   historyVisible: boolean;
   loading: boolean;

@@ -57,7 +57,7 @@ async function send(path: string, body: object) {
 export const aiSettingsRecord = storedRecord({
   values: buildSettingsForm,
   payload: (form) => form,
-  // A key is only valid for the provider that it was typed for.
+  // Merge each of these groups as one value, because a key is only valid for the provider that it was typed for.
   together: [
     ['provider', 'model', 'base_url', 'api_key'],
     ['primary_mcp_url', 'primary_mcp_token'],
@@ -67,7 +67,10 @@ export const aiSettingsRecord = storedRecord({
   stale: [PAGE],
 });
 
-/** Use this for the first save, if the back end has no settings yet. Then empty fields cannot overwrite a stored record. */
+/**
+ * Use this for the first save, if the back end has no settings yet: `read` accepts an empty response. `aiSettingsRecord` refuses
+ * one, because the save would otherwise overwrite stored settings with empty fields.
+ */
 export const firstAiSettings = { ...aiSettingsRecord, read: async () => (await fetchPage()).settings ?? {} };
 
 const saveServer = (body: ServerForm) => send('ai-settings/external-mcps', body);

@@ -9,7 +9,7 @@ export const VerbatimField = (props: ComponentProps<typeof CrudTextField>) => <C
 
 type Props = { label: string; value: number; fallback: number; error?: string | null; onChange: (value: number) => void };
 
-/** A number field that is never empty. An invalid number becomes `fallback` at once. */
+/** A number field that is never empty. An empty text or 0 becomes `fallback` at once. */
 export const DefaultedNumberField = ({ value, fallback, onChange, ...field }: Props) => (
   <NumberField
     {...field}

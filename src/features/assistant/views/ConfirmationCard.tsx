@@ -17,7 +17,7 @@ function stringifyToolResult(value: unknown): string {
 
 type Props = { confirmation: ToolConfirmation; disabled: boolean; onApprove: () => void; onCancel: () => void };
 
-/** Asks the owner before the assistant changes anything. */
+/** Asks the user before the assistant changes anything. */
 export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disabled, onApprove, onCancel }: Props) {
   const theme = useTheme();
   return (

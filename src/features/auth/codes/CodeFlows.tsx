@@ -24,7 +24,7 @@ export type CodeFlowProps = {
   onChangeEmail: () => void;
 };
 
-/** The state of the code step. A complete code is sent automatically. */
+/** The state of the code step. Calls `onComplete` as soon as the user has typed the last digit. */
 function useCodeStep(onComplete: (code: string) => void) {
   const t = useT();
   const [step, setStep] = useState({ code: '', error: '', notice: '' });
@@ -131,7 +131,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
           submitLabel={t('recovery.next')}
           onResend={onResend}
           onResent={(sent) => {
-            // The user has requested a new e-mail, so the old code is no longer valid.
+            // The user may already be typing the new password, but the old code is no longer valid: return to the code.
             if (sent) setTypingCode(true);
             onResent(sent);
           }}

@@ -55,7 +55,7 @@ test.each([
   expect(google()).toBeEnabled();
 });
 
-test('if Google is switched off, the button disappears', async () => {
+test('if the back end has switched off the sign-in with Google, the button disappears', async () => {
   chooser.mockResolvedValue('token');
   refuse({ code: 'GOOGLE_LOGIN_DISABLED' });
   fireEvent.press(google());

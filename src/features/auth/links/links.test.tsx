@@ -145,7 +145,7 @@ describe('the link that signs in to an account', () => {
     await waitFor(() => expect(useAuthStore.getState().user?.email).toBe(owner().email));
   });
 
-  test('does nothing if a user is signed in', async () => {
+  test('sends nothing if a user is signed in', async () => {
     await signIn('owner@kenanga.test');
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/impersonate?token=any');

@@ -27,7 +27,8 @@ export const activityOn = (timeline: Timeline, day: string) => ({
 });
 
 /**
- * Returns the day whose entries are shown: the chosen day if it is in this month, otherwise today or the first day with entries.
+ * Returns the day whose entries are shown: the chosen day if it is in this month. Otherwise, returns today if today has entries,
+ * or the first day that has entries.
  */
 export function chosenDay(timeline: Timeline, month: string, picked: string | undefined, today: string): string | undefined {
   if (picked && monthOf(picked) === month) return picked;

@@ -80,7 +80,7 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
     enabled: !!bookingId && enabled,
   });
 
-/** The query keys that every action on a booking invalidates. An action can also change the order of the booking. */
+/** The query keys that every action on a booking invalidates. An action can also change the order that contains the booking. */
 const STALE: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
 
 const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, words = bookingErrorMessage) =>

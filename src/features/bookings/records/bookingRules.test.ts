@@ -127,7 +127,7 @@ test.each<[Partial<BookingFilters>, number | undefined, object]>([
     undefined,
     { date_to: '2024-02-29', staff_id: 'none', state: 'EXPIRED' },
   ],
-])('the list of bookings requests %j', (changes, mine, query) => {
+])('the filters %j request the right bookings', (changes, mine, query) => {
   const filters = { ...startingFilters(false), ...changes };
   expect(bookingsParams(filters, '2024-01-02', 20, mine)).toEqual({ page: 1, limit: 20, sort: 'asc', ...query });
   expect(canAsk({ ...filters, from: '2024-02-30' })).toBe(filters.period !== 'custom');

@@ -22,8 +22,9 @@ export const ACTIONS = {
 } as const;
 
 /**
- * Returns the actions that the back end allows and the user's role permits. `at` is "row" for the menu of a list row, which
- * leaves out two actions: the refund of a deposit, and a provider no-show that is not possible yet.
+ * Returns the actions that the back end allows and the user's role permits. Some actions that are not possible now are disabled
+ * instead of left out. `at` is "row" for the menu of a list row, which leaves out two actions: the refund of a deposit, and a
+ * provider no-show that is not possible yet.
  */
 export function offeredActions(
   booking: BookingRecord,

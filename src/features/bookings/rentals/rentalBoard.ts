@@ -17,7 +17,7 @@ export const isOpen = ({ status }: RentalRecord): boolean => ['RESERVED', 'PICKE
  */
 const instantOf = (text: string | null | undefined) => readLocalInstant(text && isIsoDay(text) ? `${text} 00:00` : text);
 
-/** Returns how urgent a rental is: 0 means overdue, 1 due today, 2 open but not due yet, and 3 closed. */
+/** Returns how urgent a rental is: 0 means overdue, 1 due today, 2 any other open rental, and 3 closed. */
 export function urgency(rental: RentalRecord, now: number): 0 | 1 | 2 | 3 {
   if (!isOpen(rental)) return 3;
   if (rental.status === 'LATE') return 0;

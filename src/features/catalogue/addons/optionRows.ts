@@ -27,7 +27,7 @@ export type AddonOptionRow = {
   isNew: boolean;
 };
 
-/** An option without this flag counts as available. */
+/** An option whose `is_available` is missing counts as available. */
 export const isAvailable = (flag: unknown): boolean => isOn(flag ?? true);
 
 export const keptOptions = <Option extends { status?: Loose }>(options?: Option[] | null): Option[] =>
@@ -75,7 +75,8 @@ export function stepFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
 export type StoredOptions = Map<AddonOptionRow['id'], number | null>;
 
 /**
- * Returns the rows after a partly successful save, with the stored ids and without deleted options. A retry then repeats nothing.
+ * Returns the rows after a partly successful save, with the stored ids and without deleted options. A retry then creates no
+ * option twice.
  */
 export const withStored = (rows: AddonOptionRow[], stored: StoredOptions): AddonOptionRow[] =>
   rows.flatMap((row) => {

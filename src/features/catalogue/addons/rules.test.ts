@@ -32,7 +32,7 @@ test.each<[Partial<AddonGroupForm>, Record<string, string>]>([
   [{ min_select: '10', max_select: '9' }, { max_select: 'addons.maxBelowMin' }],
   [{ addon_details: [blank] }, { 'detail_detail-1': 'addons.optionNameRequired' }],
   [{ addon_details: [{ ...blank, status: false }] }, {}],
-])('a form with %j is refused with the errors %j', (changes, errors) => {
+])('a form with %j has the errors %j', (changes, errors) => {
   expect(validate(filled(changes))).toEqual(errors);
 });
 
@@ -47,11 +47,11 @@ test.each<[Partial<AddonOptionRow>, string | null]>([
   [{ id: 4, isNew: false }, 'PUT'],
   [{ addon_detail_name: 'Keju' }, 'POST'],
   [{ addon_detail_name: ' ' }, null],
-])('an option %j is saved by %s', (row, step) => {
+])('a save of the option %j uses the HTTP method %s (null: no request)', (row, step) => {
   expect(stepFor({ ...blank, ...row })).toBe(step);
 });
 
-test('the form shows the stored price of an option in whole rupiah, and a missing price as 0', () => {
+test('a save sends the price of an option in whole rupiah, and an empty price as 0', () => {
   const rows = [toOptionRow({ price: '2500.00' }), { ...blank, price: '' }];
   expect(rows.map((row) => optionBody(1, row).price)).toEqual([2500, 0]);
 });

@@ -19,7 +19,7 @@ test.each<[Partial<BundleForm>, string[], boolean]>([
   [{ priceMode: 'SUM_DISCOUNT', discount: '90' }, [], true],
   [{ priceMode: 'SUM_DISCOUNT', discountType: 'AMOUNT', discount: '999999' }, [], true],
   [{ discount: '91' }, [], true],
-])('a bundle with %j has errors at %j', (changes, errors, ready) => {
+])('a bundle with %j has the errors %j (can be previewed: %j)', (changes, errors, ready) => {
   expect(Object.values(validate(form(changes)))).toEqual(errors.map((name) => `bundles.validation.${name}`));
   expect(isReady(form(changes))).toBe(ready);
 });

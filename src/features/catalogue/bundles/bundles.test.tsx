@@ -12,7 +12,7 @@ const openList = (as?: string) =>
   renderScreen(<BundlesScreen />, { as, path: '/bundles', routes: { 'bundle-editor': BundleEditorScreen } });
 const SEARCH = 'Cari produk untuk ditambahkan';
 
-test('a bundle can be created and deleted, and its price follows its components', async () => {
+test('a bundle can be created, updated to the new price of a component, and deleted', async () => {
   await openList();
   await press('Paket baru');
   await press('Buat');
@@ -54,7 +54,7 @@ test('a bundle can be created and deleted, and its price follows its components'
   await screen.findByText(/^1 paket · 0 virtual/);
 });
 
-test('the assembly form names missing components, reports a lost response, and keeps its values', async () => {
+test('the assembly form names missing components and reports a lost response, and the editor keeps unsaved text', async () => {
   await openList();
   await press('Paket Sembako Hemat');
   await type('Nama paket', 'Belum disimpan');

@@ -6,7 +6,7 @@ export const GROUP_SORT_MAX = 9999;
 
 export type TagGroup = { name: string; tags: ProductTag[] };
 
-/** Rounds a stored position and limits it to the valid range, because the back end refuses to save any other position. */
+/** Rounds a stored position and limits it to the range that the form allows. */
 export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);
 
 const inOrder = (a: ProductTag, b: ProductTag) =>
@@ -14,7 +14,10 @@ const inOrder = (a: ProductTag, b: ProductTag) =>
   num(a.sort_order) - num(b.sort_order) ||
   (a.tag_name ?? '').localeCompare(b.tag_name ?? '');
 
-/** Groups tags by the name of their group, ignoring case and spaces. The first tag decides how the name is written. */
+/**
+ * Groups tags by the name of their group, ignoring case, and spaces before and after the name. The first tag decides how the name
+ * is written.
+ */
 export function groupTags(tags: readonly ProductTag[]): { groups: TagGroup[]; ungrouped: ProductTag[] } {
   const byKey = new Map<string, TagGroup>();
   for (const tag of tags) {

@@ -34,7 +34,7 @@ const textsOf = (figures: CrossSellFigures | undefined, locale: AppLocale) => ({
 
 type Props = { query: ReturnType<typeof useCrossSellPerformanceQuery>; days: number; onDays: (days: number) => void };
 
-/** Views and sales of the recommendations in a period. */
+/** The clicks on recommendations in a period, and the sales that came from them. */
 export function PerformanceCard({ query, days, onDays }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -29,7 +29,7 @@ const SWITCHES: [field: SettingsSwitch, text: string][] = [
 
 /**
  * The settings for recommendations: whether and where customers see them, and how many. A control changes only after the back end
- * has saved it.
+ * has saved the new value.
  */
 export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellSettingsQuery> }) {
   const t = useT();

@@ -19,7 +19,7 @@ import type { LabelOptions } from './labelJob';
 
 type Fixes = {
   onChange: (changes: Partial<LabelOptions>) => void;
-  /** The button that assigns missing barcodes. Undefined if the user may not assign them. */
+  /** The button that assigns missing barcodes, if the user may assign them. */
   generateButton?: ReactNode;
 };
 

@@ -53,8 +53,8 @@ export function useLabelPreviewQuery(job: LabelJobRequest | null) {
 export const fetchRenderData = (job: LabelJobRequest) => post<LabelRenderData>('labels/render-data', job);
 
 /**
- * Assigns barcodes and resolves to their number. If `body` asks for all missing barcodes, repeats the request, because the back
- * end assigns only a batch at a time.
+ * Assigns barcodes and resolves to how many were assigned. If `body` asks for all missing barcodes, repeats the request, because
+ * the back end assigns only a batch at a time.
  */
 export async function assignBarcodes(body: AssignRequest): Promise<number> {
   let count = 0;

@@ -8,5 +8,5 @@ export const priceText = ({ price_display, unit }: LabelItem): string =>
 
 export const footText = ({ expiry_text, note, sku }: LabelItem): string => dotted(expiry_text, note) || sku || '';
 
-/** The colour of the box that replaces an unreadable barcode. */
+/** The colour of the box that replaces a missing or invalid barcode. */
 export const PROBLEM_RED = '#b91c1c';

@@ -120,7 +120,7 @@ describe("the back end's responses", () => {
     ],
     [[[7, 0]], 1, 7],
     [Array(30).fill([10, 9]), 20, 200],
-  ])('the app assigns missing barcodes until none are left (%#)', async (responses, calls, count) => {
+  ])('missing barcodes are assigned batch by batch, with at most 20 requests (%#)', async (responses, calls, count) => {
     for (const [assigned_count, remaining_missing] of responses)
       request.mockResolvedValueOnce({ data: { assigned_count, remaining_missing } });
     expect(await assignBarcodes({ all_missing: true })).toBe(count);

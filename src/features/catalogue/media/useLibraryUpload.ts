@@ -17,7 +17,7 @@ export function useLibraryUpload() {
   const { busy, run } = useOneAtATime();
   const wordsFor = (failure: unknown) => failureText(failure, t('media.uploadFailed'));
 
-  /** Uploads one picture after another, because several uploads at once would all fail on an unreliable connection. */
+  /** Uploads one picture after another, because several uploads at once could all fail on an unreliable connection. */
   async function send(token: string, images: PickedImage[]) {
     let done = 0;
     let mayHaveArrived = false;

@@ -121,7 +121,7 @@ test('a customer becomes a reseller and can be switched off, and a refused switc
 test.each([
   ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
   ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
-])('a form says that its %s cannot be loaded', async (_, page, address, add, count) => {
+])('the form says that the %s cannot be loaded', async (_, page, address, add, count) => {
   const restore = meddle(address, answerWith(200, { status: false, message: 'Sedang dirawat' }));
   await renderScreen(page);
   await press(add);

@@ -24,7 +24,7 @@ export function ShownPrice({ product }: Props) {
   );
 }
 
-/** Shows the current price. If it differs from the list price, also shows the seasonal rule or the list price. */
+/** Shows the current price, and next to it the seasonal rule that applies or, for a discounted product, the list price. */
 export function PriceLine({ product }: Props) {
   const t = useT();
   const locale = useLocale();
@@ -48,7 +48,7 @@ export function PriceLine({ product }: Props) {
   );
 }
 
-/** Shows the current price above the price that it was calculated from. */
+/** Shows the current price, and below it the price without the seasonal rule or discount. */
 export function CompactPrice({ product }: Props) {
   const t = useT();
   const { list, regular, isRuled } = pricesOf(product);
@@ -61,7 +61,7 @@ export function CompactPrice({ product }: Props) {
   );
 }
 
-/** Shows the stock and a note. Leaves out the stock if the shop's products have none. */
+/** Shows the stock and a note. Leaves out the stock if the shop keeps no stock. */
 export function StockLine({ product, isLow, note }: Props & { isLow: boolean; note?: string }) {
   const t = useT();
   const { color } = useUi();

@@ -133,7 +133,7 @@ test('if the back end refuses the add-ons of a new product, the page says that t
   expect(named('Es Dawet')).toHaveLength(1);
 });
 
-test('a picture that the user chooses after closing the form is not added to another product', async () => {
+test('a picture that is still uploading when the user closes the form is not added to another product', async () => {
   let arrive = (_file: object) => {};
   mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   const pictures = picturesOf('Telur Ayam 1 kg');
@@ -225,7 +225,7 @@ test('saving the editor keeps changes from another phone and sales made while th
   expect(product).toMatchObject({ price: 480_000, stock: 39, weight: 1500 });
 });
 
-test('"adjust stock" in the editor first saves a typed price and a picture that is still uploading', async () => {
+test('"adjust stock" is disabled until a new picture is uploaded, and first saves this picture and the typed price', async () => {
   let arrive = (_file: object) => {};
   mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   await open();

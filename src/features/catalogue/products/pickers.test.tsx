@@ -34,7 +34,7 @@ const listed = () =>
     .map(({ props }) => props.children.at(-1))
     .join('');
 
-test('the product picker lists at most eight products, without excluded products and duplicates', async () => {
+test('the product picker lists at most eight products, hides excluded ones, and selects no product twice', async () => {
   const onSelect = jest.fn();
   const ids = zebras.map(({ id }) => id);
   await renderScreen(<ProductSearchPicker onSelect={onSelect} excludeIds={ids.slice(0, 2)} pickedIds={[ids[2]]} />);
@@ -86,7 +86,7 @@ test('the stock picker selects the product of a scanned code, even if the scanne
   expect(screen.queryByText('Bahan baku')).not.toBeOnTheScreen();
 });
 
-test('the stock picker can search only ingredients, and says if a search has failed', async () => {
+test('the stock picker can limit its search to ingredients, and says if a search has failed', async () => {
   const shop_id = store.rows('shops').find(({ shop_username }) => shop_username === 'kenanga')!.id;
   store.add('products', { shop_id, product_name: 'Zebra X', is_ingredient: 0 });
   store.add('products', { shop_id, product_name: 'Zebra Y', is_ingredient: 1, stock: 250, ingredient_unit: 'g' });

@@ -7,7 +7,7 @@ async function writeImage(method: string, id?: number, body?: unknown) {
   ensureSuccess(await apiRequest(id ? `product-images/${id}` : 'product-images', { method, body }), IMAGE_FAILED);
 }
 
-/** Saves the picture as the only one of the product, and then deletes the other pictures. Without a URL, deletes all pictures. */
+/** Saves the main picture of the product, and then deletes its other pictures. Without a URL, deletes all pictures. */
 export async function syncPrimaryImage(productId: number, imageUrl?: string | null, existingIds: number[] = []) {
   const ids = [...existingIds];
   if (imageUrl) {

@@ -115,7 +115,7 @@ describe('the form', () => {
     expect(Object.keys(checkProductForm(productForm({ ...record, ...more }), facts))).toEqual(fields);
   });
 
-  test('typing one discount field calculates the other two, and an empty discount is not sent', () => {
+  test('typing one discount field calculates the other two, and an empty discount is saved as "no discount"', () => {
     expect(typedDiscount('20000', { discount_percent: '12.' })).toEqual({
       discount_price: '17600',
       discount_value: '2400',

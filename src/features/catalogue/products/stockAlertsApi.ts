@@ -9,7 +9,7 @@ export type StockAlertRow = {
   /** The id of the product, or of the ingredient if the row is about an ingredient. */
   product_id: number;
   product_variant_id?: number | null;
-  /** Missing if the shop has one stock for all branches. */
+  /** Empty if the item has one stock for all branches. */
   branch_id?: number | null;
   name: string;
   variant_name?: string | null;
@@ -25,7 +25,7 @@ export type StockAlertSummary = { rows: StockAlertRow[]; totalOut: number; total
 type Totals = { total_out?: unknown; total_low?: unknown };
 type Page = { data?: StockAlertRow[]; meta?: Totals };
 
-/** The first part of the query keys of stock alerts. Every write that changes stock invalidates it. */
+/** The first part of the query keys of stock alerts. Every write that changes stock invalidates these queries. */
 export const STOCK_ALERTS_KEY = 'stock-alerts';
 
 export const isOutOfStock = ({ is_out }: StockAlertRow): boolean => Number(is_out) === 1;

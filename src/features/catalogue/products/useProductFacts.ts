@@ -5,7 +5,7 @@ import { useShopUsesStockModule, useStockTracked } from '@/core/shop/stockTracki
 
 /**
  * Returns where the user changes a product's stock: on the stock pages, in the product form if the shop has no stock pages, or
- * nowhere if its products have no stock.
+ * nowhere if the shop keeps no stock.
  */
 function useStockPlace(): 'pages' | 'form' | 'none' {
   const isCounted = useStockTracked();

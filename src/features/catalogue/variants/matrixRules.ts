@@ -9,7 +9,7 @@ type Axis = { values: readonly { value: string; code?: string | null }[] };
 
 export const isOn = (value: unknown): boolean => value != null && value !== false && value !== 0 && value !== '0';
 
-/** Returns the form of a name or value for comparisons, without case and outer spaces. */
+/** Returns a name or value in lower case and without outer spaces, so that two of them can be compared. */
 export const folded = (text: string): string => text.trim().toLowerCase();
 
 /** Returns every combination of one item per list. The last list changes fastest. */

@@ -18,8 +18,8 @@ export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
 export type VariantForm = ReturnType<typeof variantForm>;
 
 /**
- * Returns the changes to one variant, or an empty list if nothing has changed. If a field was emptied, its stored value stays.
- * Only an emptied cost, SKU or barcode is deleted.
+ * Returns the changes to one variant, or an empty list if nothing has changed. If the user has emptied the price, stock or
+ * weight, the stored value stays. An emptied cost, SKU or barcode is deleted.
  */
 export function singleRows(variant: ProductVariantRecord, form: VariantForm, stockTracked: boolean): VariantBulkRow[] {
   const before = variantForm(variant);

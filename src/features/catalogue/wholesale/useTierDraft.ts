@@ -36,7 +36,8 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const ladder = variant ?? product;
   const { tiers } = ladder;
   const base = Number(ladder.price) || 0;
-  // If steps and the older single price both apply, the owner has chosen to keep the older price. Only she may switch it off.
+  // If steps and the older single price both apply, the owner has chosen to keep the older price, so the switch that ends this
+  // price is off at first.
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));

@@ -141,7 +141,7 @@ test('a save keeps a step that another phone has added, and sorts the steps by q
   ]);
 });
 
-test('the chosen products get the same steps, except those that already have steps', async () => {
+test('if overwriting is off, the chosen products get the same steps, except those that already have steps', async () => {
   await openBulk();
   await press('Terapkan');
   await screen.findByText('Pilih dulu kategori atau produknya.');
@@ -164,7 +164,7 @@ test('the chosen products get the same steps, except those that already have ste
   await gone(/^Halaman/);
 });
 
-test('a preview of the previously chosen products is not shown', async () => {
+test('a preview that arrives after the user has changed the choice of products is not shown', async () => {
   const category = store.find('product-categories', product('Air Mineral').product_category_id)!;
   await openBulk();
   await press(/^Kategori/);

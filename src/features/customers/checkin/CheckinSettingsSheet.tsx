@@ -35,7 +35,7 @@ export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }
     else if (form.modal.open) form.follow(row);
     else form.edit(row);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: load the form again only if the stored settings have changed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: load only if the sheet opens or the settings change
   useLayoutEffect(() => load(), [loaded]);
 
   async function save() {

@@ -27,8 +27,7 @@ export function ChallengeRewardsScreen() {
   const { data, error, isLoading, isRefetching, refetch } = useChallengeRewardsQuery();
   const flip = useToggleChallengeRewardMutation();
   const toggling = useOneAtATime();
-  // The back end can only reverse the state of a challenge. A switch that shows an old state would do the opposite of what it
-  // says.
+  // The back end can only reverse the state of a challenge, so lock the switches while they may show an old state.
   const locked = toggling.busy || isRefetching || !!error;
   const form = useRecordForm(challengeRecord);
   const [search, setSearch] = useState('');

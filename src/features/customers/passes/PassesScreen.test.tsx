@@ -52,7 +52,7 @@ test('a free pass is given only once if the response is lost and the user tries 
   expect(passesOf('Joko Susilo')).toMatchObject([{ origin: 'GRANT', credits_left: 10, holder_label: null }]);
 });
 
-test('an adjustment whose response is lost is saved only once, and the next adjustment is saved too', async () => {
+test('an adjustment whose response is lost is saved only once, and the next adjustment is sent as a new one', async () => {
   await open();
   await press('Maya Sari');
   await press('Sesuaikan');

@@ -137,9 +137,9 @@ export const usePassPlansQuery = (enabled = true) =>
   });
 
 /**
- * Returns a function that sends a write. If the back end already knows the request id, it returns the earlier result and does
- * nothing. If the user has changed the form since a lost response, this success belongs to the earlier values, so the function
- * throws.
+ * Returns a function that sends a write. If the back end already knows the request id, the back end does nothing and returns the
+ * earlier result. If the user has changed more than the reason since a lost response, that result belongs to the earlier values,
+ * so the function throws.
  */
 function usePassWrite() {
   const t = useT();

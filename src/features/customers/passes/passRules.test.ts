@@ -17,7 +17,7 @@ const freeze = (status: string, days: number, actual_days?: number) => ({ id: da
 test.each([
   [{ expiring_in_days: 30, q: ' ann lee ' }, 'expiring_in_days=30&sort=ends_at&order=asc&q=ann+lee&'],
   [{ status: 'ACTIVE' as const, expiring_in_days: 0, q: '  ' }, 'status=ACTIVE&'],
-])('the list of passes requests %j', (filter, query) => expect(listPath(filter, 1)).toBe(`passes?${query}page=1&limit=20`));
+])('the pass filter %j has the right URL', (filter, query) => expect(listPath(filter, 1)).toBe(`passes?${query}page=1&limit=20`));
 
 test.each([
   [{}, 1, false],

@@ -39,7 +39,7 @@ test.each<[Partial<SettingsValues>, string | undefined]>([
   [{ ...nobody, enabled: false }, undefined],
   [{ enabled: false, referrer: side('POINTS', '0', 7), friend: side('COUPON') }, 'referrer'],
   [{ friend: side('COUPON', '50') }, 'friend'],
-])('the settings %j are refused with the error %s', (changes, problem) => expect(settingsProblem(form(changes))).toBe(problem));
+])('the settings %j have the error %s', (changes, problem) => expect(settingsProblem(form(changes))).toBe(problem));
 
 test('unedited settings are sent back unchanged, even if numbers and flags came as texts', () => {
   const came = { ...SETTINGS, enabled: '1', require_delivered: '0', budget_amount: '15000.00' } as unknown as ReferralSettings;
@@ -93,7 +93,7 @@ test.each([
     { q: ' coffee club ', referrerId: 4, flagged: true, status: 'PENDING' },
     '&status=PENDING&flagged=1&referrer_id=4&q=coffee+club',
   ],
-])('the list of referrals requests %j', (filter, query) => {
+])('the filter %j requests the right referrals', (filter, query) => {
   expect(referralsPath({ page: 2, perPage: 15, ...filter })).toBe(`referrals?page=2&per_page=15${query}`);
 });
 

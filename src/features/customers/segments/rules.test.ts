@@ -36,7 +36,7 @@ test.each<[Typed, object]>([
   [{ viewed_not_bought_days: '366' }, { error: 'segments.viewedRange', key: 'viewed_not_bought_days' }],
   [{ viewed_not_bought_days: '14', last_order_days_lt: '14' }, { error: 'segments.viewedContradicts' }],
   [{ viewed_not_bought_days: '14', last_order_days_lt: '15' }, { rules: { viewed_not_bought_days: 14, last_order_days_lt: 15 } }],
-])('the conditions %j become the rules %j', (typed, result) => {
+])('the conditions %j result in %j', (typed, result) => {
   expect(buildRules(conditions(typed), { strict: true })).toEqual(result);
   expect(buildRules(conditions(typed))).toEqual(result);
 });

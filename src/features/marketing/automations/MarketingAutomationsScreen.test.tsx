@@ -12,7 +12,7 @@ test.each([
   ['3, 7, 3, 0, 14', [3, 7, 14]],
   ['1.5 -2', [1, 5, 2]],
   ['soon', []],
-])('the numbers typed as "%s" are saved correctly', (text, list) => expect(readList(text)).toEqual(list));
+])('the typed text "%s" is read as the numbers %j', (text, list) => expect(readList(text)).toEqual(list));
 
 test('text that was typed on one card stays when another card is switched, and is saved as shown', async () => {
   await open();
@@ -44,7 +44,7 @@ test('an unreadable number on one card does not prevent saving another card', as
   await screen.findByText('Automation saved');
 });
 
-test('saving a text does not turn on an automation that another device has turned off', async () => {
+test('saving a card does not turn on an automation that another device has turned off', async () => {
   const birthday = testShop().store.add('marketing-automations', { shop_id: 2, key: 'birthday', enabled: true });
   await renderScreen(<MarketingAutomationsScreen />, { path: '/marketing-automations', as: 'owner@kenanga.test' });
   await screen.findByText('Birthday greeting');

@@ -20,7 +20,7 @@ function count(address: RegExp) {
   return { seen, stop: meddle(address, seen) };
 }
 
-test('a draft is sent once, and polling stops after that', async () => {
+test('a draft is sent only once after a double tap, and polling stops when all messages are sent', async () => {
   const [everyone] = testShop().store.rows('customer-segments');
   const page = await open(`?segment_id=${everyone.id}`);
   await screen.findByText(/^\d+ pelanggan di segmen ini/);

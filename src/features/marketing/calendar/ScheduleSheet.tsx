@@ -26,7 +26,7 @@ export function ScheduleSheet({ form }: { form: RecordForm<typeof scheduleRecord
     >
       <FieldRow>
         <DayField {...form.pick('date')} label={`${t('contentCalendar.date')} (WIB)`} required />
-        {/* The error of the date and time is shown below the date. Changing the date or the time clears the error. */}
+        {/* The field for the date shows the error of both fields. Set the date too, because this clears the error. */}
         <ClockField
           label={`${t('contentCalendar.time')} (WIB)`}
           placeholder="HH:mm"

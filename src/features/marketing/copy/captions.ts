@@ -52,7 +52,7 @@ const WORDS = {
   },
 };
 
-/** Cuts a text to the limit, but never inside an emoji, because half an emoji cannot be part of a link. */
+/** Cuts a text to the limit, but never inside an emoji, because `encodeURIComponent` throws on half an emoji. */
 const cutTo = (text: string, limit: number) =>
   text.length > limit
     ? `${text

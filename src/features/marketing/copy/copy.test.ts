@@ -62,7 +62,7 @@ test.each([
   [{}, 'promo produk spesial'],
 ])('the offer %j is described correctly', (coupon, text) => expect(couponDiscountText(coupon)).toBe(text));
 
-test('an offer contains its code and its dates', () => {
+test('the text for an offer contains the code and the dates of the offer', () => {
   const coupon = { coupon_code: ' HEMAT ', type: 2, amount: 10, expired_date_claim: '2026-09-05', terms: 'Min. spend Rp75.000' };
   expect(buildCouponPromo(coupon, { language: 'en', channel: 'whatsapp' }).caption).toBe(
     "🎁 PROMO: Special Promo\nGet discount 10%! 🔥\nMin. spend Rp75.000\nUse code: HEMAT\n⏰ Valid until September 5, 2026\nHurry before it's gone!",
@@ -72,7 +72,7 @@ test('an offer contains its code and its dates', () => {
   );
 });
 
-test('a brief contains the key of its channel, and uses the promotion if there is no product', () => {
+test('a brief turns the key of its channel into words, and names the promotion if there is no product', () => {
   const input = { promo_label: 'Diskon', tone: 'urgent', channel: 'whatsapp_status' };
   expect(buildPhotoBrief(input).split('\n')[2]).toBe('Channel fit: Designed for Whatsapp Status feed consumption');
   expect(buildVideoBrief(input).split('\n')[1]).toBe('Opening hook: Open with urgency and a deadline around Diskon');

@@ -4,7 +4,7 @@ import { codeAmong } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import { scopeId } from '@/lib/sale/coupon';
 
-/** A coupon as the app sends it. Each save sends all fields. Amounts are in rupiah. Null means no limit. */
+/** A coupon as the app sends it. Each save sends all fields. If a limit such as `max_uses` is null, there is no limit. */
 export type CouponRecord = {
   coupon_name: string;
   coupon_code: string;

@@ -29,7 +29,7 @@ export function FlashSaleForm({ form, page }: Props) {
   const { values, opening } = form;
   const items = itemsIn(values).filter(({ statuss }) => statuss);
 
-  /** The last failed try to create a sale. The sale may still be saved, at least partly. The next try then continues with it. */
+  /** The last try to create a sale. If the try failed, the sale may still be saved, and the next try continues with that sale. */
   const [tried, setTried] = useState<Try>();
   const savedSaleIn = (sales: readonly FlashSale[] = []) =>
     tried?.opening === opening.current

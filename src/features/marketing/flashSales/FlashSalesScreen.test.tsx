@@ -177,7 +177,7 @@ test('a second item for the same product does not change the first one', async (
   ]);
 });
 
-test('if the variants are refused, the list shows an error', async () => {
+test('if the back end refuses to send the product variants, the list shows an error', async () => {
   const mend = meddle(/product-variants/, answerWith(200, { status: false }));
   await open();
   await screen.findByText('Flash sale gagal dimuat');
@@ -194,7 +194,7 @@ async function addToOpen(name: string, price: string) {
   fireEvent.changeText(screen.getAllByLabelText('Stok promo').at(-1)!, '9');
 }
 
-test('the form shows which items another phone has removed or added before it saves', async () => {
+test('before a save, the form shows which items another phone has removed or added', async () => {
   const name = 'Kilat Camilan Sore';
   const { store } = testShop();
   await open();

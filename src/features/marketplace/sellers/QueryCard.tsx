@@ -15,7 +15,7 @@ type Props<Data> = {
   children: (data: Data) => ReactNode;
 };
 
-/** A card that loads its own data. If that fails, only the card shows an error. */
+/** A card with the data of a query. If the query fails, only this card shows an error, not the whole page. */
 export function QueryCard<Data>({ query, errorTitle, empty, children, ...head }: Props<Data>) {
   const { data, error, isPending, refetch } = query;
   return (

@@ -128,7 +128,7 @@ const deleteSeller = (id: number) => sendWrite('DELETE', `sellers/${id}`, undefi
 const moveSeller = async ({ id, action, reason = '' }: { id: number; action: SellerAction; reason?: string }) =>
   dataOf(await apiRequest(`sellers/${id}/${action}`, { method: 'POST', body: { reason } }), 'Action failed');
 
-/** The commission of a seller. If the seller has no commission type, the commission of the shop applies. */
+/** The commission of a seller. If its type or value is missing, the commission of the shop applies. */
 export const commissionRecord = storedRecord({
   values: (seller?: SellerRecord) => {
     const { inherited, type, value } = effectiveCommission(seller);

@@ -99,7 +99,7 @@ test("saving a seller from an old list keeps a suspension and a colleague's note
   expect(openUrl.mock.calls).toEqual([['mailto:u@camilan.test%3Fbody%3Dx%26cc%3Dy'], ['tel:210812']]);
 });
 
-test('only web addresses of documents are opened, and a replaced document is not approved before the owner has seen it', async () => {
+test('only web addresses of documents are opened, and a document that was just replaced is not rejected', async () => {
   const name = 'Camilan Mang Ujang · Sertifikat halal';
   await openList();
   await press(/^Dokumen/);

@@ -47,7 +47,7 @@ test.each([
   ['all', '1.250.000', [1]],
   ['all', 'trf', [1]],
   ['all', 'Dibayar', [1]],
-] as const)('under %s, "%s" lists %j', (filter, search, ids) => {
+] as const)('with the filter "%s", the search for "%s" finds the requests %j', (filter, search, ids) => {
   expect(listedPayouts(ROWS, filter, search, 'id').map(({ id }) => id)).toEqual(ids);
 });
 

@@ -10,7 +10,10 @@ import { feeOf } from './records';
 
 const ADDRESS = { placeholder: 'https://', autoCapitalize: 'none', autoCorrect: false, keyboardType: 'url' } as const;
 
-/** The id of the bank transfer. Customers see the shop's bank accounts, or the account in this form if the shop has none. */
+/**
+ * The id of the bank transfer. At the till, customers see the shop's bank accounts, or the account in this form if the shop has
+ * none.
+ */
 const BANK_TRANSFER = 2;
 
 export function MethodSettingsForm({ form }: { form: RecordForm<typeof methodRecord> }) {

@@ -3,8 +3,8 @@ import { useIsOwner } from '@/core/shop/roles';
 import { useBranchesQuery } from './api';
 
 /**
- * Returns the branches as choices for a field, and a function that returns the name of a branch. Only the owner may read the
- * branches. For other users, the name is "#" and the id.
+ * Returns the branches as choices for a field, and a function that returns the name of a branch. The branches are loaded only
+ * for the owner. Other users get no choices, and "#" with the id as the name.
  */
 export function useOwnerBranches() {
   const { data: branches } = useBranchesQuery({ enabled: useIsOwner() });

@@ -28,7 +28,7 @@ export const PAYOUTS_PAGE = 10;
 
 const ROOT = 'commission';
 
-/** Sends a request. If the back end sends no error message, `commissionErrorMessage` finds the text. */
+/** Reads a record. The fallback message is blank, because the pages find an error text with `commissionErrorMessage`. */
 const read = async <T>(path: string) => filledRecordOf<T>(await apiRequest(path), '');
 
 async function readPage<Row>(path: string): Promise<Page<Row>> {

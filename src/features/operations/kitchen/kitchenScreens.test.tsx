@@ -114,7 +114,7 @@ test('a station can be added, switched off, made the default and deleted, but no
   await screen.findAllByText(/masih punya tiket terbuka. Selesaikan/);
 });
 
-test('if the re-read before a save fails and the user cancels the next attempt, the message says that nothing was sent', async () => {
+test('if the re-read before a save fails and the user cancels the next try, a message says that nothing was sent', async () => {
   await open('/kitchen-stations');
   await press('Bakaran');
   await type('Nama stasiun', 'Panggangan');

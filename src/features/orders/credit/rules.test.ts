@@ -21,7 +21,7 @@ test.each([
   [null, /^Something went wrong/],
 ])('a refusal has the right text (%#)', (error, words) => expect(creditErrorMessage(error, 'en')).toMatch(words));
 
-test('only statuses in capital letters have a colour, and a number can be a text', () => {
+test('only statuses in capital letters have a colour, and a text that is not a number counts as 0', () => {
   expect(['PAID', 'OVERDUE', 'paid', 'CREDITED', null].map(statusTone)).toEqual([
     'success',
     'danger',

@@ -114,7 +114,7 @@ test('a payment that failed is not sent again if another device has recorded it 
   store.change(invoice, { amount_paid });
 });
 
-test('shows a refusal with status 200 as an error, and a failed list as a failure instead of "no invoices"', async () => {
+test('a refusal with status 200 is shown as an error, and a list that fails to load does not say "no invoices"', async () => {
   meddle(/credit-receivables/, answerWith(400, { message: 'Rusak' }));
   meddle(/credit-accounts\/\d+$/, answerWith(200, { status: false, code: 'ACCOUNT_EXISTS' }));
   await openAccount('Joko Susilo');
@@ -125,7 +125,7 @@ test('shows a refusal with status 200 as an error, and a failed list as a failur
   await screen.findByText('Pelanggan ini sudah punya akun kredit.');
 });
 
-test('tells whether a reminder was sent', async () => {
+test('a message tells whether a reminder was sent', async () => {
   store.find('customers', customer('Joko Susilo'))!.email = 'joko@surel.test';
   await openAccount('Joko Susilo');
   for (const outcome of ['Pengingat terkirim', 'Tidak ada pengingat yang dikirim']) {
@@ -135,7 +135,7 @@ test('tells whether a reminder was sent', async () => {
   }
 });
 
-test('a write-off is repeated with the same request id after a lost response, and the next one gets a new id', async () => {
+test('a write-off whose response is lost is recorded only once, and another write-off can follow', async () => {
   await openInvoice('Tono Hartono');
   const open = async (reason: string, amount: string) => {
     await press(/^Aksi lainnya/);
@@ -195,7 +195,7 @@ test('the report shows the age of each debt, even if its summary does not load',
   expect((await share('Ekspor CSV'))[1]).toContain('\nIlham Maulana,0,0,115000,0,240000,355000,2');
 });
 
-test('if a payment fails after its form was closed, a message says to check first, and the next form shows no old preview', async () => {
+test('if a payment fails after its form was closed, a message says to check it; the next form has no old preview', async () => {
   await openAccount('Joko Susilo');
   await press('Catat pembayaran');
   const mend = meddle(/credit-payments/, noLine);
@@ -288,7 +288,7 @@ test.each([
   await press(confirm);
   await screen.findByText(/^Belum dicatat: sisa tagihan sekarang/);
   expect(JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'))).toBe(booked);
-  // A second tap confirms the payment.
+  // A second tap confirms the payment or the write-off.
   await press(confirm);
   await screen.findByText(/^(Pembayaran dicatat|Piutang dihapuskan)$/);
 });

@@ -14,7 +14,7 @@ test('a token with missing fields still has a name, a scope and no expiry date',
   expect([tokenName(token), abilitiesText(token), isExpired(token)]).toEqual(['Token #12', 'mcp:access', false]);
 });
 
-test('expiry dates are in UTC, from today on', () => {
+test('a token can expire today or later, and "today" is the date in UTC', () => {
   const today = utcDayIn(0, Date.parse('2025-03-10T00:30:00+07:00'));
   expect(['2025-03-09', '2025-03-08', '2025-4-1'].map((day) => isExpiryDay(day, today))).toEqual([true, false, false]);
 });

@@ -39,8 +39,8 @@ async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
 
 export const ownProfileRecord = storedRecord({
   /**
-   * The app never loads the phone number, and some records lack the username. Leave both out, so that a save does not delete
-   * them.
+   * Leave out the phone number, which the app does not load, and a missing username. Otherwise, a save would delete the stored
+   * values.
    */
   values: (user?: UserRecord): OwnProfile => ({
     fullname: user?.fullname ?? '',

@@ -9,7 +9,7 @@ const TONES: [RegExp, StatusTone][] = [
   [/login|logout|auth/i, 'warning'],
 ];
 
-/** The back end uses free text for actions. The first known word decides the colour. */
+/** The back end uses free text for actions. The first line of `TONES` that matches the action decides the colour. */
 export const actionTone = (action: AuditLogEntry['action']): StatusTone =>
   TONES.find(([words]) => words.test(action ?? ''))?.[1] ?? 'neutral';
 

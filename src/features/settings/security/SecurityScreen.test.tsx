@@ -101,7 +101,7 @@ test('the user can sign out all other devices, which gives this device new token
   expect(await readStoredSession()).toBeNull();
 });
 
-test("the shop's requirement shows its remaining days, or that it applies now", async () => {
+test('if the shop requires a second factor, the page shows the deadline, or that the requirement applies now', async () => {
   await open('owner@teratai.test');
   await press('Wajibkan verifikasi dua langkah');
   await screen.findByText(/Aktifkan sebelum \d/);

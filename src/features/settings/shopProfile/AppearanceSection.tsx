@@ -21,7 +21,7 @@ import { controlsOf, type SectionProps } from './formParts';
 /** Loads only when the user opens it, because it contains dozens of previews. */
 const StorefrontThemePicker = late(async () => (await import('@/previews/pickers/StorefrontThemePicker')).StorefrontThemePicker);
 
-/** `username` is the saved username, not the typed one, because it is part of the URL of the online store. */
+/** `username` must be the saved username, because the URL of the online store contains the username. */
 export function AppearanceSection({ username, ...props }: SectionProps & { username: string }) {
   const t = useT();
   const toast = useToast();

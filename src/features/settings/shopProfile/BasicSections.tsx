@@ -10,7 +10,7 @@ import { controlsOf, type SectionProps } from './formParts';
 
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 
-/** The shop type and the username are read-only, because menus and shared links depend on them. The header shows both. */
+/** Has no fields for the shop type and the username, because menus and shared links depend on them. The header shows both. */
 export function IdentitySection(props: SectionProps) {
   const t = useT();
   const { text, pick } = controlsOf(props);

@@ -13,7 +13,7 @@ import { MAX_HOLD_DAYS, MAX_REQUIRED_DOCUMENTS } from './sellerSettings';
 
 const NEW_RULE: RequiredSellerDocument = { key: '', label: '', valid_days: '', required: true, touched: false };
 
-/** The rules of the marketplace for its sellers. Only the owner can change most of them. */
+/** The rules of the marketplace for its sellers. Most of these rules can be changed only by the owner. */
 export function SellerR18Section({ owner, isBookingShop, ...props }: SectionProps & { owner: boolean; isBookingShop: boolean }) {
   const t = useT();
   const { form, errors, setField } = props;

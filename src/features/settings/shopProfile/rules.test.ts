@@ -47,7 +47,7 @@ test.each<[Changes, string | null, number?]>([
   [{ customer_min_age: '12' }, 'r19.terms.ageInvalid'],
   [{ customer_min_age: '22' }, 'r19.terms.ageInvalid'],
   [{ customer_min_age: '21', customer_terms_url: 'http://toko.id' }, null],
-])('a form with an error shows the right text (%#)', (changes, key, n = 0) => {
+])('the form has the right error, or none (%#)', (changes, key, n = 0) => {
   const form = formWith(changes);
   expect(validateR18Settings(form, { owner: true, locale: 'en' }) ?? validateR19Settings(form, 'en')).toBe(
     key && t('en', key, { n }),
@@ -109,7 +109,7 @@ test.each<[string, Changes, object, RegExp]>([
     {},
     /_label|customer_|reports_|low_stock|_hold_|directory|_filter|_documents|_signup|_private|_unver/,
   ],
-])('%s leaves out fields that cannot be saved', (_, changes, sender, absent) => {
+])('for %s, a save leaves out the fields that cannot be saved', (_, changes, sender, absent) => {
   const sent = (form: ShopProfileForm, by = {}) => Object.keys(buildShopProfileUpdate(form, { ...OWNER, ...by }));
   expect(sent(formWith(changes), sender)).toEqual(sent(formWith()).filter((field) => !absent.test(field)));
 });

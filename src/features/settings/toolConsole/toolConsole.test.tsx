@@ -5,7 +5,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { McpConsoleScreen } from './McpConsoleScreen';
 import { isHealthy } from './readReplies';
 
-test('the message comes from the health object, not from its envelope', () =>
+test('the health of the server is read from `data`, and from the response itself only if there is no `data`', () =>
   expect([{ data: { healthy: 1 } }, { status: true }, { status: true, data: {} }].map(isHealthy)).toEqual([true, true, false]));
 
 test('tools that failed to load are not shown as "none", and a later failure keeps the last response', async () => {

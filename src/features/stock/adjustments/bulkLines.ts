@@ -13,7 +13,7 @@ export type BulkRow = {
   product: StockSearchProduct;
   variantId: number | null;
   qty: string;
-  /** The stock of the item when the user chose it. */
+  /** The stock of the item when the user chose it, or at the last re-read. */
   stock: number | null;
   /** The stock before the last re-read, if the re-read found another stock. */
   stockBefore?: number | null;

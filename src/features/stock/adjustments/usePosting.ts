@@ -22,7 +22,7 @@ const isPostedAs = (posted: StockAdjustmentRecord[], { lines, reason, branch_id 
     ),
   );
 
-/** Whether the user has changed `input` since the error `refusal` appeared. The error is then hidden. */
+/** Whether the user has changed `input` since the error `refusal` appeared. */
 function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
   const [met, setMet] = useState({ refusal, input });
   if (met.refusal !== refusal) setMet({ refusal, input });
@@ -33,7 +33,8 @@ type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErr
 
 /**
  * Handles failures in both adjustment forms. After a lost response, the user can safely send the form again. If the first request
- * was saved and the user has changed the form since, a warning says so. An error disappears when `input` changes.
+ * was saved and the user has changed the form since, a warning says so. When `input` changes, the error disappears, except after
+ * a lost response.
  */
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocale();

@@ -22,7 +22,7 @@ export type SupplierRecord = {
   phone: string | null;
   email: string | null;
   address: string | null;
-  /** The number of days that the shop has to pay. 0 means cash on delivery, null means unknown. */
+  /** The number of days within which the shop must pay. 0 means cash on delivery, null means unknown. */
   payment_terms_days: number | null;
   notes: string | null;
 };

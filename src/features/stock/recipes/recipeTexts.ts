@@ -4,7 +4,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '../recipeRecords';
 
-/** The number of remaining portions from which a dish counts as about to run out. */
+/** A dish with this many remaining portions, or fewer, counts as about to run out. */
 export const FEW_PORTIONS = 10;
 
 export const rupiahOrDash = (amount: number | null | undefined): string => (amount == null ? '-' : formatIdr(amount));

@@ -83,7 +83,7 @@ test('an ingredient in a recipe keeps its unit and its unedited cost, and cannot
   await screen.findAllByText(/masih dipakai di resep/);
 });
 
-test('an ingredient that is reopened during its save shows the new cost', async () => {
+test('if an ingredient is reopened during its save, its form closes, because the form shows the old cost', async () => {
   await openIngredients();
   await press('Cabai Merah');
   await type('Modal per g (Rp)', '56');

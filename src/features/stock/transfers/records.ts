@@ -30,7 +30,7 @@ export type StockTransferLine = {
   value_short?: Figure;
   note?: Text;
   receive_note?: Text;
-  /** True if the item no longer existed when the transfer was sent. Nothing was then moved. */
+  /** True if the item no longer existed when the transfer was sent. The stock of this item was then not moved. */
   skipped?: boolean;
   /** The stock of the source branch. Only the lines of drafts have it. */
   available_at_source?: Figure;

@@ -58,7 +58,7 @@ test.each<[TransferStatus, number | null, string[]]>([
   ['IN_TRANSIT', 2, ['receive']],
   ['IN_TRANSIT', 1, []],
   ['DRAFT', 2, []],
-])('for a transfer %s to branch 2, a manager or the cashier of branch %s can do %j', (status, cashierBranchId, offered) => {
+])('for a %s transfer to branch 2, a manager or the cashier of branch %s can do %j', (status, cashierBranchId, offered) => {
   const may = allowedOn({ status, to_branch_id: 2 }, { canManage: !cashierBranchId, cashierBranchId });
   expect(Object.entries(may).flatMap(([action, yes]) => (yes ? [action] : []))).toEqual(offered);
 });
@@ -80,7 +80,7 @@ test.each([
   [{ lines: [], from: null, to: null }, true, ['from', 'to', 'lines']],
   [{ to: 1 }, true, ['to']],
   [{ lines: draftOf(transfer).lines.map((line, i) => ({ ...line, qty: ['1', ''][i] })) }, true, ['2:5']],
-])('an invalid draft has the right errors (%#)', (changes, needsLines, marked) => {
+])('a draft has the right errors (%#)', (changes, needsLines, marked) => {
   expect(Object.keys(validateDraft({ ...draftOf(transfer), ...changes }, needsLines, 'id'))).toEqual(marked);
 });
 

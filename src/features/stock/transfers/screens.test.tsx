@@ -207,7 +207,7 @@ test('cancelling a transfer in transit returns its stock to the source branch', 
   expect(store.find('stock-transfers', 2)).toMatchObject({ status: 'CANCELED', cancel_reason: 'Salah cabang' });
 });
 
-test('the form of a transfer that is no longer a draft opens the page of the transfer', async () => {
+test('if a transfer is no longer a draft, its form only offers to open the page of the transfer', async () => {
   await renderScreen(<StockTransferFormScreen />, { path: '/stock-transfer-form?id=1', routes });
   await press('Buka rincian');
   await screen.findByText('2 barang · 11 unit · diterima 11');

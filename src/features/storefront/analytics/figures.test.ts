@@ -31,7 +31,7 @@ test.each([
   [ago(60), 'Updated 1 h ago'],
   [ago(47 * 60), 'Updated 1 d ago'],
   [updatedAgo('soon', 'en'), 'Not updated yet'],
-])('the text %s becomes %s', (written, expected) => expect(written).toBe(expected));
+])('the formatted value "%s" must be "%s"', (written, expected) => expect(written).toBe(expected));
 
 test.each([
   ['2024-02-30', '2024-03-01', 'format'],

@@ -71,7 +71,7 @@ export const thumbnailUrl = (url?: string | null): string | null => (url ? image
 
 /**
  * Returns the index of the step that loses the largest share of the previous step's visitors. If several steps are equal, returns
- * the first. Returns null if there were no visitors.
+ * the first. Returns null if there were no visitors or if no share is known.
  */
 export function biggestDrop(steps: FunnelStep[]): number | null {
   const rates = steps.map(({ rate_from_previous: rate }, i) => (i > 0 && rate != null ? num(rate) : Number.POSITIVE_INFINITY));

@@ -12,7 +12,7 @@ import type { StoreBanner } from './api';
 
 type Props = { onEdit: (banner: StoreBanner) => void };
 
-/** The banners as customers see them. */
+/** The pictures of the banners side by side. Pressing a picture opens the form of its banner. */
 export function BannerStrip({ banners, onEdit }: Props & { banners: StoreBanner[] }) {
   if (banners.length === 0) return null;
   return (

@@ -18,7 +18,7 @@ import { useDeleteDomainMutation, useRefreshSslMutation, useSetPrimaryDomainMuta
 import { DnsSteps } from './DnsSteps';
 import { type CustomDomain, isLive, isRecentlyLive, statusLine } from './domainState';
 
-/** Returns the props of a button that runs one request at a time and shows only failures. */
+/** Returns the props of a button that runs one request at a time. A failure is shown in a toast. */
 function useCall(call: () => Promise<unknown>, fallback: string) {
   const toast = useToast();
   const { busy, run } = useOneAtATime();

@@ -4,7 +4,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { ShopLinksScreen } from './ShopLinksScreen';
 
-test("after a save, the shop's own colours come back if the theme allows them", async () => {
+test("after a save with the colours of the theme, the user can still return to the shop's own colours", async () => {
   const [links] = testShop().store.where('shop-links', 'shop_id', 1);
   Object.assign(links, { custom_primary_color: '#112233' });
   await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });

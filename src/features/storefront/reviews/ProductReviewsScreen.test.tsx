@@ -63,7 +63,7 @@ test('a notification opens a review that is newer than the loaded list', async (
   await screen.findByPlaceholderText('Tulis balasan untuk pembeli');
 });
 
-test('moderating several reviews skips hidden rows, and names the reviews that were refused', async () => {
+test('moderating several reviews skips those that a filter has removed, and names those that were refused', async () => {
   await open('?tab=all', 'owner@kenanga.test');
   await screen.findByLabelText(card('Yanto'));
   await press('Pilih');

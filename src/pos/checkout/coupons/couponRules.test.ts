@@ -27,7 +27,7 @@ test.each([
   [changed(-1), /New total: Rp-1$/, null, false],
   [changed(null), /server\.$/, null, false],
   [{ code: 'constructor', message: 'No' }, /^$/, null, false],
-])('the refusal %j', (refusal, text, total, dropped) => {
+])('the refusal %j has the message %s and the total %s, and removes the coupon: %s', (refusal, text, total, dropped) => {
   expect(couponErrorMessage(refusal, t, { coupon: { first_order_only: 'SELLER' }, currency: 'Rp' })).toMatch(text);
   expect([serverTotalFromRefusal(refusal), shouldDropCoupon(refusal)]).toEqual([total, dropped]);
 });

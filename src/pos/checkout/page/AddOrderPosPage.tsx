@@ -46,7 +46,7 @@ function NewOrder({ cart_session }: { cart_session: string }) {
 
   const [orderSwitch] = useState(() => createOrderSwitch(() => setOrderShown(false)));
 
-  // A scanner types into the search field. Each change of this value moves the focus to that field.
+  // A scanner types into the search field. Each change to another truthy value moves the focus to that field.
   const readyToScan = useIsFocused() && !covered && !opened && !sheet && (busy ? 'held' : 'taken');
 
   const needsChoices = useCallback(

@@ -29,7 +29,7 @@ type Props = {
   onSelect: (customer: PosCustomer) => void;
 };
 
-/** A shop may have thousands of customers, and the cashier searches for one. So only this many rows are drawn. */
+/** A shop may have thousands of customers, and the cashier searches for one. So only this many rows are drawn at first. */
 const PAGE = 30;
 
 export const CustomerListModal = memo(function CustomerListModal({ isOpen, customers, onClose, onSelect, ...list }: Props) {

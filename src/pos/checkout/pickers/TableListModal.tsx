@@ -73,7 +73,7 @@ function TableTile({ table, selected, onPress }: { table: FnbTable; selected: bo
   const ui = useUi();
   const { color } = ui;
   const t = useTranslate();
-  // Guests may order again at their table, but a second party must not be seated there by mistake.
+  // Show whether the table is occupied. Guests may order again at their table, but nobody else must be seated there by mistake.
   const { label, tone } = standingOf(table);
   const isFree = tone === 'success';
   return (

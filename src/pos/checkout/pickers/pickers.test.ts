@@ -12,7 +12,7 @@ test.each([
   ['b2', '', ['B2', 'B20']],
   ['2', '', ['B2', 'B20', 'C1']],
   ['', 'Teras', ['B2']],
-])('tables for "%s" in "%s"', (search, area, found) => {
+])('the search "%s" in the area "%s" finds the tables %j', (search, area, found) => {
   expect(filterTables(tables, search, area).map(({ table_number }) => table_number)).toEqual(found);
   expect(tableAreas(tables)).toEqual(['Teras', 'teras']);
 });

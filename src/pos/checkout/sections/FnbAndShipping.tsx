@@ -18,7 +18,7 @@ import { sameId } from '../sameId';
 type FnbProps = {
   orderType: string;
   orderTypeList: readonly OrderTypeChoice[];
-  /** The table that the tables page has set. */
+  /** The table in `useFnbStateStore`. No page sets it yet. */
   fnbTable?: Partial<FnbTable>;
   selectedTable: Partial<FnbTable>;
   onOrderTypeChange: (value: string) => void;

@@ -16,7 +16,7 @@ import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
 import { digitalAssets, isDigitalOrder } from '../fulfilment';
 
-/** Cards for the sessions of a booking and the files of a digital order. Other orders do not show them. */
+/** Cards for the sessions of a booking, the place of a service and the files of a digital order. Other orders have none. */
 
 export function BookingSessionCard({ order }: OfOrder) {
   if (useShopType() !== 'BOOKING') return null;
@@ -45,7 +45,7 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
       <InfoRow label="Time" value={hours || '-'} />
       <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
       {attendees.length > 0 && <InfoRow label={attendee} value={verbatim(attendees.join(', '))} />}
-      {/* Show the free places only for a session that customers can still book. */}
+      {/* Show the free places of the session only until the order is delivered or canceled. */}
       {isOpen && !!sessionId && (
         <>
           <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />

@@ -26,7 +26,7 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
   const { title, line, label, amount } = postSaleTexts(sale, now);
   const canceled = isCanceledStatus(order.status);
   const stuck = (markPaidState === 'failed' || markPaidState === 'changed') && !isPaidStatus(order.status);
-  // Show the banner in green only if the order is paid.
+  // Use green if the order is paid, is being marked as paid, was covered by a pass, or was sold on account.
   const settled =
     isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
   const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';

@@ -36,7 +36,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
   const shared = { size: 'lg', disabled: !!pendingStatus || marking, style: wide ? styles.wide : styles.narrow } as const;
   return (
     <BottomBar>
-      {/* The button is named after the next step, which does not say that it marks the order as paid. */}
+      {/* The button shows only the name of the next step, so this hint says that a tap marks the order as paid. */}
       {unpaid && !marking && (
         <Txt v="tiny" style={[styles.column, styles.hint]}>
           {totalChanged
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
   column: { width: '100%', maxWidth: 1100, alignSelf: 'center' },
   hint: { textAlign: 'right', marginBottom: 6 },
-  // Two buttons of full width do not fit on the smallest tablets.
+  // Two buttons with a width of 320 points do not fit on the smallest tablets, so let them shrink.
   wide: { flexBasis: 320, flexShrink: 1 },
   narrow: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 10 },
 });

@@ -17,7 +17,7 @@ import { usePushPage } from '@/pos/navigation/usePushPage';
 import { DetailCard } from '../DetailCard';
 import { parseScannedOrderPayload, type ScannedOrderRef } from './scannedOrder';
 
-/** How long the page ignores codes after a scan, because the camera still runs while the next page opens. */
+/** How long the page ignores codes after a scan, because the camera may report the same code again before it stops. */
 const BUSY_AFTER_SCAN = 400;
 const NOT_AN_ORDER = 'QR code format is not recognized for Korvanta orders.';
 const TIPS = [
@@ -26,7 +26,7 @@ const TIPS = [
   'You can also type an order ID or sales number manually.',
 ];
 
-/** Opens an order by the QR code on the customer's phone, or by its number. */
+/** Opens the order whose QR code the customer shows, or whose number the user types. */
 export function ScanOrderPage() {
   const { color } = useUi();
   const wide = useTablet();

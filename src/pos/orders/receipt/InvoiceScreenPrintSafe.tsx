@@ -51,7 +51,7 @@ function InvoiceScreen() {
     setControls(false);
     await pause(BARE_MS);
     setControls(true);
-    // The page stays unchanged if no PDF can be made.
+    // Ignore the error: if no PDF can be made, the page stays unchanged.
     await sharePdf(invoiceHtml(invoice)).catch(() => {});
   }
 

@@ -26,7 +26,7 @@ import {
 
 const TIMELINE = '#4A4DFF';
 
-/** Returns undefined until the response arrives. */
+/** Returns undefined until the response arrives, and an empty object if there is no waybill. */
 function useTracking(waybill_id?: string): Tracking | undefined {
   const read = useMemo<Read<TrackingRecord>>(
     () => (waybill_id ? (done) => shippingTrack(done, { token: useUserStore.getState().user.token, waybill_id }) : null),

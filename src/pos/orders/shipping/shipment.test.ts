@@ -39,7 +39,7 @@ test.each<[PosOrder, boolean, boolean]>([
   expect(readShipment({ ...order, ...change }, sender)).toMatchObject({ canTrackShipment, canGenerateLabel }),
 );
 
-test('the weight and the number of items on a label leave out refunded units, and a missing route stays empty', () => {
+test('a label leaves out refunded units, and the courier collects cash only if the order was not sold at the till', () => {
   expect(shippingLabelData(order, sender)).toMatchObject({
     recipientArea: 'Pabaton, Bogor',
     totalQuantity: '3 Pcs',
@@ -90,7 +90,7 @@ test("the label escapes customers' texts, and has no barcode without a waybill",
   expect(bare).toContain('Package');
 });
 
-test('a courier is found by any spelling of its code, and an unknown one gets a badge', () => {
+test('a courier is found by any spelling of its code, and an unknown courier gets a badge', () => {
   expect(['J&T', 'NINJA XPRESS', 'constructor'].map((code) => getCourierLogoPreset(code).label)).toEqual([
     'J&T',
     'Ninja',

@@ -13,7 +13,7 @@ const CASH = 1;
 /** The assumed weight of a product for which the shop has entered no weight. */
 const USUAL_GRAMS = 500;
 
-/** The shop as stored in the session (`own`), and its public record (`look`). If both have a value, the session's is used. */
+/** The shop as stored in the session (`own`), and its public record (`look`). If both have a value, `own` is used. */
 type Sender = { own?: (PosShopLook & { custom_domain?: string | null }) | null; look: PosShopLook };
 
 const first = (...values: unknown[]): string => String(values.find(Boolean) ?? '');
@@ -25,7 +25,7 @@ export function readShipment(order: PosOrder, { own, look }: Sender) {
   const { ekspedisi_service: service, biteship: rate } = meta;
   const { courier, destination } = meta.biteship_order ?? {};
   const customer = order.customers;
-  // If the parcel goes to another village, do not fill gaps with the customer's own address.
+  // If the parcel goes to another village, do not fill gaps in the area with the customer's own village, city or postal code.
   const isHome = !meta.destination_village_name || meta.destination_village_name === customer?.location_villages?.name;
   const village = isHome ? customer?.location_villages : undefined;
   const district = village?.location_districts;

@@ -50,7 +50,7 @@ const bold = (text: string) => `<b>${text}</b>`;
 const picture = (address: string, alt: string, words?: string, size = '') =>
   `<img src="${escapeHtml(address)}" alt="${escapeHtml(alt)}" data-words="${escapeHtml(words)}" ${size}>`;
 
-/** Returns an A6 page for the parcel. Its texts are always Indonesian, because Indonesian couriers read them. */
+/** Returns an A6 page for the parcel. Its texts do not follow the till's language, because Indonesian couriers read them. */
 export function buildShippingLabelHtml(data: ShippingLabelData): string {
   const { logoUrl, courierLogoUrl, orderNumber = '', createdAt = '', itemSummary } = data;
   const waybill = data.waybillId?.trim() ?? '';

@@ -18,5 +18,5 @@ export function onPosCartPublish(listen: () => void): () => void {
   return () => void publishListeners.delete(listener);
 }
 
-/** Replaces all stored actions. */
+/** Replaces the stored list of changes to the cart that the back end has not confirmed yet. */
 export const savePosCartSyncQueue = (list?: Draft[]) => changeQueue(() => queueOf(list));

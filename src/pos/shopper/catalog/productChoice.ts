@@ -18,7 +18,7 @@ const imageSlides = (images?: ProductImage[] | null): Slide[] =>
     image?.url ? { url: image.url, variant: null } : [],
   );
 
-/** Returns a slide for the product and each variant, even if it has no picture: the visible slide is the shopper's choice. */
+/** Returns the slides of a product. Each variant has a slide, because the visible slide is the shopper's choice. */
 export function choiceSlides({ product_images, product_variants }: WebProduct): Slide[] {
   const [first = { url: '', variant: null }, ...others] = imageSlides(product_images);
   return [first, ...others, ...(product_variants ?? []).map((variant) => ({ url: variant.url || first.url, variant }))];

@@ -6,8 +6,8 @@ import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps
 import { glassOf, paperOf, selectionOf } from '../themeSets';
 
 /*
- * A recipe is the design of a theme, such as "paper". Pages for bills, labels and shipping set the props of the classic theme.
- * For each kind of element, a table contains the props that each recipe uses instead. If a recipe has no row, the props stay.
+ * A recipe is the design of a theme, such as "paper". The dialogs for bills and labels set the props of the classic theme. For
+ * each kind of element, a table contains the props that each recipe uses instead. In the classic theme, the props stay.
  */
 
 /** The newest recipes, with the corner radius of their tiles. */

@@ -14,7 +14,7 @@ import { sharedValues as shared6 } from './family6/shared';
 import { typeIn } from './notation';
 import type { DrawnStyles, OrderKitContext } from './types';
 
-/* This file needs large tables of styles, which are rarely used. Import it only through `late`. */
+/* This file needs large tables of styles, which are rarely used. Import it only into components that load through `late`. */
 
 export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
   const k = (size: number) => fs(t, size);

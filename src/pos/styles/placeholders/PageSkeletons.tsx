@@ -193,7 +193,7 @@ export const NotificationsSkeleton = ({ count = 7 }) => (
   </Page>
 );
 
-/** `activeTab` is "tables" or "map". */
+/** `activeTab` is "tables", "map" or "qr". */
 export const FnbTablesSkeleton = ({ isMobile = true, activeTab = 'tables' }) => (
   <Page px={0}>
     <PageCard>

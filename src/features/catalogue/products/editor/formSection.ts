@@ -3,8 +3,8 @@ import type { RecordForm } from '@/ui/crud/useRecordForm';
 import type { ProductForm, productRecord } from './productForm';
 
 /**
- * Returns a section of the long product form. The section re-renders only if one of its `fields` or a prop besides `form`
- * changes.
+ * Returns a section of the long product form. If only the form changes, the section re-renders only if the value or error of one
+ * of its `fields` has changed.
  */
 export function formSection<More extends object = object>(
   fields: (keyof ProductForm)[],

@@ -25,8 +25,8 @@ export function useProductEditor(onWarning: (text: string) => void) {
   const form = useRecordForm(record);
   const [passErrors, setPassErrors] = useState(NO_PASS_ERRORS);
   /**
-   * Set while the complete product loads. Until then, the form shows the row of the list, which lacks fields. A save would empty
-   * them.
+   * Set until the complete product has loaded. Meanwhile, the form shows the row of the list, which lacks some fields. A save
+   * would empty these fields.
    */
   const [unread, setUnread] = useState<{ error?: Error }>();
   const { values, opening } = form;
@@ -70,7 +70,8 @@ export function useProductEditor(onWarning: (text: string) => void) {
     } catch (failure) {
       if (failure instanceof ProductSavedWithWarningError) {
         const warning = t('products.savedWithWarning', { detail: failure.message });
-        // The form of an existing product stays open for a retry. The warning says that the till already uses the new price.
+        // The form of an existing product stays open for a retry. The warning says that the product was saved, because the till
+        // already uses its new price.
         if (values.id) throw new Error(warning);
         return onWarning(warning);
       }

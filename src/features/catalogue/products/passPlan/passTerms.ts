@@ -7,8 +7,8 @@ import { isSwitchedOn } from '@/lib/shop/shopModules';
 export const PERIOD_UNITS = ['DAY', 'WEEK', 'MONTH', 'YEAR'] as const;
 
 /**
- * The values of an empty form. Numbers are texts, so that a field can be empty. If the chosen kind of pass does not use a field,
- * the field keeps its text, but is not sent.
+ * The values of an empty form. Numbers are texts, so that a field can be empty. A field keeps its text even if the user chooses a
+ * kind of pass that does not use the field.
  */
 export const EMPTY_PASS_TERMS = {
   kind: null as PassKind | null,

@@ -87,7 +87,7 @@ const typedPayload = (values: ReturnType<typeof shownOf>): CampaignPayload => ({
   budget_currency: values.currency || 'IDR',
 });
 
-/** The form's values for a campaign, or blank values for a new one. */
+/** The form's values for a campaign, or the default values for a new one. */
 export function campaignValues(campaign?: MarketingCampaign) {
   const stored = storedPayload(campaign ?? {});
   const channels = channelsOf(campaign) ?? ['instagram'];
@@ -106,7 +106,7 @@ export function buildCampaignPayload({ stored, ...values }: ReturnType<typeof ca
   return { ...typed, ...Object.fromEntries(kept.map((field) => [field, stored[field]])) };
 }
 
-/** Returns a new campaign with the same content, but without dates. */
+/** Returns a new campaign with the same content and budget, but without the dates and the amount spent. */
 export const copyOf = (campaign: MarketingCampaign): MarketingCampaign => ({
   ...campaign,
   id: 0,

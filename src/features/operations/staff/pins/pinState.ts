@@ -4,7 +4,7 @@ import '@/texts/operations/pins';
 import type { StaffPinState } from '../../devices/api';
 
 export const canSetPin = (member: StaffPinState): boolean => member.eligible && member.active;
-/** Whether the staff member can sign in with the current PIN. */
+/** Whether the staff member has a PIN that is long enough. */
 export const isPinSet = (member: StaffPinState): boolean => member.has_pin && !member.too_short;
 const needsPin = (member: StaffPinState) => canSetPin(member) && !isPinSet(member);
 
@@ -15,7 +15,7 @@ export const PIN_FILTERS = {
 };
 export type PinFilter = keyof typeof PIN_FILTERS;
 
-/** Returns the position in the list: locked PINs first, then missing PINs, then other active staff, then inactive staff. */
+/** Returns the position in the list: locked PINs, then missing or too short PINs, then other active and then inactive staff. */
 function rankOf(member: StaffPinState): number {
   if (member.locked) return 0;
   if (needsPin(member)) return 1;

@@ -80,7 +80,7 @@ test.each([
   ['899', lines, 2],
   ['t', lines, undefined],
   ['teh', lines.slice(0, 1), 1],
-])('the code %s finds its line', (code, found, id) => expect(lineForCode(found, code)?.id).toBe(id));
+])('the search for "%s" finds the right line, or none', (code, found, id) => expect(lineForCode(found, code)?.id).toBe(id));
 
 test('the exported count sheet contains the typed counts, and a name in it cannot run as a formula', () =>
   expect(countSheet({ id: 7, code: '' }, lines, { 2: '' })).toEqual({

@@ -16,8 +16,8 @@ import { type CountSaver, createCountSaver } from './countSaver';
 const leftBehind = new Map<string, CountSaver>();
 
 /**
- * Returns the object that saves the counts of a stock-take. When the user leaves the page, it saves the remaining counts and
- * reports a failure.
+ * Returns the object that saves the counts of a stock-take. When the user leaves the page, this hook saves the remaining counts
+ * and reports a failure.
  */
 export function useCountSaver(id: number, status: string) {
   const t = useT();

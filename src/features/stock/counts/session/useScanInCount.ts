@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** The longest pause between two keys of a scanner, in milliseconds. People type more slowly. */
+/** The longest pause between two keys of a scanner, in milliseconds. Most people type more slowly. */
 const KEY_GAP_MS = 120;
 const SHORTEST_CODE = 6;
 /**
- * A text of at least this many fast keys is a scan even without Enter, because some scanners do not press Enter. No count is this
- * long.
+ * A text of at least this many fast keys is a scan even without Enter, because some scanners do not press Enter. Hardly any count
+ * is this long.
  */
 const SHORTEST_WITHOUT_ENTER = 8;
 /** Matches a count with decimals, such as "1,5". Such a text is never a scan. The count field reports it as an error. */

@@ -10,7 +10,7 @@ import { fetchPurchaseOrder, poKeys, updatePurchaseOrder } from '../api';
 import { poErrorMessage } from '../errors';
 import type { PurchaseOrderRecord } from '../records';
 
-/** The expected date and the notes of an order. No other fields can change after an order is placed. */
+/** The expected date and the notes of an order. After the order is placed, no other field of the order form can change. */
 export const openPoRecord = storedRecord({
   values: (po?: PurchaseOrderRecord) => ({
     id: po?.id,

@@ -8,7 +8,7 @@ export type ReceiptRow = { qty: string; cost: string };
 export type ReceiptDraft = {
   /** The id that all requests share until the sheet is closed. */
   requestId: string;
-  /** The received quantity of the order that the user saw last. */
+  /** The quantity that had already arrived when the user last saw the order. */
   received: number;
   /** The typed quantity and cost of each line, by the id of the line. */
   rows: Record<number, ReceiptRow | undefined>;

@@ -17,7 +17,7 @@ async function add(name: string) {
   await press(new RegExp(`^${name}$`));
 }
 
-test('an order with a new supplier, a variant, a branch and a tax rate with a comma is saved only once', async () => {
+test('a double tap saves an order with a new supplier, a variant, a branch and a decimal tax rate only once', async () => {
   const app = await open();
   const before = store.rows('purchase-orders').length;
   await add('Kaus Polos');

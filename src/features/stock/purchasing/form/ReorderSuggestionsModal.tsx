@@ -22,7 +22,10 @@ type Props = {
   onAdd: (picks: ReorderPick[]) => void;
 };
 
-/** Suggests products with low stock for the order. All are selected at first. Render this only while it is open. */
+/**
+ * Suggests products with low stock for the order. At first, all products that the order lacks are selected. Render this component
+ * only while it is open.
+ */
 export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, existingKeys, onClose, onAdd }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -24,8 +24,8 @@ export type PoFormLine = {
   /** An empty cost is not sent. */
   unitCost: string;
   /**
-   * Whether the cost was typed, or comes from the order or the last purchase. Such a cost stays when the user chooses another
-   * variant.
+   * True if the user has edited the cost, or if the cost comes from a saved order, a suggestion or the page of an ingredient.
+   * Such a cost stays when the user chooses another variant.
    */
   costTouched: boolean;
   note: string;

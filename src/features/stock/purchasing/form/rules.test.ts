@@ -35,11 +35,11 @@ test.each<[Partial<PoFormLine>, string | null]>([
   [{ qty: '' }, 'po.validation.qty'],
   [{ qty: '2.5' }, 'po.validation.qty'],
   [{ unitCost: '1000000001' }, 'po.validation.cost'],
-])('an order whose second line has %j is refused with the error %s', (changes, fault) => {
+])('an order whose second line has %j has the error %s', (changes, fault) => {
   expect(firstLineFault([line(), line(changes)], (id) => id === WITH_VARIANTS)).toEqual(fault && { index: 1, fault });
 });
 
-test('empty fields are not sent, but a cost of 0 and the choice of the main stock are', () => {
+test('an empty cost is not sent, but a cost of 0 and the choice of the main stock are', () => {
   const blank = payloadOf(draft({ taxAmount: '500', lines: [line({ unitCost: '' }), line({ unitCost: '0', note: ' dus ' })] }));
   expect(blank).toStrictEqual({
     ...{ supplier_id: 3, order_date: '2025-02-10', expected_date: null, notes: null },
@@ -68,7 +68,7 @@ test.each([
   [null, false, '1000'],
   [1500, true, undefined],
 ])(
-  'choosing a variant with the cost %j changes the cost of the line (typed by hand: %j) to %j',
+  'choosing a variant with the cost %j (cost of the line typed before: %j) sets the cost %j (undefined: no change)',
   (cost_price, costTouched, unitCost) => {
     expect(pickVariant(line({ costTouched }), [{ id: 4, cost_price } as PoVariantRow], 4).unitCost).toBe(unitCost);
   },

@@ -47,8 +47,8 @@ const orderRecord = (today: string, start: Partial<PoDraft>) =>
   });
 
 /**
- * Holds the values of the order form and saves them. If the order changes in the back end while the form is open, the form does
- * not change.
+ * Holds the values of the order form and saves them. If another device changes the order while the form is open, the form shows
+ * these changes only at the next save.
  */
 export function usePoForm({ existing, initialSupplierId = null, prefillLines = [] }: PoFormStart) {
   const t = useT();
@@ -66,7 +66,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const [refusals, setRefusals] = useState(0);
   /**
    * The page to open after the save. If the user has left the form during a slow save, this page opens when the user returns to
-   * it.
+   * the form.
    */
   const [next, setNext] = useState<Href>();
   const isInSight = useIsFocused();

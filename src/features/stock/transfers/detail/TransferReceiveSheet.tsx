@@ -28,7 +28,10 @@ import { type ReceiptRow, receiptOf, receiptRows, shortOf } from './receipt';
 
 type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => void };
 
-/** The form that receives a transfer. Mount a new one each time it opens: all attempts of one mounted form share a request id. */
+/**
+ * The form that receives a transfer. Mount a new form for each opening, because all attempts in a mounted form share a request
+ * id.
+ */
 export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   const { t, qty } = useTransferWords();
   const receive = useReceiveTransferMutation();

@@ -22,7 +22,7 @@ export type TransferFormLine = {
   variantName?: string | null;
   sku?: string | null;
   unit: string;
-  /** The last known stock, or null if it is unknown. */
+  /** The last known stock of the source branch, or null if the stock is unknown. */
   fromStock: number | null;
   toStock: number | null;
   qty: string;

@@ -24,7 +24,7 @@ private const val PART_SIZE = 512
 /** Printers ignore this byte. Sending it shows whether the connection still works. */
 private val NOTHING = byteArrayOf(0)
 
-/** The serial connection to the printer. `open` and `write` block until their timeout; `close` is safe from any thread. */
+/** The serial connection to the printer. `open` and `write` block their thread; `close` is safe from any thread. */
 @SuppressLint("MissingPermission")
 internal class PrinterConnection {
   @Volatile private var socket: BluetoothSocket? = null
