@@ -10,6 +10,7 @@ import { rowsOf } from '@/lib/net/reply';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { productKeys } from '../products/api';
 import { type CodedProduct, findProducts } from '../products/productSearch';
+import { STOCK_ALERTS_KEY } from '../products/stockAlertsApi';
 import { formOf, payloadOf } from './bundleForm';
 import {
   type BundleListSummary,
@@ -143,5 +144,5 @@ export const componentSearch = (term: string) => ({
  */
 export const useDeleteBundleMutation = () =>
   useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], words: bundleErrorMessage });
-export const useAssembleMutation = () => useWrite(assemble, STALE);
+export const useAssembleMutation = () => useWrite(assemble, [...STALE, [STOCK_ALERTS_KEY]]);
 export const useRepriceMutation = () => useWrite(reprice, STALE);
