@@ -1,4 +1,4 @@
-/** Saves, replaces or clears the current order. Unsent changes are sent first, because they are lost when another cart opens. */
+/** Saves, replaces or clears the current order. Before another cart opens, unsent changes are sent, or they would be lost. */
 
 import { saveOrder } from '@/pos/data/api';
 import { cartContext, resultOf } from './cartRequests';
@@ -32,7 +32,8 @@ function switchTo(order: OrderToOpen): SwitchOutcome {
 export async function saveForLater(): Promise<SwitchOutcome> {
   const { session } = usePosCartStore.getState();
   const flush = await flushPosCart({ timeoutMs: FLUSH_TIME_LIMIT_MS });
-  if (!flush.ok) return { ok: false, message: NOT_SYNCED };
+  // If another cart is open now, the order has ended, and the cashier knows.
+  if (!flush.ok) return { ok: false, message: session === usePosCartStore.getState().session ? NOT_SYNCED : '' };
   if (usePosCartStore.getState().visible.length === 0) return { ok: false, message: 'The cart is empty.' };
 
   markShared();
