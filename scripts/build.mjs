@@ -21,7 +21,7 @@ function* filesOf(path) {
   else for (const name of readdirSync(path).sort()) yield* filesOf(`${path}/${name}`);
 }
 
-/** Returns a hash of everything that the build depends on. Tests do not count. */
+/** Returns a hash of the settings and of all files in `SOURCES` except tests. */
 function fingerprint(settings) {
   const hash = createHash('sha256').update(JSON.stringify(settings));
   for (const source of SOURCES)

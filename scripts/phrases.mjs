@@ -4,7 +4,10 @@ import { DICTIONARIES } from '../src/pos/phrases/translate';
 import { root } from './install.mjs';
 import { sourcesUnder } from './sources.mjs';
 
-/** Checks that each text of the till has a translation in src/pos/phrases. A text without a translation stays in English. */
+/**
+ * Checks that each text of the till has a translation in src/pos/phrases, because a text without one stays in English. Also
+ * checks that the fields in `OWN` are passed through `verbatim`.
+ */
 
 /** The props and fields that contain visible texts. */
 const WORDED = new Set(

@@ -16,7 +16,10 @@ export const STATIONS = [
 
 type Dish = [name: string, qty: number, status: string, notes?: string];
 
-/** The guests in the restaurant when the sample shop starts: their bills, and the state of each dish. */
+/**
+ * The guests in the restaurant when the sample shop starts: their bills, and the state of each dish. An order without a table
+ * is a takeaway order.
+ */
 export const GUESTS: { table?: string; customer?: string; minutes: number; paid?: boolean; rush?: boolean; dishes: Dish[] }[] = [
   {
     table: 'L1',

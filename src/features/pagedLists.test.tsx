@@ -29,7 +29,7 @@ test.each<[string, () => List]>([
   ['ingredients', () => useIngredientsInfiniteQuery({ search: '', low: false })],
   ['transfers', () => useTransferPages({})],
   ['reviews', () => useReviewInboxInfiniteQuery({})],
-])('the last page of the %s can be loaded if the response contains only the number of pages', async (_, useList) => {
+])('the last page of the %s can be loaded if only the number of pages shows that there is another page', async (_, useList) => {
   await answerInTwoPages();
   const { result } = renderHook(useList, { wrapper });
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));

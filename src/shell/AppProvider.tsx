@@ -26,8 +26,8 @@ const makeCache = () =>
   });
 
 /**
- * Provides the query cache. Signs out if the back end ends the session, and opens the security page if the back end requires a
- * second factor.
+ * Provides the query cache, and keeps `useSessionStore` up to date. Signs out if the back end ends the session, and opens the
+ * security page if the back end requires a second factor.
  */
 export function AppProvider({ children }: { children: ReactNode }) {
   const router = useRouter();

@@ -12,7 +12,7 @@ function Broken({ name }: { name: string }): never {
 test.each([
   ['AsyncRequireError', 1],
   ['TypeError', 0],
-])('in a browser, "try again" after an %s reloads the app %i times', async (name, times) => {
+])('in a browser, "try again" after the error %s reloads the app %i times', async (name, times) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const reload = jest.fn();
   await renderScreen(

@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { PageBoundary } from './PageBoundary';
 import { RouterTabBar } from './RouterTabBar';
 
-/** The tab pages. Each page is created on its first use and then keeps its state. */
+/** The tab pages. Each page is created on its first use, or earlier by `RouterTabBar`, and then keeps its state. */
 export function TabsLayout() {
   const cache = useQueryClient();
   const { background } = useTheme();

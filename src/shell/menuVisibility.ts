@@ -12,7 +12,7 @@ export type Viewer = {
   locale: AppLocale;
   user: UserRecord | null;
   shop: ShopRecord | null;
-  /** Whether the shop transfers stock between branches and the user takes part in it. */
+  /** Whether the user can see stock transfers between branches, and there are branches or transfers to show. */
   seesTransfers: boolean;
 };
 

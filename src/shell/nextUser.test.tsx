@@ -10,7 +10,7 @@ import { signIn } from '@/testing/signIn';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** Tests that a request has no effect after its user has signed out, even if the response arrives later. */
+/** Tests that a response has no effect if it arrives after its user has signed out. */
 
 jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn() }));
 

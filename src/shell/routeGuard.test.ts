@@ -13,6 +13,6 @@ test.each([
   ['/reset-passwords', undefined, '/login'],
   ['/email-verification', undefined, undefined],
   ['/resend-verification/a-token', undefined, undefined],
-])('the path %s redirects a signed-in user to %s, and a signed-out user to %s', (path, signedIn, signedOut) => {
+])('the path %s redirects the right users to the right page', (path, signedIn, signedOut) => {
   expect([redirectFor(path, true), redirectFor(path, false)]).toEqual([signedIn, signedOut]);
 });

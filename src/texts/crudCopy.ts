@@ -1,4 +1,4 @@
-/** Texts that all forms, lists and confirmations share. Read these texts with `useCrudCopy`. */
+/** Texts that forms, lists and confirmations share. Read these texts with `useCrudCopy`. */
 export const CRUD_COPY = {
   add: { id: 'Tambah', en: 'Add' },
   edit: { id: 'Ubah', en: 'Edit' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for refusals by the back end. The last part of a key is the code of the refusal. */
+/** Texts for refusals by the back end. The last part of most keys is the code of the refusal. */
 export const errors = addTexts({
   'r18.err.generic': { id: 'Ada yang salah. Silakan coba lagi.', en: 'Something went wrong. Please try again.' },
   'r18.err.AUTO_RULES_CONFLICT': {

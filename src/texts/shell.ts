@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for states of the app without a page, such as an unknown URL. */
+/** Texts that are shown instead of a page if its URL is unknown or the page has crashed. */
 const texts = addTexts({
   'shell.toHome': { id: 'Ke beranda', en: 'Go to home' },
   'shell.noPage': { id: 'Halaman tidak ditemukan', en: 'Page not found' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The default names for memberships. A shop can replace them. */
+/** The default words for memberships, check-ins and bookable resources. A shop can replace them. */
 const texts = addTexts({
   'm1.word.pass': { id: 'Paket Member', en: 'Membership' },
   'm1.word.passes': { id: 'Paket Member', en: 'Memberships' },

@@ -32,7 +32,7 @@ export type PickerRow = {
 };
 
 type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'autoFocus'> & {
-  /** Returns the query for a search text, which is trimmed and never empty. */
+  /** Returns the query for a trimmed search text. The query does not run while the text is empty. */
   search: (term: string) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
   describe: (row: Row) => PickerRow;
   onSelect: (row: Row) => void;

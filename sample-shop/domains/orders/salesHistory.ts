@@ -86,7 +86,7 @@ function sendProof(shop: Shop, sale: Row) {
   notifyOfSale(store, sale, 'PAYMENT-PROOF', `${sale.sales_no} sudah ditransfer`, 'Cocokkan dengan mutasi rekening.');
 }
 
-/** Creates the sales of the last 90 days. The sales are the same in each run. */
+/** Creates the sales of the last 90 days. Apart from their times, they are the same in each run. */
 export function writeHistory(shop: Shop, shopRow: Row) {
   const { store } = shop;
   const dice = diceOf(shopRow.id * 7919);

@@ -17,7 +17,10 @@ export function simulatedResponse(url: string) {
       };
 }
 
-/** Records a delivery that started some hours ago. A failed delivery is tried again every hour, up to seven times in total. */
+/**
+ * Records a delivery that started some hours ago. A failed delivery is tried again every hour, up to seven attempts in total. A
+ * test delivery has only one attempt.
+ */
 export function deliver(store: Store, endpoint: Row, kind: string, event: Sent & { id?: string }, hours = 0): Row {
   const { ok, ...response } = simulatedResponse(endpoint.url);
   const attempts = ok || kind === 'test' ? 1 : Math.min(7, hours + 1);

@@ -15,7 +15,8 @@ type Keys = {
 };
 
 /**
- * Builds a function that returns the text for an error: the text for its code, the `forbidden` text or the back end's message.
+ * Builds a function that returns the text for an error: the text for its code, the `forbidden` text, the back end's message, or
+ * else the `generic` text.
  */
 export const refusalWords =
   ({ forbidden, generic, codes = {}, values }: Keys) =>

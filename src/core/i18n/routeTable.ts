@@ -13,7 +13,7 @@ export type RouteEntry = {
 
 const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
 
-/** Pages whose parent page is not the More menu. */
+/** The parent pages of single pages. Any other page is in `UNDER`, or its parent page is the More menu. */
 const PARENTS: Record<string, string> = {
   '/overview': '/reports',
   '/sales-performance': '/reports',

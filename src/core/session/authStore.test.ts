@@ -14,7 +14,7 @@ const store = () => useAuthStore.getState();
 const restart = () => useAuthStore.setState(useAuthStore.getInitialState(), true);
 const jsonResponse = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
 
-/** Holds the next request to a path, until the test responds to it. */
+/** Holds each request to a path until the test calls `respond`. Without a response, the request then continues. */
 function hold(path: string) {
   const ask = globalThis.fetch;
   let respond: (response?: Response) => void = () => {};
@@ -53,7 +53,7 @@ test.each<[string, Record<string, string>, { signedIn: boolean; requested: strin
   ['a session without its refresh token', { session: '{"token":"a"}', refresh_token: 'r' }, { signedIn: true, requested: ['r'] }],
   ['an unreadable session', { session: '{"tok', access_token: 'a', refresh_token: 'r' }, { signedIn: true, requested: ['r'] }],
   ['only one token', { access_token: 'a' }, { signedIn: false, requested: [] }],
-])('the app starts with %s on the device', async (_, stored, { signedIn, requested }) => {
+])('the app starts signed in only with both tokens. Here, the device has %s', async (_, stored, { signedIn, requested }) => {
   for (const [key, value] of Object.entries(stored)) device.set(KEY + key, value);
   const sent: string[] = [];
   globalThis.fetch = async (_url, init) => {

@@ -44,7 +44,7 @@ type GoogleSignInResult = { kind: 'signed_in' | 'two_factor' | 'signup' } | ({ k
 type GoogleSignupResult = { ok: true; preset: unknown } | ({ ok: false } & AuthFailure);
 
 type AuthState = {
-  /** Whether the app may start. The stored session has been read and, unless the connection is slow, renewed. */
+  /** Whether the app may start. The stored session has been read, and renewed if the back end responded in time. */
   hydrated: boolean;
   isAuthenticated: boolean;
   isLoading: boolean;
@@ -52,11 +52,11 @@ type AuthState = {
   refreshToken: string | null;
   user: UserRecord | null;
   shop: ShopRecord | null;
-  /** Why the last sign-in failed: a message, CHALLENGE_EXPIRED, CHALLENGE_INVALID or CHALLENGE_SPENT. */
+  /** Why the last sign-in failed: a message, or a code such as CHALLENGE_SPENT if the second factor must start again. */
   errorMessage: string | null;
   twoFactor: TwoFactorChallenge | null;
   twoFactorFailure: TwoFactorFailure | null;
-  /** Whether the back end has ended the session. */
+  /** Whether the sign-in page says that the back end has ended the session. */
   signedOut: boolean;
   googleSignup: GoogleSignupTicket | null;
   googleBusy: boolean;

@@ -1,4 +1,4 @@
-/** The values of the back end's coded fields. Options with English labels for these values are in `ui/shelf/options`. */
+/** Values of the back end's coded fields. Options with English labels for these values are in `ui/shelf/options`. */
 
 export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;
 

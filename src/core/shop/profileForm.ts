@@ -37,7 +37,7 @@ const idOf = ({ id }: JsonRecord) => id as number | undefined;
 export type ShopProfileForm = ReturnType<typeof toShopProfileForm>;
 
 /**
- * Returns the shop's record as the pages edit it, with a default for each field. The fields named "…supported" say whether the
+ * Returns the shop's record as the pages edit it, with defaults for empty fields. The fields named "…supported" say whether the
  * back end has a group of fields.
  */
 export function toShopProfileForm(record: JsonRecord | null | undefined) {

@@ -36,7 +36,7 @@ type Props = {
   footer?: ReactNode;
 };
 
-/** The frame of all pages before the sign-in: a picture at the top, and the form below it. */
+/** The frame of the pages before the sign-in: a picture at the top, and the form below it. */
 export function AuthShell({ title, subtitle, illustration = 'store', back, hero = 'illustration', children, footer }: Props) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();

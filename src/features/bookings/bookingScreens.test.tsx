@@ -178,7 +178,7 @@ describe('on a phone with another date than the shop', () => {
     );
   });
 
-  test("the calendar opens on the shop's date, and only a long horizontal drag changes the day", async () => {
+  test("the calendar opens on the shop's date, and of all drags, only a long horizontal one changes the day", async () => {
     await renderScreen(<BookingCalendarScreen />, { path: '/booking-calendar', as });
     await see('Rina');
     function drag(dx: number, dy: number) {

@@ -165,7 +165,7 @@ test.each([
   ['2025-03-20', '2025-03-09', '2025-03-20'],
   ['2025-02-20', '2025-03-09', '2025-03-09'],
   [undefined, '2025-03-01', '2025-03-05'],
-])('if the user has chosen %s and today is %s, the calendar of March shows the entries of %s', (picked, today, shown) => {
+])('a month shows the entries of the chosen day, of today, or of the first day with entries (%#)', (picked, today, shown) => {
   const dates = { '2025-03-01': {}, '2025-03-05': { bookings: [{ id: 1 }] }, '2025-03-09': { blocked_dates: [{ id: 1 }] } };
   expect(chosenDay({ dates }, '2025-03', picked, today)).toBe(shown);
 });

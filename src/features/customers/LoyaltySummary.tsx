@@ -20,7 +20,7 @@ type Props = {
   feedback?: string;
 };
 
-/** The card at the top of a loyalty page, with one large number on the shop's main colour. */
+/** The card at the top of the pages for point rewards and segments, with one large number on the shop's main colour. */
 export function LoyaltySummary({ value, loading, actionLabel, onAction, secondaryLabel, onSecondary, feedback, ...tile }: Props) {
   const { color, radius } = useUi();
   const action = !!actionLabel && onAction && (

@@ -3,7 +3,7 @@ import { Txt } from '@/kit/Txt';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
 
-/** Shown in a tile that has no rows. */
+/** Shown in a tile that has no rows or has failed to load. */
 export const EmptyRow = ({ art, text }: { art: IllustrationName; text: string }) => (
   <View style={styles.row}>
     <Illustration name={art} size={104} />

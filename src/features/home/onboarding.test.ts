@@ -20,4 +20,4 @@ test.each([
   ['new', '/shop-config#address', '/shop-profile'],
   ['new', '/reports', '/shop'],
   ['new', undefined, '/shop'],
-])('the step %s with the web page %s opens %s', (key, href, path) => expect(toMobileOnboardingRoute({ key, href })).toBe(path));
+])('the step "%s" opens the right page (%#)', (key, href, path) => expect(toMobileOnboardingRoute({ key, href })).toBe(path));

@@ -47,7 +47,7 @@ export const useOnboardingQuery = () =>
     enabled: ({ state }) => !state.data?.completed,
   });
 
-/** Hides the checklist, or shows it again. The page changes at once, and changes back if the back end refuses. */
+/** Hides the checklist, or shows it again. The page changes at once, and changes back if the request fails. */
 export function useSetOnboardingDismissedMutation() {
   const cache = useQueryClient();
   return useMutation({

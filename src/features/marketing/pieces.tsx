@@ -77,7 +77,7 @@ export const BroughtInSight = ({ children }: { children: ReactNode }) => (
 
 type FieldProps = ComponentProps<typeof CrudTextField>;
 
-/** A field for URLs, ids and tags, without autocorrect and capitals. */
+/** A field for URLs, ids and tags, without autocorrect and automatic capitals. */
 export const PlainField = (props: FieldProps) => <CrudTextField autoCapitalize="none" autoCorrect={false} {...props} />;
 
 export const TargetField = (props: FieldProps) => (

@@ -28,7 +28,7 @@ export function localTime(text: string | null | undefined, locale: AppLocale): s
 export const hashtagsOf = (post: Pick<MarketingPost, 'hashtags' | 'hashtags_text'>): string[] =>
   post.hashtags?.length ? post.hashtags : splitHashtags(post.hashtags_text);
 
-/** Returns the whole stored post for an update, with its times unchanged. */
+/** Returns all fields that an update of a stored post must send, with its times unchanged. */
 export const postPayload = (post: Partial<MarketingPost>): PostPayload => ({
   campaign_id: post.campaign_id ?? null,
   template_id: post.template_id ?? null,

@@ -16,7 +16,7 @@ test.each([
   [ago(7 * DAY), 'May 8'],
   ['soon', 'soon'],
   [undefined, ''],
-])('the time %s is shown as "%s"', (value, text) => {
+])('the time of a notification is shown as its age or its date (%#)', (value, text) => {
   expect(formatRelativeTime(value, 'en', NOW)).toBe(text);
 });
 

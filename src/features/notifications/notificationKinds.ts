@@ -47,7 +47,7 @@ export function targetOf(notification: NotificationItem): Href | undefined {
   return sale ? { pathname: '/sales', params: { id: String(sale) } } : undefined;
 }
 
-/** Returns the text key, with values, that says what pressing the notification opens. */
+/** Returns the text key, with values, that names the order or the stock alerts, or says "Shop info" for other notifications. */
 export function referenceText(notification: NotificationItem): [key: string, values?: { id: number }] {
   const kind = kindOf(notification);
   if (isStockNotification(kind)) return ['notifications.openStockAlerts'];

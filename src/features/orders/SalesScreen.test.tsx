@@ -258,7 +258,7 @@ test('a manual sale with a wholesale price, a coupon, a fee and points is record
   await ready('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 
-  // After a change of the customer, points are used only if the user switches them on again.
+  // Removing the customer also switches off the points. For the next customer, the user must switch them on again.
   await choose(customer.fullname, 'Pembeli langsung');
   await choose('Pelanggan', 'Andi Pratama');
   await ready('Buat pesanan');

@@ -42,7 +42,8 @@ export function SalesScreen() {
   const [sellerId, setSellerId] = useState<number | null>(null);
   const statuses = STAGE_FILTERS[filter];
   const shipping = SHIPPING_LABEL[useShopType()];
-  // Some shop types, such as restaurants, have their own name for "Shipped". Their filters use the names of the stages.
+  // Some shop types, such as restaurants, have their own name for "Shipped". There, the filters for paid and shipped orders have
+  // the names of the stages.
   const filterLabel = (key: StageFilter) =>
     shipping && (key === 'paid' || key === 'shipping') ? stageLabel(key) : t(`sales.filter.${key}`);
   const { page, rows, state, pull, button } = useOrderList({ search, statuses, sellerId });

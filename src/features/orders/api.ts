@@ -21,7 +21,7 @@ export const saleKeys = {
   options: ['sale-options'] as const,
 };
 
-/** The queries of other features that change when an order is sold, cancelled or refunded. */
+/** The queries of other features that can change when an order is created or refunded, or when its status changes. */
 export const MOVED_BY_A_SALE = [
   ['report-overview'],
   ['profit-loss'],

@@ -63,7 +63,7 @@ test.each([
   ['Completed', 'DELIVERED'],
   ['Dimasak', 'ON-DELIVERY'],
   ['Budi', undefined],
-])('a search for "%s" means the status %s', (typed, status) => expect(statusNamed(typed)).toBe(status));
+])('a search for "%s" means a status only if it names one', (typed, status) => expect(statusNamed(typed)).toBe(status));
 
 test('the facts of an order come from its row until its detail has loaded', () => {
   expect(orderFacts({ id: 57 }, undefined)).toMatchObject({ number: '#57', total: 0, lines: [] });

@@ -32,7 +32,7 @@ export const stockKeys = {
 };
 
 /**
- * The query keys that every change of stock invalidates. The recipes are among them, because they contain the stock of
+ * The query keys to invalidate after a change of stock. The recipes are among them, because they contain the stock of
  * ingredients.
  */
 export const STALE_WITH_STOCK = [
@@ -136,7 +136,8 @@ async function readLevels(table: string, ids: number[], filters?: ListQuery['fil
 }
 
 /**
- * Requests the current stock of each item. Resolves to the stocks in the same order, with null if each branch has its own stock.
+ * Requests the current stock of each item. Resolves to the stocks in the same order, with null if the stock is unknown or each
+ * branch has its own.
  */
 export async function fetchLevels(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
   const plain = items.flatMap(({ product, variantId }) => (variantId ? [] : product));

@@ -38,7 +38,7 @@ async function adjust(item: string, qty: string, door: string[], reason = /^Rusa
   await type('Jumlah', qty);
 }
 
-/** Adds a transfer of four pieces from the main branch to the second. */
+/** Adds a transfer of four pieces from the main branch to the second, and opens its page. */
 async function openTransfer(item: string, status: string) {
   const { id } = store.add('stock-transfers', { shop_id: 1, transfer_no: 'TRF-9', status, from_branch_id: 1, to_branch_id: 2 });
   store.add('stock-transfer-lines', {

@@ -16,7 +16,7 @@ test.each([
   [400, 'LOST needs a negative qty_delta', undefined, 'REASON_DIRECTION'],
   [409, 'needs a name', undefined, 'UNKNOWN'],
   [undefined, 'A count is still open', undefined, 'OPNAME_OPEN'],
-])('status %p with "%s" and the code %p is the error %s', (status, message, code, wanted) => {
+])('status %p with "%s" and the code %p (undefined: missing) is the error %s', (status, message, code, wanted) => {
   expect(classifyStockError(status, message, code)).toBe(wanted);
 });
 
@@ -76,6 +76,6 @@ test.each([
   [{ is_ingredient: true }, 'ingredient_id=1'],
   [{ name: '' }, 'product_id=1&name='],
   [{ name: 'Teh & Kopi', product_variant_id: 9 }, 'product_id=1&variant_id=9&name=Teh%20%26%20Kopi'],
-])('pressing the alert %j opens the adjustment form with %s', (more, query) => {
+])('the alert %j links to the adjustment form with %s', (more, query) => {
   expect(adjustPath(alert(1, 0, more))).toBe(`/stock-adjustments?${query}`);
 });

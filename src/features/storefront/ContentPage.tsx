@@ -12,7 +12,7 @@ type Props<Item extends { id: number }, Page> = { kind: ContentKind } & Omit<
   'words' | 'summary'
 >;
 
-/** A list of content for the online store, below a tile with their number. */
+/** A list of content for the online store, below a tile with the number of its rows. */
 export function ContentPage<Item extends { id: number }, Page>({ kind, ...page }: Props<Item, Page>) {
   const t = useT();
   return (

@@ -54,7 +54,7 @@ test.each([
   },
 );
 
-test('unedited links are sent back unchanged, without their own colours if the theme sets them', () => {
+test('a links page is sent with all its fields, and without its own colours if the theme sets them', () => {
   expect(readLinksPage({})).toMatchObject({ theme: 'default', title: '', use_theme_default_colors: true, data_link: [] });
   const page = readLinksPage({
     shop_links: [{ custom_text_color: '#111', whatsapp_link: 62812, data_link: [{ title: 'Menu', n: 1 }] }],

@@ -25,7 +25,7 @@ const withCheckAndStop = (values: number[]) => [
   STOP,
 ];
 
-/** Returns the symbol values of a printable ASCII text, one for each character. */
+/** Returns the symbol values of a printable ASCII text: start, one value for each character, check value and stop. */
 export const encodeCode128B = (text: string): number[] => withCheckAndStop([START_B, ...[...text].map(inSetB)]);
 
 /** Returns the symbol values of a text. Long runs of digits are encoded in pairs (set C), so that the barcode becomes shorter. */

@@ -12,7 +12,7 @@ const isPrintable = (unit: number) => unit === LF || unit === CR || (unit >= 32 
 
 /**
  * Removes accents and replaces all other signs that are not ASCII with "?", because printers only know ASCII. Also replaces
- * control characters, so that a guest's note cannot contain a command.
+ * control characters except line breaks, so that a guest's note cannot contain a command.
  */
 export function encodeText(text: unknown = ''): number[] {
   const plain = String(text ?? '')

@@ -1,4 +1,7 @@
-/** All addresses outside the app and its back end. Do not write such an address anywhere else. */
+/**
+ * Addresses outside the app and its back end. Add new ones here. Only the addresses of WhatsApp (`phone.ts`) and of the picture
+ * storage (`mediaVariants.ts`) are in other files.
+ */
 
 /** The address of a shop's online store is the shop's user name, a dot and this host. */
 export const STOREFRONT_HOST = 'korvanta.shop';

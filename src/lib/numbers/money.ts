@@ -7,7 +7,7 @@ export const groupedThousands = (amount: number): string => String(Math.round(am
 /** Writes rupiah without a space, for lines with several amounts: "Rp15.000". */
 export const formatRupiah = (amount: number): string => `Rp${groupedThousands(amount)}`;
 
-/** Writes rupiah as the whole dashboard does: "Rp 1.500.000", with a non-breaking space. */
+/** Writes rupiah as most pages of the dashboard do: "Rp 1.500.000", with a non-breaking space. */
 export function formatIdr(amount: number): string {
   const whole = groupedThousands(amount);
   return whole.startsWith('-') ? `-Rp\u00a0${whole.slice(1)}` : `Rp\u00a0${whole}`;

@@ -18,7 +18,7 @@ test.each<[AddonGroup, number, number | null, string]>([
   [{ addon_type: 'MULTISELECT', min_select: -1, max_select: '3' }, 0, 3, 'Pick up to 3'],
   [{ addon_type: 'MULTISELECT', min_select: 2.9, max_select: 0 }, 2, null, 'Pick at least 2'],
   [{ addon_type: 'MULTISELECTQTY', is_required: 1, max_select: 3 }, 1, 3, 'Pick 1–3'],
-])('from the group %j, %s to %s options can be chosen, and its hint is "%s"', (group, min, max, words) => {
+])('the group %j has the minimum %s, the maximum %s (null is no limit) and the hint "%s"', (group, min, max, words) => {
   const rule = getAddonRule(link(group));
   expect(rule).toMatchObject({ min, max, required: min > 0 });
   expect(getAddonRule(group)).toEqual(rule);
@@ -36,7 +36,7 @@ test.each([
   ['MULTISELECTQTY', { 1: 2 }, 0, 'max_reached'],
   ['OTHER', { 1: 1, 2: 1 }, 0, 'max_reached'],
 ])(
-  'in a %s group of at most two with %j chosen, a tap on option no. %i has the error %s',
+  'in a %s group with `max_select` 2 and the quantities %j, a tap on the option at index %i has the error %s',
   (addon_type, chosen, tapped, reason) => {
     expect(canAddOption(link({ addon_type, max_select: 2 }), picks(chosen), OPTIONS[tapped])).toMatchObject({
       ok: !reason,

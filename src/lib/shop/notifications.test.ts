@@ -22,6 +22,6 @@ test.each([
   ['review-pending', 55, undefined],
   ['LOW-STOCK-DIGEST', 55, undefined],
   ['SHOP-REPORT', 55, undefined],
-])('%s with the reference %j is about the order %j', (type, reference_id, order) =>
+])('a notification of the type %s with the reference %j is about the order %j', (type, reference_id, order) =>
   expect(orderIdOf({ type, reference_id })).toBe(order),
 );

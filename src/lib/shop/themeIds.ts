@@ -67,7 +67,7 @@ export const DEFAULT_POS_THEME_ID: PosThemeId = 'bento';
 export const normalizeStorefrontTheme = (value: unknown): StorefrontThemeId =>
   STOREFRONT_THEME_IDS.find((id) => id === trimmedText(value)) ?? DEFAULT_THEME_ID;
 
-/** Finds a theme of the till by its name, in upper or lower case. */
+/** Finds a theme of the till by its id, in upper or lower case. Returns null if there is none. */
 export const normalizePosThemeId = (value: unknown): PosThemeId | null =>
   POS_THEME_IDS.find((id) => id === trimmedText(value).toLowerCase()) ?? null;
 

@@ -1,6 +1,6 @@
 /**
- * Reads HTML that other people wrote. Returns only what is named in this file: no scripts, event handlers, styles or frames, and
- * no links except web addresses.
+ * Reads HTML that other people wrote. Returns only what is named in this file: no scripts, event handlers or styles, and no links
+ * except web addresses.
  */
 
 import { parseDocument } from 'htmlparser2';

@@ -9,7 +9,7 @@ export function initialsOf(name: unknown, lettersOfLoneWord: 1 | 2 = 2): string 
   return (second ? [first[0], second[0]] : first.slice(0, lettersOfLoneWord)).join('').toUpperCase();
 }
 
-/** Returns the first letter or digit of a name. Skips spaces and punctuation. */
+/** Returns the first letter, digit or emoji of a name. Skips spaces and ASCII punctuation before it. */
 export function shopLetterOf(name: string | undefined): string {
   const [letter = ''] = (name ?? '').replace(/^[\s!-/:-@[-`{-~]+/, '');
   return letter.toUpperCase();

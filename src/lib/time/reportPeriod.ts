@@ -1,6 +1,6 @@
 import { addDays, localDate } from './dates';
 
-/** The periods that every report offers. */
+/** The periods on the home page and in many reports. */
 const PERIODS = [
   { days: 1, label: { id: 'Hari ini', en: 'Today' } },
   { days: 7, label: { id: '7 hari', en: '7 days' } },

@@ -11,7 +11,10 @@ function cachedFile(name: string, content: string): string {
   return file.uri;
 }
 
-/** Shares a table as a file. Throws if the file cannot be shared, but not if the user closes the share sheet. */
+/**
+ * Shares a table as a file, or as text if the phone cannot share files. Throws if sharing fails, but not if the user closes the
+ * share sheet.
+ */
 export async function exportCsv(name: string, text: string): Promise<void> {
   const title = csvFileName(name);
   if (!(await isAvailableAsync())) {
@@ -22,7 +25,7 @@ export async function exportCsv(name: string, text: string): Promise<void> {
   await shareAsync(uri, { mimeType: 'text/csv', UTI: 'public.comma-separated-values-text', dialogTitle: title });
 }
 
-/** Shares a document as a file, because other apps would show the HTML source of a message. */
+/** Shares a document as a file if the phone can, because other apps would show the HTML source of a message. */
 export async function shareHtml(title: string, html: string): Promise<void> {
   if (!(await isAvailableAsync())) {
     await Share.share({ message: html, title });

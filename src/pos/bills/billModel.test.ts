@@ -89,7 +89,7 @@ test.each([
   [100_000.5, 'x', 2, 50_000, 50_001],
   [5, 21, 20, 0, 5],
   [-5, 5.7, 5, 0, 0],
-])('a bill of %d is split into %s shares', (total, wanted, ways, share, last) =>
+])('a bill of %d has the correct shares if the user asks for "%s" bills', (total, wanted, ways, share, last) =>
   expect(previewSplitEven(total, wanted)).toEqual({ ways, share, last }),
 );
 

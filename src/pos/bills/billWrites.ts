@@ -86,7 +86,7 @@ export async function moveOrMerge(
   const floor = await readFloor();
   if (!floor) return UNKNOWN;
   if (!merging) return billsAt(floor, picked).some(isAmong(guests)) ? DONE : UNKNOWN;
-  // If the bills of the other table are gone, check the total too: another till may have moved them to a third table.
+  // The merge was saved only if the guests owe more and the other bills are gone: another till may have closed or moved them.
   const hasGrown = sumOf(billsOfGuests(floor), 'total_price') > sumOf(now.slice(0, guests.length), 'total_price');
   return hasGrown && !floor.flatMap(getOpenBills).some(isAmong(joining)) ? DONE : UNKNOWN;
 }

@@ -15,7 +15,7 @@ const write =
   (callback: PosCallback, target: Context & { id: Id }, body: Body) =>
     call(method, path(part(target.id)), callback, target, { body });
 
-/** The tables whose stored status is "AVAILABLE". */
+/** The active tables whose stored status is "AVAILABLE". */
 export const fnbTable = read((shop) => `${store(shop)}/fnb-tables?orderByDesc=created_at&is_active=1&status=AVAILABLE&`);
 /** All active tables with their current status and their open bills. */
 export const fnbTableOperational = read((shop) => `${shop.token ? 'api' : store(shop)}/fnb-tables/operational?`);

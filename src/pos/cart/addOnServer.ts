@@ -13,7 +13,7 @@ import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 /** The time limit for syncing the cart before the add, and again after a failed add. Meanwhile, the till shows a busy layer. */
 const LOOK_TIME_LIMIT_MS = 8000;
 
-/** A failure holds what `posFetch` has passed to its callback. */
+/** A failure holds the response or the error, in the form in which `posFetch` passes them to its callback. */
 export type AddOutcome =
   { ok: true } | { ok: false; reply: PosReply | null; error: Pick<PosRequestError, 'response' | 'message'> | null };
 

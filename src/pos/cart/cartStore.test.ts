@@ -341,7 +341,7 @@ describe('an order', () => {
   });
 
   for (const status of [200, 401, 422])
-    story(`that is refused with ${status} leaves the cart`, async () => {
+    story(`that is refused with ${status} does not empty the cart`, async () => {
       expect(await pay((request) => isOrder(request) && respond(status, 'No'))).toMatchObject({ outcome: 'refused' });
       expect(screen()).toEqual({ oil: 1 });
     });

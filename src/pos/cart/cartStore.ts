@@ -20,14 +20,14 @@ import { createPosCartSyncRunner, type LinesUpdate, type PosCartSyncRunner } fro
 import type { PosCartFlushResult, PosCartItem, PosCartLine, PosCartNotice } from './types';
 
 const PUBLISH_DELAY_MS = 150;
-/** Younger stored actions are not replayed, as a screen may still be sending them. Those from before a restart always are. */
+/** Stored actions are replayed if they are older than this, or from before a restart. Others may still be on their way. */
 const LEFT_BEHIND_MS = 30_000;
 const STARTED = Date.now();
 const MOST_NOTICES = 3;
 
 export type PosCartState = {
   session: string;
-  /** All lines, including removed ones whose rows the server still has. */
+  /** All lines, including removed ones whose rows the server may still have. */
   lines: PosCartLine[];
   /** The visible lines. The list stays the same object as long as its lines do. */
   visible: PosCartLine[];

@@ -30,7 +30,7 @@ export const isLocalId = (id: unknown): boolean =>
 let keysMade = 0;
 export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++keysMade).toString(36)}`;
 
-/** Returns the whole choice as text, with the prices of add-ons. `shelf/cart/optimisticRows` finds equal rows by this text. */
+/** Returns the cart and the choice as text, with add-on prices. `shelf/cart/optimisticRows` finds equal rows by this text. */
 export const getPosCartFingerprint = (row: LooseChoice): string =>
   [
     ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(text),

@@ -37,7 +37,7 @@ export type OrderOutcome =
   | { outcome: 'placed'; data: PlacedOrder }
   /** The refusal is in `reply` or in `error`. */
   | { outcome: 'refused'; reply: PosReply | null; error: PosRequestError | null }
-  /** Refused, and the cart's rows are gone: another till has sold or emptied the cart, or a proxy has sent the order twice. */
+  /** The cart's rows are gone, perhaps because another till has sold or emptied the cart, or a proxy has sent the order twice. */
   | { outcome: 'gone' }
   /** No response, and the server still has the cart: the order can be paid again. */
   | { outcome: 'not_received' }

@@ -1,4 +1,4 @@
-/** Stores the adds of the product's sheet (`addAtOnce`) on the device until the server confirms them. */
+/** Stores the adds of the product's sheet (`addAtOnce`) on the device until their outcome is known. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';

@@ -104,7 +104,7 @@ test('a flush of a synced cart sends no request', async () => {
   expect(api.list).not.toHaveBeenCalled();
 });
 
-test('a flush tries a line four times, each time after a read, and then returns it as failed', async () => {
+test('a flush tries to create a row four times, with reads in between, and then returns the line as failed', async () => {
   const { api, flush } = start([unsent()]);
   api.list = server({ ok: true, data: [] });
   expect(await flush()).toMatchObject({ ok: false, reason: 'failed', failed: [{ _key: 'local-1' }] });

@@ -8,7 +8,7 @@ import { PosCatalogPanel } from './PosCatalogPanel';
 testShop();
 afterEach(resetTill);
 
-test('while a phone’s keyboard is open, the products are shown as rows right below the search', async () => {
+test('while a phone’s keyboard is open, the products stay visible, without the toolbar above them', async () => {
   await signInAt('owner@melati.test');
   const ignore = () => {};
   render(

@@ -8,7 +8,7 @@ import { verbatim } from '@/pos/language/current';
 import { categoryNameOf, descriptionOf, Photo, PriceBlock } from './productFacts';
 import { inStockText, LOW_STOCK_AT, StockPill } from './productPills';
 
-/** The cell of a product in the three views of the Products tab. */
+/** The cells of a product in the grid, compact and detail views of the Products tab. */
 
 type Props = { product: PosCatalogProduct; isPhone: boolean; onOpen: (product: PosCatalogProduct) => void };
 

@@ -92,7 +92,7 @@ test.each([
   ['kop', undefined, undefined],
   ['012', undefined, undefined],
   ['', undefined, undefined],
-])('Enter after the text "%s" chooses the product %s and the variant %s', (text, product, variant) => {
+])('for the text "%s", `resolveSubmitTarget` returns the product %s and the variant %s', (text, product, variant) => {
   const match = resolveSubmitTarget(PRODUCTS, text);
   expect([match?.product.id, match?.variant?.id]).toEqual([product, variant]);
 });

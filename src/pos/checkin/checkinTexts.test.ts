@@ -16,7 +16,7 @@ test.each([
   ['CAP_REACHED', undefined, "Today's limit of this Membership is used up."],
   ['New_reason', undefined, 'New_reason'],
   [null, undefined, ''],
-])('the refusal reason %s with the cap %s has the correct text', (reason, cap, text) =>
+])('the reason %s for refusing a member has the correct text', (reason, cap, text) =>
   expect(reasonMessage(reason, { cap })).toBe(text),
 );
 

@@ -445,7 +445,7 @@ test('a sale on account is offered only to customers with credit, and refused ab
   expect(handed?.posSale).toMatchObject({ flow: 'credit', credit: { available_credit: 31_110 } });
 });
 
-test('"on account" is never preselected, even if it is the shop’s first payment method', async () => {
+test('"on account" is not preselected, even if it is the shop’s first payment method', async () => {
   meddle(/GET .*pos\/payments/, async (send) => {
     const { data } = await (await send()).json();
     return answerWith(200, { status: true, data: data.reverse() })(send);

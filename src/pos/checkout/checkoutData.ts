@@ -7,7 +7,7 @@ import { useUserStore } from '@/pos/data/session';
 import { posOpenings } from '@/pos/host/bridge';
 import { allCustomer, allDeliveries, allPayments } from './checkoutRequests';
 
-/** The courier's service that a live rate is for. */
+/** A courier's cheapest service, with its live price. */
 export type CourierRate = Record<'courier_code' | 'courier_service_code' | 'courier_service_name' | 'duration', string | null> & {
   price: number;
 };

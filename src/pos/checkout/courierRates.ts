@@ -6,7 +6,7 @@ import { answerOf } from '@/pos/data/request';
 import type { CourierRate, PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
 
-/** If a courier's name contains several of these words, the first word counts. */
+/** If a courier's name contains several of these words, the first one in this list counts. */
 const KEYWORDS = ['jne', 'j&t', 'jnt', 'sicepat', 'anteraja', 'ninja', 'pos', 'tiki', 'wahana', 'lion'];
 
 /** Returns the courier's code for live rates, or '' if it has none. */

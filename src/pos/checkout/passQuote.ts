@@ -29,8 +29,8 @@ function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms,
 }
 
 /**
- * Returns a text that is equal for orders that cost the same, so it contains no notes. The request has no quantities, because
- * the back end uses those of its cart. So the text adds the quantities of the back end's cart and of the screen.
+ * Returns a text that contains everything that the price depends on, so notes are left out. The request has no quantities,
+ * because the back end uses those of its cart. So the text adds the quantities of the back end's cart and of the screen.
  */
 export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
   JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);

@@ -122,7 +122,7 @@ export function usePassRedemption({ lines, terms, currency, picked }: Inputs) {
     /** The totals of the current lines. Null until the back end has priced them. */
     totals,
     paidInFull: totals?.payment_required === false,
-    /** The previous totals while the new totals are loading. */
+    /** The current totals, or the previous ones while the new ones are loading. */
     shownTotals: totals ?? ((active && (loading || !error) && quote?.totals) || null),
     loading,
     error: loading ? '' : error,
@@ -130,7 +130,7 @@ export function usePassRedemption({ lines, terms, currency, picked }: Inputs) {
     /** Says why the order needs a customer. Empty if it needs none. */
     needsCustomerNote: sellsPass && !terms.customer_id ? passErrorMessage({ code: 'PASS_CUSTOMER_REQUIRED' }, t, passWord) : '',
     openLine: lines.find(({ _key }) => _key === openKey),
-    /** The passes that can pay for the open line. Undefined until they are loaded. */
+    /** The customer's passes for the open line, including those that cannot pay for it. Undefined until they are loaded. */
     offers: openKey ? quote?.lines.find(({ index }) => quote.keys[index] === openKey)?.passes : undefined,
     retry: useCallback(() => setTries((count) => count + 1), []),
     closeSheet: () => change({ openKey: null }),

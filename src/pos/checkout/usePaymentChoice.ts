@@ -50,7 +50,7 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
   const isMissing = pickedId !== undefined && !picked;
   const isUnread = list.loading || list.failed;
   const isAwaited = isUnread || (isMissing && credit.loading);
-  // Never preselect "on account", because the customer would get into debt without being asked.
+  // Preselect "on account" only if there is no other method, because the customer would get into debt without being asked.
   const first = methods.find((method) => !isOnAccountPayment(method)) ?? methods[0];
   const method: PosPaymentMethod | undefined = picked ?? first;
 

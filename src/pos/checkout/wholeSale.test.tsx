@@ -130,7 +130,7 @@ test.each([
   expect(made()).toEqual([]);
 });
 
-test.each([null, {}])('an order with the response %p is not called paid', async (data) => {
+test.each([null, {}])('an order whose response has the data %p is not called paid', async (data) => {
   await ringUp();
   meddle(ORDER, (send) => send().then(() => answerWith(200, { status: true, data })(send)));
   await pay();
@@ -264,7 +264,7 @@ test('the question of a refused order appears even if the cashier has gone back 
   restore();
 });
 
-test('a new theme of the shop keeps everything that was chosen for the sale', async () => {
+test('a new theme of the shop keeps the goods and the customer of the open order', async () => {
   await ringUp();
   await press('Select');
   await press('Rina Wijaya');
@@ -500,7 +500,7 @@ async function sellUnconfirmed() {
   return () => restore();
 }
 
-test('the cashier is told each time another till closes the order on the page, not only the first time', async () => {
+test('after a sale, the cashier is told if another till closes the next order on the same page', async () => {
   await ringUp();
   await pay();
   await screen.findByText('Sale complete');

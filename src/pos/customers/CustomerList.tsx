@@ -22,12 +22,12 @@ type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: 
 
 /** In a window that is narrower than this, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
-/** Makes the list start at the top after each search, instead of keeping its scroll position. */
+/** Stops the list from keeping its scroll position when its rows change, because each search scrolls to the top. */
 const FROM_THE_TOP = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;
 
-/** The list of customers. It renders only the visible ones. */
+/** The list of customers. It renders only the rows near the visible ones. */
 export const CustomerList = memo(function CustomerList({ customers, view, onOpen }: Props) {
   const { space } = useUi();
   const { width } = useWindowDimensions();

@@ -44,7 +44,7 @@ async function openCustomer(email: string, name: string) {
 
 beforeEach(resetTill);
 
-test('customers are found by name, e-mail or phone number in every view, and kept for the next visit', async () => {
+test('customers are found by name or phone number, and the list is kept for the next visit', async () => {
   await signInAt('owner@melati.test');
   show();
   await screen.findByText('24 customers');
@@ -92,7 +92,7 @@ test('a failed read is not shown as an empty list', async () => {
   await screen.findByText('24 customers');
 });
 
-test('if the list cannot be read, the read is retried once', async () => {
+test('if the list cannot be read, the read is retried without a tap', async () => {
   await signInAt('kasir@melati.test');
   const line = badLine('pos/customers');
   show();
@@ -204,7 +204,7 @@ describe('a payment whose response is lost', () => {
     await gone(MAYBE);
   });
 
-  test('is sent again with the same id if it never arrived, even after the page was closed', async () => {
+  test('can be sent again if it never arrived, even after the page was closed', async () => {
     const before = await pay('20000', { arrives: false });
     await openAgain();
     await screen.findByDisplayValue('20,000');
@@ -299,7 +299,7 @@ test.each([
   expect(screen.queryAllByText(/^Available credit/)).toEqual(second ? [screen.getByText(second)] : []);
 });
 
-test('active passes are listed first, and a renewal opens its invoice', async () => {
+test('expired passes are hidden at first, and a renewal opens its invoice', async () => {
   await openCustomer('owner@anggrek.test', 'Rina Wijaya');
   await screen.findByText('2 active');
   expect(screen.queryByText('Expired')).toBeNull();

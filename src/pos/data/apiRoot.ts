@@ -3,7 +3,7 @@ import { baseAddress } from '@/lib/net/http';
 import { localServer } from '@/platform/net/localServer';
 import { getPosHost } from '@/pos/host/bridge';
 
-/** Returns the address from the build. Ignores an address without HTTPS, because the till sends the tokens of its staff. */
+/** Returns the address from the build if it has HTTPS, because tokens are sent there. Otherwise returns the local server. */
 export function builtIn(): string {
   const built = baseAddress(Constants.expoConfig?.extra?.baseApiUrl);
   return built.startsWith('https://') ? built : localServer();

@@ -5,7 +5,7 @@ import { CLASSIC } from '@/pos/theme/themes';
 
 export type Texts<Key extends string> = Partial<Record<Key, string | null>>;
 
-/** The fields of the shop's public record that the till reads. */
+/** Fields of the shop's public record. The record has more fields, such as the tax rate. */
 export type PosShopLook = {
   id?: number;
   shop_id?: number;

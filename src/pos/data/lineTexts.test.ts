@@ -8,7 +8,7 @@ test.each([
   [{ products, product_variants: { url: 'variant' } }, 'main', 'main'],
   [{ products: { product_images: [{ url: 'first' }, { url: 'second' }] } }, undefined, 'first'],
   [{}, undefined, undefined],
-])('the picture of the line %j is "%s"; with any picture allowed, "%s"', (line, picture, any) =>
+])('for the line %j, `linePicture` returns %s and `anyLinePicture` returns %s', (line, picture, any) =>
   expect([linePicture(line), anyLinePicture(line)]).toEqual([picture, any]),
 );
 
@@ -31,6 +31,6 @@ test.each([
   ['2024-05-04', 'Sab, 04 Mei 00:00'],
   ['soon', ''],
   [null, ''],
-])("the time %p is shown in the device's time zone as %s", (value, text) =>
+])("the time %p is shown in the device's time zone as '%s'", (value, text) =>
   expect(posDateFormat(value, 'ddd, DD MMM HH:mm', 'id')).toBe(text),
 );

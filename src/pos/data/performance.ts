@@ -39,7 +39,7 @@ export const loadPosPerformanceSettings = (): Promise<PosPerformanceSettings> =>
     return normalizePosPerformanceSettings();
   });
 
-/** Resolves to the new settings even if they could not be stored. In that case, `onFailure` is called first. */
+/** Resolves to the new settings. If they could not be stored, calls `onFailure`, and resolves to `patch` and the defaults. */
 export const savePosPerformanceSettings = (
   patch: Partial<PosPerformanceSettings> = {},
   onFailure?: () => void,

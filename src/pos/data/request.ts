@@ -16,7 +16,7 @@ export type PosReply<Data = unknown> = {
 
 export class PosRequestError extends Error {
   name = 'PosRequestError';
-  /** Undefined if there was no response. */
+  /** Undefined if there was no response, or none that the till can read. */
   response?: { status: number; data: PosReply };
 }
 

@@ -68,7 +68,7 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
   getState().setState(inTillColor(state, tillColor));
 }
 
-/** The fields that the session also contains. Without the taxes and the currency, the till would show wrong totals. */
+/** The fields to take from the session. Without the taxes and the currency, the till would show wrong totals. */
 const IN_SESSION = [
   'shop_username',
   'shop_name',
@@ -93,7 +93,7 @@ export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   getState().setState(inTillColor({ ...plain, language, theme }, tillColor));
 }
 
-/** Returns the username of the shop whose look is applied, or an empty text. */
+/** Returns the username of the shop that the till shows, perhaps still in the default look, or an empty text. */
 const wornFor = () => useGlobalStore.getState().state.shop_username;
 
 type ShopReply = PosReply<PosShopLook>;
@@ -121,7 +121,7 @@ const PATIENCE_MS = 8000;
  */
 export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAgain: () => void } {
   const session = useUserStore(({ user }) => user);
-  // If the same shop opens the till again, the look is already applied.
+  // If the same shop opens the till again, the till need not wait for the look.
   const [reply, setReply] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
   const [question, setQuestion] = useState(0);
 

@@ -39,7 +39,7 @@ test.each<[PosSession, string | undefined]>([
   [{ token: 't', shop: { shop_username: 'kopi' } }, 'pos-catalog:v2::kopi'],
   [{ token: 't', shop_id: 12 }, undefined],
   [{ shop: { id: 12, shop_username: 'kopi' } }, undefined],
-])('the catalogue of the session %j is stored under the key %s', (session, key) => {
+])('the storage key for the catalogue of the session %j is %s', (session, key) => {
   expect(catalogScope(session)?.key).toBe(key);
 });
 
@@ -113,7 +113,7 @@ test('a recent catalogue that lacks the sellers of a marketplace is re-read', as
   expect(named('Kue Nastar Bu Sari')).toBeDefined();
 });
 
-test('the search on the server finds names and codes, ignores wildcards, and returns no ingredients', async () => {
+test('the search on the server finds names, ignores wildcards, and returns no ingredients', async () => {
   await signIn('kenanga');
   const names = async (text: string) => (await searchProductsOnServer(text)).map(({ product_name }) => product_name);
   expect(await names('_kopi%tubruk ')).toEqual(['Kopi Tubruk']);

@@ -58,7 +58,7 @@ export function getSearchIndex(products: Products): CatalogSearchRow[] {
 
 type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
 
-/** Returns the products that contain every word of the query. Products whose code equals the query come first. */
+/** Returns the products that match all filters and contain every word of the query. Those whose code equals it come first. */
 export function filterCatalog(products: Products, filters: CatalogFilters = {}): readonly PosCatalogProduct[] {
   const query = normalizeSearchText(filters.query);
   const [category, seller] = [filters.categoryId, filters.sellerId].map((id) => String(id ?? ''));

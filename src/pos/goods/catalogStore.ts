@@ -7,7 +7,7 @@ type Catalog = {
   /** The key of the shop whose catalogue is shown. */
   scopeKey: string | null;
   loaded: boolean;
-  /** Whether `products` contains every product of the shop. */
+  /** Whether `products` contains every product that the shop sells. */
   complete: boolean;
   refreshing: boolean;
   /** When this catalogue was read, in milliseconds since 1970. */
@@ -28,7 +28,7 @@ const NO_CATALOG: Catalog = {
 
 type CatalogStore = Catalog & { setCatalogMeta: (fields: Partial<Catalog>) => void; resetCatalogMeta: () => void };
 
-/** The catalogue that screens show. Only `catalogCache` changes it. */
+/** The catalogue that screens show. Only `catalogCache` fills it. */
 export const usePosCatalogStore = shopStore<CatalogStore>((set) => ({
   ...NO_CATALOG,
   setCatalogMeta: (fields) => set(fields),

@@ -28,7 +28,7 @@ function Footer() {
   );
 }
 
-/** Created only once, so that `BentoHome` re-renders only when its figures change. */
+/** Created only once, because a new element would make `BentoHome` re-render. */
 const FOOTER = <Footer />;
 
 /** The first tab of the till. */

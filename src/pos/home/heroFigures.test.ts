@@ -21,7 +21,7 @@ test.each([
   [200, 199, 0],
   [200, 200, 0],
   [0, 200, undefined],
-])('sales of %d yesterday and %d today are a change of %p %%', (yesterday, today_revenue, change) => {
+])('for sales of %d yesterday and %d today, the change in percent is %p', (yesterday, today_revenue, change) => {
   const sales_trend = [
     { date: '2026-02-27', gross_revenue: 7 },
     { date: '2026-02-28T00:00:00Z', gross_revenue: yesterday },

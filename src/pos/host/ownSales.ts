@@ -1,4 +1,4 @@
-/** Remembers the order that was placed on this device, so that the device does not announce it as new. */
+/** Remembers the last order that was placed on this device, so that the device does not announce it as new. */
 
 type SalesId = number | string | null | undefined;
 
@@ -9,5 +9,5 @@ export function noteOwnSale(salesId: Promise<SalesId>) {
   newest = salesId;
 }
 
-/** Resolves to whether this device has placed the order. Waits for the response if an order is being placed. */
+/** Resolves to whether this is the last order that this device has placed. Waits for the response if an order is being placed. */
 export const isOwnSale = async (salesId: SalesId): Promise<boolean> => !!salesId && String(await newest) === String(salesId);

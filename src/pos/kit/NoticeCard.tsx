@@ -3,7 +3,7 @@ import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
 import type { GlyphName } from '@/kit/icons/Glyph';
 
-/** Replaces a tab that is not available in this shop, and shows the reason. */
+/** Replaces the content of a tab that cannot be used, and shows the reason. */
 export const NoticeCard = ({ icon, title }: { icon: GlyphName; title: string }) => (
   <View style={styles.page}>
     <Card style={styles.card}>

@@ -15,7 +15,7 @@ const CLOSING = { duration: 160, easing: Easing.in(Easing.quad), reduceMotion };
 const CALM_OPENING = { duration: 120, reduceMotion };
 const CALM = { duration: 100, reduceMotion };
 
-/** A movement of the finger up to this distance does not pull the sheet. */
+/** A quick pull closes the sheet only if it is longer than this distance. */
 const SHAKE = 8;
 
 type Owner = Pick<SheetProps, 'visible' | 'onClose'> & { onClosed: () => void };

@@ -7,7 +7,7 @@ import { uiTokens } from './tokens';
 /** The default colour, a light, an almost white and a dark colour, and two on which neither black nor white is easy to read. */
 const SHOP_COLORS = ['#4945FF', '#FACC15', '#FCFCFC', '#111040', '#16A34A', '#EF4444'];
 
-test.each(POS_THEME_IDS)('every text of the theme %s is readable with any colour of the shop', (id) => {
+test.each(POS_THEME_IDS)('every text of the theme %s is readable with light, medium and dark colours of the shop', (id) => {
   const unreadable = SHOP_COLORS.flatMap((primary) => {
     const { color } = uiTokens(getPosTheme(id), primary, SYSTEM_FACES);
     const { page, surface, subtle } = color;

@@ -46,7 +46,7 @@ function useStations({ wanted, isCook }: { wanted: boolean; isCook: boolean }) {
   return { stations: knownStations.get(shopId), ...read };
 }
 
-/** Shows the tickets by station. A shop without stations sees its paid orders in three lanes. */
+/** Shows the tickets by station. Without stations, cooks see a notice, and other staff see the paid orders in three lanes. */
 export function KitchenDisplay({ onLogout }: { onLogout?: () => void }) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const isCook = useUserStore(({ user }) => isKitchenRole(user));

@@ -29,7 +29,7 @@ type DetailProps = {
   onClose: () => void;
 };
 
-/** The details of an order that the kitchen needs. */
+/** Shows what the kitchen needs to know about an order. */
 export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetail, onClose }: DetailProps) {
   const t = useTranslate();
   const currency = useCurrency();

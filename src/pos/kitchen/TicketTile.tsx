@@ -32,7 +32,7 @@ const URGENCY = { rush: 'danger', late: 'danger', warn: 'warning', ok: 'neutral'
 
 type Props = { ticket: KitchenTicket; tone: TicketTone; repliedAt: number; served: boolean; actions: TicketActions };
 
-/** The dishes of one order for one station. */
+/** One ticket: dishes of an order for one station. */
 export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, served, actions }: Props) {
   const { color } = useUi();
   const t = useTranslate();

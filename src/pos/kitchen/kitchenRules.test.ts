@@ -135,7 +135,7 @@ describe('the lanes', () => {
     expect(shownOrders(orders, { ...NO_FILTERS, ...filters }, search, now, asIs).map(({ id }) => id)).toEqual(ids);
   });
 
-  test("one minute after midnight, the filter for today still shows the evening's uncooked orders", () => {
+  test("one minute after midnight, the filter for today still shows the evening's unfinished orders", () => {
     const night = new Date(2025, 2, 11, 0, 1).getTime();
     const sentAt = (minutes: number) => new Date(night - minutes * 60_000).toISOString().slice(0, 19);
     const evening: PosOrder[] = [

@@ -8,7 +8,7 @@ import { verbatim } from '@/pos/language/current';
 
 type TagProps = { icon?: GlyphName; label: string; tone: PillTone | ToneColors; large?: boolean };
 
-/** A label with an icon, for a waiting time, a flag or the status of a dish. */
+/** A small label for a waiting time, a flag or the status of a dish. */
 export function Tag({ icon, label, tone, large }: TagProps) {
   const ui = useUi();
   const { bg, fg } = typeof tone === 'string' ? pillColors(ui, tone) : tone;

@@ -32,6 +32,6 @@ export function fallbackPrintPayload(ticket: KitchenTicket, width = TICKET_WIDTH
 export const printText = (payload?: KitchenPrintPayload | null): string =>
   payload?.text || (payload?.lines ?? []).map(({ text }) => text).join('\n');
 
-/** Returns the text with the line ends that printers need, and with three empty lines at the end to feed the paper. */
+/** Returns the text with the line ends that printers need, and with three more line ends, which feed the paper. */
 export const printTextCrlf = (payload?: KitchenPrintPayload | null): string =>
   printText(payload).replace(/\r?\n/g, '\r\n') + '\r\n'.repeat(3);

@@ -63,7 +63,7 @@ test.each([
   [3, 409, 'Order is Already paid', true],
   [4, 409, 'Order is already ON-DELIVERY', true],
   [5, 409, 'Order is already CANCELED', false],
-])('the request for order %p is sent once if the response is %p %p', async (id, status, message, ok) => {
+])('for order %p, one request is sent if the response has the status %p and the message %p', async (id, status, message, ok) => {
   respond(status, message);
   expect((await markOrderPaidInBackground(id)).ok).toBe(ok);
   await jest.advanceTimersByTimeAsync(0);

@@ -20,7 +20,7 @@ type Sale = {
   /** The order's total when its cash was taken. Sales that an older version of the app stored have none. */
   total?: number | string | null;
 };
-/** `order` says why an order can no longer be marked as paid; `message` then explains it. Otherwise `message` is the last error. */
+/** `order` is set if the order can no longer be marked as paid: `message` says why. Otherwise `message` is the last error. */
 type MarkPaidResult = { ok: boolean; message?: string; order?: 'closed' | 'changed' };
 export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void;
 

@@ -19,7 +19,7 @@ test.each([
   ['PAYMENT-EXPIRED', 'RETAIL', 'Canceled', 'neutral', undefined],
   ['PENDING', 'RETAIL', 'Waiting for Payment', 'neutral', undefined],
   ['paid', 'RETAIL', 'Canceled', 'neutral', undefined],
-])('the status %s in a %s shop has the label "%s", the tone %s and the next status %s', (status, type, ...shown) =>
+])('the status %s in a %s shop has the label "%s" and the tone %s, and `nextStatus` returns %s', (status, type, ...shown) =>
   expect([orderStatusLabel(status, type), orderStatusTone(status), nextStatus(status)]).toEqual(shown),
 );
 

@@ -25,7 +25,7 @@ export const nextStatus = (status: Status): SaleStatus | undefined =>
 export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =>
   isPaidStatus(status) && !!lines?.length && lines.every((line) => num(line.refunded_qty) >= (num(line.qty) || 1));
 
-/** Returns the order without refunded items, because nobody needs to make, pack or send them. */
+/** Leaves out refunded items, because nobody needs to make, pack or send them. If all were refunded, the order stays as it is. */
 export function withoutRefunded(order: PosOrder): PosOrder {
   const { sales_detail: lines } = order;
   if (isRefunded(order) || !lines?.some((line) => num(line.refunded_qty) > 0)) return order;

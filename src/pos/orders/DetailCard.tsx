@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import type { PosOrder } from '@/pos/data/orderRecord';
 
-/** The parts from which the cards on an order's page are built. */
+/** The building blocks for the cards on the pages of orders. */
 
 export type OfOrder = { order: PosOrder };
 

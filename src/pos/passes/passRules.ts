@@ -140,7 +140,7 @@ const LIVE_STATUSES = ['ACTIVE', 'PENDING', 'FROZEN', 'PAST_DUE'];
 
 export const isLivePass = (pass?: Pick<CustomerPass, 'status'> | null): boolean => LIVE_STATUSES.includes(upper(pass?.status));
 
-/** Sorts usable passes first. Passes with the same status are sorted by age, the newest first. */
+/** Sorts active passes first, and expired and canceled ones last. Among equals, the newest pass comes first. */
 export function sortCustomerPasses(passes: readonly CustomerPass[]): CustomerPass[] {
   const rank = (pass: CustomerPass) => (isLivePass(pass) ? LIVE_STATUSES.indexOf(upper(pass.status)) : LIVE_STATUSES.length);
   return [...passes].sort((a, b) => rank(a) - rank(b) || b.id - a.id);

@@ -119,7 +119,7 @@ test.each([
   expect(canRenewAtCounter({ id: 1, ...pass })).toBe(renewable);
 });
 
-test('usable passes come first, then the newest', () => {
+test('active passes come first and ended ones last, each with the newest first', () => {
   const passes = ['CANCELED', 'PAST_DUE', 'active', 'EXPIRED', 'ACTIVE', 'PENDING'].map((status, id) => ({ id, status }));
   expect(sortCustomerPasses(passes).map(({ id }) => id)).toEqual([4, 2, 5, 1, 3, 0]);
   expect(passes[0].id).toBe(0);

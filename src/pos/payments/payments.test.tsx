@@ -28,7 +28,7 @@ describe('following a payment', () => {
     expect(result.current.status).toBe('PAID');
   });
 
-  test('continues while the order is unpaid, and ends when it is paid or closed', async () => {
+  test('continues while the order is unpaid, and ends when it is closed', async () => {
     for (const status of ['PENDING', 'PAYMENT-EXPIRED']) mockRead.mockResolvedValueOnce({ orders: [{ status }] });
     const { result } = follow();
     await pass(3);

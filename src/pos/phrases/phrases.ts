@@ -24,8 +24,9 @@ import { tiles } from './areas/tiles';
 export type PhrasePair = readonly [id: string, en: string];
 
 /**
- * All texts of the till. The code contains the English texts. A text is translated only if this table contains exactly the same
- * text, with the same blanks. `{name}` is filled in after the translation. If two pairs contain the same text, the later is used.
+ * The texts of the till. The code contains most of them in English, and some in Indonesian. A text is translated only if this
+ * table contains exactly the same text, with the same blanks. `{name}` is filled in after the translation. If two pairs contain
+ * the same text, the later is used.
  */
 export const PHRASE_PAIRS: readonly PhrasePair[] = [
   ...shopper,

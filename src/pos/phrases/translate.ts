@@ -62,7 +62,7 @@ export function translateProps<Props>(props: Props, language: unknown): Props {
   return (translated ?? given) as Props;
 }
 
-/** Translates an English text. For a template, translate first and fill in the values afterwards. */
+/** Translates a text of the till. For a template, translate first and fill in the values afterwards. */
 export type Translate = (text: string) => string;
 
 /** Returns the text unchanged, for callers without a language. */

@@ -134,7 +134,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
 
 const WRAPPING = { flexWrap: 'wrap', style: { gap: 8 } } as const;
 
-/** Shows why labels cannot be printed, with buttons that solve the problem. */
+/** Shows why labels cannot be printed. `children` are buttons that solve the problem. */
 function Warning({ text, children }: { text: string; children?: ReactNode }) {
   const { color } = useUi();
   return (

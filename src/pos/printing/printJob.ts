@@ -5,7 +5,7 @@ export type PrintFailure = 'disabled' | 'no-device' | 'unavailable' | 'connect' 
 /** `message` is the error text of the printer module, if there is one. */
 export type PrintOutcome = { ok: true } | { ok: false; reason: PrintFailure; message?: string };
 
-/** The message for the reason "unavailable". */
+/** The message for the reason "unavailable" when a receipt is printed or a printer is chosen. */
 export const NO_PRINTER_MODULE =
   "Bluetooth printing isn't available in this app yet. Open the POS in Chrome (Android or laptop) to print to a Bluetooth printer.";
 

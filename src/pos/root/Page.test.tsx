@@ -83,12 +83,12 @@ describe('inside the dashboard', () => {
   });
 });
 
-describe('if something is missing, the till still opens and says what is wrong', () => {
+describe('if the look of the shop is unknown or missing', () => {
   test.each([
     { theme: 'no such theme', wears: 'bento' },
     { theme: ' NEO ', wears: 'neo' },
     { theme: 'a newer one', before: 'neo', wears: 'neo' },
-  ])('a shop that asks for the theme "$theme"', async ({ theme, before, wears }) => {
+  ])('the theme "$theme" becomes "$wears"', async ({ theme, before, wears }) => {
     act(() => {
       wearNoLook();
       if (before) wearLook({ shop_username: 'melati', pos_theme: before });
@@ -114,7 +114,7 @@ describe('if something is missing, the till still opens and says what is wrong',
     { trouble: 'a server in trouble', respond: async () => Response.json({ status: false }, { status: 503 }) },
     { trouble: 'too many requests', respond: async () => Response.json({ status: false }, { status: 429 }) },
     { trouble: 'the sign-in page of a Wi-Fi network', respond: async () => new Response('<html>Sign in to Wi-Fi</html>') },
-  ])('$trouble, and no stored look of this shop', async ({ respond }) => {
+  ])('the till still opens and reports the connection, in spite of $trouble', async ({ respond }) => {
     device.set('pos-shop', JSON.stringify({ shop_username: 'kenanga', shop_name: 'Warung Kenanga' }));
     respondWithLook(respond);
     await openTill({ as: OWNER });
@@ -122,7 +122,7 @@ describe('if something is missing, the till still opens and says what is wrong',
     expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.');
   });
 
-  test('a network that never responds', async () => {
+  test('the till opens after a while, even if no response arrives', async () => {
     // The sample shop still responds to other requests, and needs these functions to be real.
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
     respondWithLook(() => new Promise(() => {}));
@@ -239,7 +239,7 @@ describe('as a separate app', () => {
     await home();
   });
 
-  test('a refused token signs the cashier out, and removes the customer of the sale', async () => {
+  test('a refused token signs the cashier out, and removes the coupon of the sale', async () => {
     device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
     await openTill();
     await home();

@@ -5,7 +5,7 @@ test.each([
   [{ sales_no: 'INV-9', customers: { fullname: 'Rina' } }, 'Order INV-9 from Rina'],
   [{ id: 3, salesNo: 'A-3', customer_name: 'Budi', sales: { customers: { fullname: 'Rina' } } }, 'Order A-3 from Budi'],
   [{ customer_name: 'Rina' }, undefined],
-])('the event %j is reported as "%s"', (event, message) => {
+])('the message for the event %j is %s', (event, message) => {
   expect(newOrderNotice(event)?.message).toBe(message);
 });
 

@@ -31,7 +31,7 @@ export function Person({ withoutEmail = '-', children }: { withoutEmail?: string
   );
 }
 
-/** The first card of the settings tab: user and shop, with the buttons that lock the till or sign out. */
+/** The first card of the settings tab: user and shop, with the buttons that lock or leave the till. */
 export function ProfileCard({ onLogout }: { onLogout: () => void }) {
   const session = useUserStore(({ user }) => user);
   const shopName = useGlobalStore(({ state }) => state.shop_name) || session.shop?.shop_name;

@@ -186,7 +186,7 @@ test.each<[Partial<PosTheme>, string | undefined]>([
   [{ wash: { hues: [0], alpha: 0.1 }, table }, 'Product tints'],
   [{ paper: { fill: '#FFF', rule: '#000', ruleSoft: '#999', dash: 'dashed' }, table }, '2 x 12,000'],
   [{ gradient: { shift: 30 }, paper: { fill: '#FFF', rule: '#000', ruleSoft: '#999', dash: 'dashed' } }, 'Pay'],
-])('the sample of a theme with %j begins with the text %s', (features, first) => {
+])('for a theme with %j, the right sample is shown, or none', (features, first) => {
   render(<PosThemeSignature t={{ ...CLASSIC, layout: {}, ...features }} primary="#0F766E" />);
   expect(screen.queryAllByText(/./)[0]?.props.children).toBe(first);
 });

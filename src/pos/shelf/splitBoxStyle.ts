@@ -1,4 +1,4 @@
-/** Matches the background colour, and styles of a single side or corner. Shorthands such as `padding` do not match. */
+/** Matches the background colour, the border style, and styles of a single side or corner. Shorthands do not match. */
 const OF_THE_BOX =
   /^(backgroundColor|borderStyle|border(Top|Bottom)(Left|Right)Radius|border(Top|Bottom|Left|Right)(Color|Width)|(padding|margin)(Top|Bottom|Left|Right))$/;
 

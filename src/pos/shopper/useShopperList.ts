@@ -3,7 +3,7 @@ import { shopperContext, shopUsername } from '@/pos/data/shopperSession';
 import { useRows } from '@/pos/data/useRead';
 import type { ListCall } from './shopperCalls';
 
-/** Reads a list that belongs to the shopper. Sends no request if the query is null. */
+/** Reads a list with the shopper's token. Sends no request if the query is null. */
 export function useShopperList<Row>(list: ListCall, query: string | null = '') {
   const read = useCallback(
     (done: Parameters<ListCall>[0]) => list(done, shopperContext(), {}, { query: query ?? '' }),

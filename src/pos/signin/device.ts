@@ -73,7 +73,7 @@ export async function ensureDeviceLoaded(): Promise<PosDeviceEnrolment | null> {
   return getState().device;
 }
 
-/** Returns the enrolment of this till, or null until it was read from the device. In the owner's till, it is always null. */
+/** Returns the enrolment of this till, or null if there is none or it is still being read. Always null in the owner's till. */
 export function useEnrolment(): PosDeviceEnrolment | null {
   const device = useDeviceStore((store) => store.device);
   useEffect(() => {

@@ -11,7 +11,7 @@ test.each([
   ['ab12c', 'AB12-C', null],
   [' a-b12 cd34', 'AB12-CD34', 'AB12-CD34'],
   ['ab12cd345', 'AB12-CD34', null],
-])('the typed code %j is shown as %s and sent as %s', (typed, shown, sent) => {
+])('the typed code %j is shown as %s, and the complete code is %s', (typed, shown, sent) => {
   expect([formatEnrolCodeInput(typed), normalizeEnrolCode(typed)]).toEqual([shown, sent]);
 });
 

@@ -47,7 +47,7 @@ test('late responses for one shop are not shown in the next shop', async () => {
   await waitFor(() => expect(shopsOf('products', usePosCatalogStore.getState().products)).toEqual([2]));
 });
 
-test('a sale that could not be marked as paid is reported to the next cashier of the same shop only', async () => {
+test('a sale that could not be marked as paid is reported only to the next user of the same shop', async () => {
   await become('kasir@melati.test');
   const mend = meddle(/sales\/1$/, answerWith(403, {}));
   await markOrderPaidInBackground(1);

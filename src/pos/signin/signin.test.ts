@@ -12,7 +12,7 @@ test.each([
   expect(device.get('user')).toBe(stays ? JSON.stringify(session) : '{}');
 });
 
-test.each([[undefined], ['{'], ['{}']])('with the stored text %s, nobody is signed in', async (stored) => {
+test.each([[undefined], ['{'], ['{}']])('nobody is signed in if the stored session is %s', async (stored) => {
   if (stored) device.set('user', stored);
   expect(await readStoredSession()).toEqual({});
 });

@@ -20,7 +20,7 @@ function useRoster({ device, onDeviceInvalid }: PinSignInOwner) {
   const [question, setQuestion] = useState(0);
   const invalidated = useEffectEvent(onDeviceInvalid);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `question` changes to ask again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when `reload` changes `question`
   useEffect(() => {
     let current = true;
     setState({ loading: true });

@@ -154,5 +154,5 @@ function buttonProps(c: string, variant: Variant = 'primary', overrides?: StyleP
   };
 }
 
-/** Functions that return the props of an element of `pos/ui` in its normal, hovered, pressed and focused state. */
+/** Except `withAlpha`, these functions return the props of an element of `pos/ui`, also for its hovered and pressed state. */
 export const InteractionHelper = { withAlpha, surfaceProps, pillButtonProps, iconToggleProps, buttonProps, themedButtonProps };

@@ -30,7 +30,7 @@ export function liftOf(theme: PosTheme, factor = 1, colour?: string): Shadow {
   );
 }
 
-/** Returns the shadow of an element that floats above the page. */
+/** Returns the shadow of an element that floats above the page, or no shadow if the theme's shadows are not tinted. */
 export function floatOf({ shadow }: PosTheme): Shadow {
   if (shadow.style !== 'tinted') return NO_SHADOW;
   return shadowRecord(shadow.color || '#000000', [0, 16], Math.min(0.16, (shadow.alpha ?? 0) * 2.4), 40, 8);

@@ -51,7 +51,7 @@ export async function signInAt(email: string) {
   useUserStore.getState().setUser(session);
 }
 
-/** Signs out and removes everything that the last test has left. */
+/** Signs out, and resets the host, the catalogue and the shop's look. */
 export function resetTill() {
   setPosHost(null);
   clearCatalogMemory();

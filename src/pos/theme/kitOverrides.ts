@@ -14,7 +14,7 @@ export type Palette = Record<(typeof SHADES)[number], string>;
 
 const palette = (colours: string[]) => Object.fromEntries(SHADES.map((shade, i) => [shade, colours[i]])) as Palette;
 
-/** Returns lighter and darker shades of a colour. The colour itself is the shade 600. */
+/** Returns lighter and darker shades of a colour. The shades 500 and 600 are the colour itself. */
 export function paletteFrom(colour?: string | null): Palette | null {
   if (!colour || !/^#([0-9a-f]{3}|[0-9a-f]{6})$/i.test(colour)) return null;
   const lighter = [0.92, 0.82, 0.64, 0.44, 0.22, 0].map((share) => mixHex(colour, '#ffffff', share));

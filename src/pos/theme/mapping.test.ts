@@ -72,7 +72,7 @@ test.each([
   [{ style: 'thick' }, 0, undefined, 0],
   [{ style: 'plain', inputWidth: 0 }, 1, 'input', 0],
   [{ style: 'plain' }, 'auto', undefined, 'auto'],
-] as const)('if the theme has the border %j, the border width %p (kind: %s) becomes %p', (border, width, kind, result) => {
+] as const)('in a theme with the border %j, the border width %p is replaced correctly', (border, width, kind, result) => {
   themeWith({ border });
   expect(BW(width, kind)).toBe(result);
 });

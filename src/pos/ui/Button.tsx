@@ -36,7 +36,7 @@ export type ButtonProps = PressableBoxProps & {
 
 const SIZES = { sm: { minHeight: 36, fontSize: 12 }, md: { minHeight: 44, fontSize: 14 } };
 
-/** A button in the shop's colour, unless its props set another colour. Text children become the label. */
+/** A button in the shop's colour, unless its props or the theme set another colour. Text children become the label. */
 export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, leftIcon, children, ...props }: ButtonProps) {
   const overrides = useOverrides();
   const primary = useLook((look) => look.primary);

@@ -4,7 +4,7 @@ import type { BoxProps } from './boxes';
 import { MockText } from './MockText';
 import { styles } from './styles';
 
-/** The boxes and the text that all components of the previews consist of. */
+/** Boxes and texts for the components of the previews. */
 
 export const ROUND = 999;
 export const INTER = 'Inter_600SemiBold';

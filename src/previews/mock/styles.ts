@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/**
- * The styles that several components of the previews use. A style that only one component uses is in the file of that component.
- */
+/** The styles of the previews. Several components use most of them. Other styles are in the file of their component. */
 export const styles = StyleSheet.create({
   flex: { flex: 1 },
   row: { flexDirection: 'row' },

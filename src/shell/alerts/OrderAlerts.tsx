@@ -19,7 +19,10 @@ const TAP_TO_OPEN = { id: 'Ketuk untuk membuka pesanan', en: 'Tap to open the or
 const AFTER_AN_ORDER = ['sales', 'notifications', 'report-overview'];
 const AFTER_A_REPORT = ['shop-reports', 'notifications'];
 
-/** While a user is signed in, announces new orders and payment proofs, and re-reads the lists. Renders nothing. */
+/**
+ * While a user is signed in, announces new orders and payment proofs, and re-reads the lists. Also registers this phone for
+ * notifications. Renders nothing.
+ */
 export function OrderAlerts() {
   const cache = useQueryClient();
   const toast = useToast();

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for codes sent by e-mail, which verify an address or allow a new password. */
+/** Texts for verifying an e-mail address and for setting a new password, with a code or a link from an e-mail. */
 const texts = addTexts({
   'recovery.digit': { id: 'Digit {{n}} dari 6', en: 'Digit {{n}} of 6' },
   'recovery.codeLabel': { id: 'Kode verifikasi', en: 'Verification code' },

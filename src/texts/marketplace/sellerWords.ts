@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts that all pages with sellers share. */
+/** Texts that several pages with sellers share. */
 const texts = addTexts({
   'sellers.status.active': { id: 'Aktif', en: 'Active' },
   'sellers.status.pending': { id: 'Menunggu', en: 'Pending' },

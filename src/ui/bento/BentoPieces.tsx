@@ -39,7 +39,7 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const moved = useRef(false);
   const { width } = useWindowDimensions();
 
-  // Runs whenever the row changes its length, because counts load later and move the chips.
+  // Runs whenever the content of the row becomes wider or narrower, because counts load later and move the chips.
   function showChosen() {
     if (!chips.current) return;
     chosen.current?.measureLayout(chips.current, (x, _y, length) => {

@@ -88,7 +88,8 @@ function mergeRows(
 type Lists = { myRows: Rows; seen: Rows[]; removed: unknown[] };
 
 /**
- * A new row may be saved although the response was lost. Finds the saved row in `theirs`, and copies its id to the form's row.
+ * A new row may be saved although the response was lost. Finds the saved row in `theirs`, and copies its id and its read-only
+ * fields to the form's row.
  */
 function adoptNewIds(
   { myRows, seen, removed }: Lists,

@@ -62,7 +62,7 @@ test("the title of the passes page is the shop's own word for passes", async () 
 test.each([
   ['  Libur nasional ', ['Libur nasional']],
   [null, []],
-])('the maintenance notice and the announcement %j are shown above the content', async (announcement, shownAnnouncement) => {
+])('with the announcement %j, the page shows the right notices above its content', async (announcement, shownAnnouncement) => {
   const [settings] = testShop().store.rows('platform-settings');
   Object.assign(settings, { maintenance_mode: true, announcement });
   renderPages(pages, '/sales');

@@ -17,7 +17,7 @@ export const aiAction = { href: '/ask-ai', icon: 'star', label: 'Korvanta AI' } 
 /** The height that the floating tab bar covers, without the safe area: a gap of 22, the bar of 66, and a gap of 14. */
 export const TAB_BAR_SPACE = 102;
 
-/** The titles of tab pages that differ from the label in the tab bar. */
+/** The titles of tab pages that have another label in the tab bar, or none. */
 const TITLES: Record<string, Pair> = {
   '/reports': { en: 'Reports', id: 'Laporan' },
   '/shop': { en: 'Menu', id: 'Menu' },

@@ -17,7 +17,7 @@ test.each([
   ['/sales', 'id', 'Pesanan'],
   ['/reports', 'id', 'Laporan'],
   ['/ask-ai', 'en', null],
-] as const)('the title of the tab page %s in the language "%s" is %s', (path, locale, label) => {
+] as const)('tabLabel returns the right title for the path %s in the language "%s": %s', (path, locale, label) => {
   expect(tabLabel(path, locale)).toBe(label);
 });
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
 
 type Props = {
-  /** The components that are shown. Their names are printed, so that you can search for them. */
+  /** The components in `children`. Their names are shown too, so that you can search the code for them. */
   of: { name: string } | { name: string }[];
   /** Places the children next to each other. */
   row?: boolean;

@@ -15,7 +15,7 @@ const SECTIONS: Record<string, ComponentType> = {
   shelf: lazy(() => import('./ShelfSection')),
 };
 
-/** Shows all components. Release builds do not contain this page. */
+/** Shows examples of the shared components. Release builds do not contain this page. */
 export default function Gallery() {
   const { color, space } = useUi();
   const router = useRouter();

@@ -5,7 +5,7 @@ import { InlineMessage } from '@/ui/shelf/InlineMessage';
 import { AddPill, BentoAddButton, BentoIconButtons } from '@/ui/shelf/RowButtons';
 import { Example } from './Example';
 
-/** Components that no page uses yet. */
+/** Components that no page uses yet, and `ThemedView` and `ThemedText`, which a few components use. */
 export default function ShelfSection() {
   return (
     <>

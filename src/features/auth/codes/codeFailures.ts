@@ -20,7 +20,7 @@ function codeFailure(failure: Failure): string | undefined {
   return known ?? (failure instanceof ApiError && failure.status === 429 ? 'TOO_MANY_ATTEMPTS' : undefined);
 }
 
-/** Whether the code itself was refused. */
+/** Whether the failure is about the code: it is wrong or expired, or there were too many tries. */
 export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure) !== undefined;
 
 /** Whether a request without a response may have worked. A code or link that is valid only once may then be used up. */

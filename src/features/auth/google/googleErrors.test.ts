@@ -6,6 +6,6 @@ test.each([
   ['VALIDATION_ERROR', 'Nama terlalu panjang', 'shop_name', 'Nama terlalu panjang'],
   ['', ' ERROR ', undefined, 'Terjadi kesalahan. Silakan coba lagi.'],
   ['NEW_CODE', 'Coba besok', undefined, 'Coba besok'],
-])('the error %s with "%s" on the field %s has the right text', (code, message, field, text) => {
+])('the error "%s" with the message "%s" has the right text', (code, message, field, text) => {
   expect(googleErrorText(code, message, 'id', field)).toBe(text);
 });

@@ -38,8 +38,8 @@ export const isMarked = (blocks: Block[], day: string): boolean =>
   );
 
 /**
- * Filters and sorts the blocked dates. Future ones come first, starting with the next. Past ones follow, starting with the
- * latest. If the user has chosen a day, the filter by time is ignored.
+ * Filters and sorts the blocked dates. Current and future ones come first, starting with the earliest. Past ones follow, starting
+ * with the latest. If the user has chosen a day, the filter by time is ignored.
  */
 export function listed(blocks: Block[], day: string | undefined, time: (typeof TIMES)[number], today: string): Block[] {
   const hasEnded = (block: Block) => block.end < today;

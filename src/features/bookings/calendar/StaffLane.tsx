@@ -15,7 +15,10 @@ type Props = Opening & { lane: Lane; width: number; space: number; height: numbe
 const NAME_EVERY = 4 * 60;
 const NAME_HEIGHT = 20;
 
-/** Shows the day of one staff member. Non-working hours are shaded. Time off and bookings are drawn above them. */
+/**
+ * Shows the day of one staff member, or the bookings without staff. Non-working hours are shaded. Time off and bookings are drawn
+ * above them.
+ */
 export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();
@@ -68,7 +71,7 @@ export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Prop
   );
 }
 
-/** The height, in points, from which a booking has room for the full service name and the customer. */
+/** The height, in points, from which a booking has room for two lines of the service name and one for the customer. */
 const THREE_LINES = 58;
 
 type BlockProps = EventBlock & Opening & { width: number };

@@ -31,7 +31,7 @@ const away = (start_date: string, start_minute: number | null = null, end_minute
 test.each<[string, Partial<BookingCalendarFeed>, object]>([
   ['a day without staff and bookings shows 8:00 to 18:00', {}, { from: 480, to: 1080, lanes: [{ name: null, working: null }] }],
   [
-    'the calendar shows only the hours that have bookings',
+    'without working hours, the calendar shows only the hours that have bookings',
     { events: [event('13:00', '14:00')] },
     { from: 780, to: 840, lanes: [{ blocks: [{ top: 0, height: 58 }] }] },
   ],
@@ -109,7 +109,7 @@ test.each([
   ['18:00', true, 600],
   ['07:59', true, null],
   ['10:30', false, null],
-])('at %s in the shop (today: %s), the line for the current time is at %s', (time, isToday, top) => {
+])('at %s in the shop (today: %s), the line for the current time is at %s (null: no line)', (time, isToday, top) => {
   expect(staffDayLayout({ staff: [], events: [], now: `${TUESDAY}T${time}:00+09:00` }, TUESDAY, isToday).nowTop).toBe(top);
 });
 

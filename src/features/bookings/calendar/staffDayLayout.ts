@@ -23,7 +23,10 @@ export type Lane = {
   /** The name of the staff member. Null in the lane for bookings without staff. */
   name: string | null;
   color?: string | null;
-  /** The working hours on this day. Null if the staff member follows the opening hours of the shop. */
+  /**
+   * The working hours on this day. Null if the staff member has no working hours of their own, and in the lane for bookings
+   * without staff.
+   */
   working: Strip[] | null;
   isDayOff: boolean;
   timeOff: (Strip & { reason?: string | null })[];
@@ -41,7 +44,7 @@ const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
 
 /**
  * Returns the hours that the calendar shows: from the first working hour or booking to the last, extended to full hours. Ignores
- * bookings that last all day.
+ * bookings that last all day. If nothing is left, returns 8:00 to 18:00.
  */
 function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
   const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY - 1);
@@ -79,7 +82,10 @@ function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
   return placed;
 }
 
-/** Calculates the position of all bookings, working hours and time off of a day, measured from the top of the grid. */
+/**
+ * Calculates the positions of the bookings, working hours and time off of a day, and of the current time. They are measured from
+ * the first visible hour.
+ */
 export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: boolean) {
   const range = visibleRange(feed, day);
   const strip = ({ from, to }: Range): Strip => {

@@ -90,8 +90,8 @@ export const useCalendarSessionsQuery = (calendarId?: number) =>
   });
 
 /**
- * Returns the form's values for a session, or blank values for a new one. `days` contains the weekdays of the session, where 0 is
- * Sunday.
+ * Returns the form's values for a session, or the initial values for a new one. `days` contains the weekdays of the session,
+ * where 0 is Sunday.
  */
 export const sessionValues = (session?: BookingSession) => ({
   id: session?.id,

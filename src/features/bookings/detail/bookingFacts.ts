@@ -15,7 +15,7 @@ type Reading = { locale: AppLocale; zone: string; passWord: string; attendeeWord
 
 const NO_SHOW_LABELS: Record<string, string> = { PROVIDER: 'r19.bk.providerNoShow', CUSTOMER: 'r19.bk.customerNoShow' };
 
-/** Returns the lines that describe a booking. A field without a value gets no line. */
+/** Returns the lines that describe a booking. A field without a value gets no line, except the staff member and the customer. */
 export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, attendeeWord }: Reading): Fact[] {
   const { status, completed_by_type, no_show_party, duration_minutes, pass } = booking;
   const moment = (stamp?: string | null) => stamp && formatUtcInZone(stamp, locale, zone);
@@ -61,7 +61,7 @@ export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, a
   ].flat();
 }
 
-/** Returns a link to the map, or null if the address has no coordinates. */
+/** Returns a link to the map, or null if the address has no valid coordinates. */
 export function mapLinkOf({ latitude, longitude }: ServiceAddress): string | null {
   const point = [latitude, longitude].map((part) => (String(part ?? '').trim() === '' ? Number.NaN : Number(part)));
   return point.every(Number.isFinite) && point.some(Boolean) ? `${MAP_SEARCH}${point.join(',')}` : null;

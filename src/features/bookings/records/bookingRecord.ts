@@ -2,7 +2,9 @@ type Amount = number | string;
 
 export type BookingStatus = 'BOOKED' | 'COMPLETED' | 'CANCELED' | 'NO_SHOW';
 
-/** The states that chips and filters show. Do not use them to decide which actions are possible: `status` decides this. */
+/**
+ * The states that chips and filters show. Do not use them to decide which actions are possible: `status` and `can` decide this.
+ */
 export const BOOKING_STATES = [
   'AWAITING_DEPOSIT',
   'AWAITING_PAYMENT',

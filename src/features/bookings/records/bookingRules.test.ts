@@ -14,7 +14,7 @@ import { offeredActions } from './offeredActions';
 
 const booking = (more: object = {}) => ({ status: 'BOOKED', money: {}, ...more }) as BookingRecord;
 
-test('weekdays, times and durations are shown as texts, and whole numbers are read', () => {
+test('a date has the right weekday, times and durations are shown as texts, and whole numbers are read', () => {
   expect(weekdayOf('2024-01-01')).toBe(1);
   expect([null, Number.NaN, -5, 449.5, 1440].map(minutesToHm)).toEqual(['', '', '00:00', '07:30', '24:00']);
   expect([' 042 ', '-3', '-0', '4.2', '+4', ''].map((text) => toInt(text))).toEqual([42, -3, 0, null, null, null]);

@@ -41,7 +41,7 @@ export function completePolicyText({ policy }: Pick<BookingRecord, 'policy'>, lo
 
 /**
  * Returns why the provider cannot cancel the booking (`kind` is "cancel"), or why the user cannot record that the provider did
- * not come. Returns null if the action is allowed.
+ * not come. Returns null if the action is allowed or the reason is unknown.
  */
 export function providerPolicyText(entry: PolicyEntry | null | undefined, kind: string, locale: AppLocale): string | null {
   if (!entry || entry.allowed) return null;

@@ -61,8 +61,8 @@ const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) 
   useWriteWithErrorText(write, STALE_STAFF, bookingErrorMessage);
 
 /**
- * Returns a function that deletes a staff member. The function invalidates only the list and the calendar, because the page of
- * the deleted staff member would wait for two "not found" responses.
+ * Returns a function that deletes a staff member. The function invalidates only the list and the calendar, because otherwise the
+ * page of the deleted staff member would wait for two "not found" responses.
  */
 export const useDeleteBookingStaffMutation = () =>
   useWriteWithErrorText(

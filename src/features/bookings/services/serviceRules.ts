@@ -36,8 +36,8 @@ export function validate(form: RulesForm, words: Words): Record<string, string> 
 }
 
 /**
- * Returns the deposit that the customer pays when booking, and the rest. Returns null if there is no deposit, or if it covers the
- * whole price.
+ * Returns the deposit that the customer pays when booking, and the rest. Returns null if there is no price or no deposit, or if
+ * the deposit covers the whole price.
  */
 export function payNow({ depositType, depositValue, price }: RulesForm) {
   const value = toInt(depositValue, 0);

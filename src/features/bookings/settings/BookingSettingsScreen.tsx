@@ -52,8 +52,8 @@ function SettingsPage() {
 type FormProps = { stored: BookingSettings; pull: { refreshing: boolean; onRefresh: () => void }; failure: ReactNode };
 
 /**
- * The settings form. `stored` are only its initial values. `failure` replaces the fields while the settings cannot be re-read,
- * but typed values stay.
+ * The settings form. The fields take only their initial values from `stored`. `failure` replaces the fields while the settings
+ * cannot be re-read, but typed values stay.
  */
 function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();

@@ -76,7 +76,7 @@ const areOptions = (options: string[]) =>
   new Set(options).size === options.length &&
   options.every((option) => option.length <= MAX_LABEL);
 
-/** Returns the fields to send, or the text of the first error. */
+/** Returns the fields to send (null if there are none), or the text of the first error. */
 export function buildAttendeeFields(fields: EditableAttendeeField[], locale: AppLocale): AttendeeField[] | null | string {
   if (fields.length > MAX_ATTENDEE_FIELDS) return t(locale, 'r19.att.max', { n: MAX_ATTENDEE_FIELDS });
   const built: AttendeeField[] = [];

@@ -39,7 +39,7 @@ export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
 
 const styles = StyleSheet.create({
   chip: {
-    // The chips form three columns of equal width, even if the texts below the times differ in length.
+    // With this width, the times form three equal columns, even if the texts below them differ in length.
     minWidth: '31%',
     minHeight: 44,
     paddingHorizontal: 12,

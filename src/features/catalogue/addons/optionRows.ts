@@ -48,7 +48,7 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
   isNew: false,
 });
 
-/** Returns a blank option, or a copy of `like`. */
+/** Returns a new option, or a new copy of `like`. */
 export const newOptionRow = (like: AddonOption = {}): AddonOptionRow => ({ ...toOptionRow(like), id: localId(), isNew: true });
 
 /** Returns the typed price as a number. An empty price is 0. */

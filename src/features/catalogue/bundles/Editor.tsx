@@ -49,7 +49,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const preview = ready ? lastPreview.data : undefined;
 
   function leave() {
-    // If the user has left this page during a slow save, do not close the page that is open now.
+    // If the user has left this page during a slow save or deletion, do not close the page that is open now.
     if (!navigation.isFocused()) return;
     if (router.canGoBack()) router.back();
     else router.replace('/bundles');

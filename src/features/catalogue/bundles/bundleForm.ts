@@ -21,7 +21,7 @@ export const lineOf = (component: Component, qty = 1): ComponentLine => ({
   qty: wholeText(qty),
 });
 
-/** Returns the form's values for a bundle, or blank values for a new bundle. */
+/** Returns the form's values for a bundle, or the default values for a new bundle. */
 export const formOf = (bundle?: BundleRecord) => ({
   id: bundle?.id ?? null,
   name: bundle?.name ?? '',

@@ -4,7 +4,7 @@ type Tag = [name: string, group: string | null, groupSort?: number, sort?: numbe
 
 test.each<[string, Tag[], string]>([
   [
-    'group names that differ only in case or spaces are one group, at its lowest position',
+    'group names that differ only in case or outer spaces are one group, at its lowest position',
     [
       ['Cake', 'Food', 3],
       ['Tea', 'Drinks', 5],

@@ -11,7 +11,7 @@ import { useRefreshSuggestionsMutation } from './api';
 import { crossSellErrorMessage } from './errors';
 
 type Props = {
-  /** Contains the time of the last calculation. Undefined while this time loads. */
+  /** Contains the time of the last calculation. Undefined until this time has loaded. */
   meta?: { computed_at?: string | null };
   describe: (date: string) => string;
   onStart?: () => void;

@@ -28,8 +28,8 @@ const SWITCHES: [field: SettingsSwitch, text: string][] = [
 ];
 
 /**
- * The settings for recommendations: whether and where customers see them, and how many. A control changes only after the back end
- * has saved the new value.
+ * The settings for recommendations: whether and where customers see them, how many, and where they come from. A control changes
+ * only after the back end has saved the new value.
  */
 export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellSettingsQuery> }) {
   const t = useT();

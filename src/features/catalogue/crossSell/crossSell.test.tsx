@@ -171,7 +171,7 @@ test.each([
   ['abc', undefined, 'Belum ada produk yang dipilih'],
   ['1', 'kasir@melati.test', 'Tidak tersedia untuk kasir'],
   ['99999', undefined, 'Data tidak ditemukan'],
-])('the page of product %s (user: %s) says "%s" and shows no links', async (id, as, why) => {
+])('the page of product %s (user: %s, undefined is the owner) says "%s" and shows no links', async (id, as, why) => {
   await openProduct(id, as);
   await screen.findByText(why);
   await gone('Pilihan Anda');

@@ -69,7 +69,7 @@ export async function assignBarcodes(body: AssignRequest): Promise<number> {
 }
 
 /**
- * Returns a function that assigns barcodes and invalidates the products. Otherwise, a form with the older product would save the
+ * Returns a function that assigns barcodes and invalidates the products. With an older copy of the product, a form would save the
  * product without its new barcode.
  */
 export const useAssignBarcodesMutation = () =>

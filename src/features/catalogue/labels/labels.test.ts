@@ -48,7 +48,7 @@ describe('the label job', () => {
     ['0', 8, 1],
     ['', 8, 1],
     ['2', undefined, 1],
-  ])('a start at cell %p on a sheet of %p rows is sent as %p', (start, rows, sent) => {
+  ])('a start at cell %p (rows of the sheet, if known: %p) is sent as %p', (start, rows, sent) => {
     expect(jobOf([row()], { ...SHEET, rows }, { ...FIRST_OPTIONS, start })?.start_position).toBe(sent);
   });
 
@@ -97,7 +97,7 @@ describe('the printed page', () => {
     [{ value: '5901234123456', status: 'BAD', forced_code128: true }, '5901234123456', 'CODE_128'],
     [{ value: '5901234123456', status: 'OK' }, '5901234123456', undefined],
     [{ value: '5901234123457', status: 'MISSING' }, '-', undefined],
-  ])('the barcode %j shows %p and scans as %p', (barcode, shown, format) => {
+  ])('the barcode %j shows %p, and its bars have the format %p (undefined: no bars)', (barcode, shown, format) => {
     const html = page([item({ barcode: { symbology: 'EAN13', ...barcode } })]);
     expect(wordsOf(html)).toEqual(['Teh', shown]);
     expect(html.includes('<svg') ? readSvgBarcode(html) : 'no bars').toEqual(format ? { text: shown, format } : 'no bars');

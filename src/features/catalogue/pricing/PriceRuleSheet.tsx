@@ -71,8 +71,8 @@ function ScopeFields({ form }: Props) {
   const variants = options?.variants.filter((variant) => Number(variant.product_id) === product_id) ?? [];
 
   /**
-   * Sets the product. If the user chooses "all products", also replaces a fixed price by a percentage, because one price for all
-   * products makes no sense.
+   * Sets the product. If the user chooses "all products", also changes the type from a fixed price to a percentage, because one
+   * price for all products makes no sense.
    */
   const chooseProduct = (id: number | null) =>
     form.set({

@@ -21,7 +21,7 @@ export type PriceRulePayload = {
   start_time: string | null;
   end_time: string | null;
   adjustment_type: (typeof PRICE_ADJUSTMENT_TYPES)[number];
-  /** A negative value lowers the price. */
+  /** The new price if the price is fixed. Otherwise, the change: a negative value lowers the price. */
   adjustment_value: number;
   priority: number;
   is_active: 0 | 1;

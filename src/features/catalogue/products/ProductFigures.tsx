@@ -48,7 +48,7 @@ export function PriceLine({ product }: Props) {
   );
 }
 
-/** Shows the current price, and below it the price without the seasonal rule or discount. */
+/** Shows the current price, and below it the price without the seasonal rule or, if no rule applies, the list price. */
 export function CompactPrice({ product }: Props) {
   const t = useT();
   const { list, regular, isRuled } = pricesOf(product);

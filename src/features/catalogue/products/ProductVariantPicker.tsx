@@ -48,7 +48,7 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
 
   const select = (product: Product) =>
     asking.run(async () => {
-      // If the variants cannot be loaded, pick the product itself. If a variant is required, the back end refuses the save.
+      // If the variants cannot be loaded, pick the product itself. If a variant is required, the back end reports this later.
       const variants = await fetchComponentVariants(product.id).catch(() => []);
       if (variants.length > 0) setPanel({ product, variants });
       else pick(product);

@@ -12,7 +12,7 @@ import { pricesOf } from './productPrices';
 import { useProductFacts } from './useProductFacts';
 import { VariantPricesHint } from './VariantPricesHint';
 
-/** A short form for the price of a product, and for the stock if the shop has no stock pages. */
+/** A short form for the price of a product, and for its stock if the shop keeps stock but has no stock pages. */
 export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -21,7 +21,7 @@ export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord>
   const save = () =>
     form.save({
       validate: () => ({
-        // This form cannot change the discount, so the till would charge a discounted price that is higher than the new price.
+        // This form cannot change the discounted price. The till would still charge that price, even if the new price is lower.
         ...(num(product.discount_price) > num(price) && { price: t('products.belowDiscount') }),
         ...requireFields({ price, stock }, copy('required')),
       }),

@@ -72,7 +72,9 @@ export async function fetchProductDetail(id: number): Promise<ProductRecord> {
   return product as ProductRecord;
 }
 
-/** The error if the product was saved, but not its picture or add-ons. The form must not create the product a second time. */
+/**
+ * The error if the product was saved, but its picture or add-ons were not. The form must not create the product a second time.
+ */
 export class ProductSavedWithWarningError extends Error {
   name = 'ProductSavedWithWarningError';
 
@@ -151,7 +153,7 @@ export const quickRecord = storedRecord({
     const { list, isRuled, shown } = pricesOf(product);
     return {
       id: product.id,
-      /** The fields of the product that the form shows but does not change. */
+      /** The stored product, which the form shows for comparison and does not change. */
       product: {
         id: product.id,
         product_name: product.product_name,

@@ -14,7 +14,8 @@ const AMOUNTS = [
 ] as const;
 
 /**
- * A product from a form or an upload. If a field is missing, the back end keeps its value. Only the fields in `AMOUNTS` become 0.
+ * A product from a form or an upload. Most missing fields keep their stored value. However, missing fields in `AMOUNTS` become 0,
+ * and missing `addon_ids` remove all add-ons.
  */
 export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | 'cost_price' | 'reorder_point', Typed>> &
   Partial<Record<'is_discount' | 'is_grosir' | 'is_recommended' | 'is_promoted', boolean | 0 | 1>> & {

@@ -50,7 +50,7 @@ test.each([
   [{ message: ' ', data: { column: 'sku', message: ['taken', 'too long'] } }, 'sku: taken, too long'],
   [{ data: { message: 'taken' } }, 'taken'],
   [undefined, 'Fallback'],
-])('the refusal %j is shown as "%s"', (envelope, text) => expect(getEnvelopeErrorMessage(envelope, 'Fallback')).toBe(text));
+])('the error body %j is shown as "%s"', (envelope, text) => expect(getEnvelopeErrorMessage(envelope, 'Fallback')).toBe(text));
 
 test.each([
   [{ discount_price: 0 }, 100],

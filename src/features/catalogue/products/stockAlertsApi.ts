@@ -25,7 +25,7 @@ export type StockAlertSummary = { rows: StockAlertRow[]; totalOut: number; total
 type Totals = { total_out?: unknown; total_low?: unknown };
 type Page = { data?: StockAlertRow[]; meta?: Totals };
 
-/** The first part of the query keys of stock alerts. Every write that changes stock invalidates these queries. */
+/** The first part of the query keys of stock alerts. Invalidate these queries after a write that changes stock. */
 export const STOCK_ALERTS_KEY = 'stock-alerts';
 
 export const isOutOfStock = ({ is_out }: StockAlertRow): boolean => Number(is_out) === 1;

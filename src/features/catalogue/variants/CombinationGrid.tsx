@@ -32,7 +32,7 @@ import { type BulkForm, bulkRows, singleRows } from './variantEdits';
 
 const NONE: ReadonlySet<number> = new Set();
 
-/** The variants of a product. The user can search them, and edit one or several at once. */
+/** The variants of a product. The user can search them and, unless `readOnly` is set, edit one or several at once. */
 export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readOnly: boolean }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -53,7 +53,8 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [editor, setEditor] = useState<{ on: ProductVariantRecord | 'selection'; error?: string }>();
   const latest = useLatest(editor);
   /**
-   * Counts how often an editor was closed. If this number changes during a write, the user has closed the editor of that write.
+   * Counts how often the user has closed an editor. If this number changes during a write, the user has closed the editor of that
+   * write.
    */
   const closings = useRef(0);
 

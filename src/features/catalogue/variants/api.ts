@@ -59,7 +59,7 @@ export type VariantMatrixPlan = {
 
 type Applied = { plan?: VariantMatrixPlan; matrix?: VariantMatrix; stock?: { error?: { code?: string; message?: string } } };
 
-/** The changes to one variant. Contains only changed fields. `stock` is the new stock, not the difference. */
+/** The new values of one variant. A missing field keeps its stored value. `stock` is the new stock, not the difference. */
 export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
   Partial<Pick<ProductVariantRecord, 'price' | 'cost_price' | 'stock' | 'sku' | 'barcode' | 'weight'>> & { is_active?: boolean };
 

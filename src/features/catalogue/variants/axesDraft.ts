@@ -50,7 +50,9 @@ export const draftOf = (options: readonly OptionAxis[]): Draft => ({
   adopt: {},
 });
 
-/** Returns a text that changes as soon as an option or value changes in the back end. Use it to compare two versions. */
+/**
+ * Returns a text that changes if an option or value (not its picture) changes in the back end. Use it to compare two versions.
+ */
 export const signatureOf = (options: readonly OptionAxis[]): string =>
   JSON.stringify(
     options.map(({ id, name, values }) => [id, name, values.map((each) => [each.id, each.value, each.code, each.swatch])]),

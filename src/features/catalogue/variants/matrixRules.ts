@@ -29,7 +29,7 @@ export const combinationCount = (axes: readonly Axis[]): number =>
 export const firstCombination = (axes: readonly Axis[]): string[] | undefined =>
   crossed(axes.map((axis) => labelsOf(axis).slice(0, 1)))[0];
 
-/** Returns the part of a SKU that stands for a value: its code, or its first three letters. */
+/** Returns the part of a SKU that stands for a value: its code, or its first three letters or digits. */
 export const codeOf = (label: string, code?: string | null): string =>
   (code || label.replace(/[^a-z0-9]/gi, '').slice(0, 3) || 'X').toUpperCase();
 

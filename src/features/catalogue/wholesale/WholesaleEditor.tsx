@@ -151,7 +151,7 @@ function Actions({ editor }: { editor: TierDraft }) {
               disabled={busy}
               onPress={editor.clear}
             />
-            {/* This button appears where the user has just pressed "Discard", so ignore taps for a moment. */}
+            {/* This button appears where the user may just have pressed "Discard", so ignore taps for a moment. */}
             <SlipGuard />
           </View>
           <Txt v="small">

@@ -48,8 +48,8 @@ function typingIssue(type: TierType, qty: number, value: number, previousQty: nu
 const toHundredths = (value: number) => Math.round(value * 100) / 100;
 
 /**
- * Checks that quantities rise from step to step and prices do not. If `base`, the regular price, is 0, the prices of percentage
- * steps are not checked.
+ * Checks each value, and that quantities rise from step to step and prices do not. If `base`, the regular price, is 0, the prices
+ * of percentage steps are not checked.
  */
 export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck {
   const check: TierCheck = { issues: [], prices: [], valid: true, inputs: [] };

@@ -82,7 +82,7 @@ export function useBulkTiers() {
       const changesBefore = changes.current;
       const preview = await previewTiers(request);
       for (const row of preview) names.set(row.product_id, row.product_name);
-      // Ignore the preview if the user has since changed the target or the steps.
+      // Ignore the preview if the user has since changed the steps, the target or the switch for overwriting.
       if (changesBefore === changes.current) setShown({ preview });
     });
 

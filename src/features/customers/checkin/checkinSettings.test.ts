@@ -42,6 +42,6 @@ test.each([
   [{ already_completed: true }, 'success', /came$/],
   [{ code: 'COMPLETE_TOO_EARLY' }, 'info', /after the session starts/],
   [{ code: 'NEW_CODE' }, 'warning', /: NEW_CODE$/],
-])('after a customer is marked as present, the app shows the right message for the result %j', (completion, variant, message) =>
+])('after a customer is marked as present, the app shows the right message for the result (%#)', (completion, variant, message) =>
   expect(attendNotice(completion, 'en')).toEqual({ variant, message: expect.stringMatching(message) }),
 );

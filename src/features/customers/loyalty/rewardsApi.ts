@@ -36,8 +36,8 @@ export type MembershipReward = Reward & {
 };
 
 /**
- * A point reward. The app does not request the three fields below. If the back end sends them anyway, they replace `price_point`,
- * `status` and the name of the coupon.
+ * A point reward. The app does not request the three fields below. If the back end sends them anyway, the list shows them instead
+ * of `price_point`, `status` and the name of the coupon.
  */
 export type PointReward = Reward & {
   points_required?: number | null;

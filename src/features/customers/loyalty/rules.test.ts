@@ -5,7 +5,7 @@ test.each([
   ['#FFF', '#FFF'],
   ['#D4AF3', undefined],
   ['gold', undefined],
-])('the level colour "%s" is shown as %s', (color, swatch) => expect(swatchOf(color)).toBe(swatch));
+])('the level colour "%s" is shown only if it is a valid hex colour', (color, swatch) => expect(swatchOf(color)).toBe(swatch));
 
 test.each([
   [{ is_active: true, status: 0 }, true],

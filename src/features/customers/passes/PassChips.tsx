@@ -21,7 +21,7 @@ export function PassChips({ value, summary, onChange }: Props) {
   const locale = useLocale();
   const labels: Partial<Record<PassChip, string>> = { ENDING: t('m1.pass.endingSoon'), ALL: t('m1.pass.all') };
 
-  /** Returns the number of passes for a chip. Returns no number if it is 0, except for "Active". */
+  /** Returns the number of passes for a chip. "All" has no number, and only "Active" shows a 0. */
   function countOf(chip: PassChip) {
     if (!summary || chip === 'ALL') return undefined;
     const count = num(chip === 'ENDING' ? summary.expiring_30 : summary.by_status?.[chip]);

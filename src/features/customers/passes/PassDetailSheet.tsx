@@ -26,7 +26,7 @@ type Props = {
   extra?: (detail: CustomerPass) => ReactNode;
 };
 
-/** Shows all details of a pass. The buttons only call `onAction`, so the caller sends the write. */
+/** Shows the details of a pass. The action buttons only call `onAction`: the caller then opens the form for the change. */
 export function PassDetailSheet({ passId, open, canManage, onClose, onAction, extra }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -64,7 +64,7 @@ test.each<[Partial<CustomerPass>, string]>([
   [{ status: 'FROZEN' }, 'unfreeze,adjust,cancel'],
   [{ status: 'PAST_DUE' }, 'adjust,cancel'],
   [{ status: 'CANCELED' }, ''],
-])('a pass with %j offers the actions %s', (more, actions) => expect(passActionsFor(pass(more)).join()).toBe(actions));
+])('a pass with %j offers the actions "%s"', (more, actions) => expect(passActionsFor(pass(more)).join()).toBe(actions));
 
 test('plans that are not for sale are not offered', () => {
   expect([undefined, 1, 0, null].map((status) => isOffered({ product_id: 1, status }))).toEqual([true, true, false, false]);

@@ -22,7 +22,7 @@ export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
 }
 
 /**
- * Returns the actions to offer for a pass. If a list row lacks the terms of the pass, offers freezing, and the back end checks
+ * Returns the actions to offer for a pass. If the row of an active pass lacks its terms, offers freezing, and the back end checks
  * whether it is allowed.
  */
 export function passActionsFor(pass: CustomerPass): PassAction[] {

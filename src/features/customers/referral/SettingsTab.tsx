@@ -16,7 +16,7 @@ import { RewardCard } from './RewardCard';
 import type { ReferralSettings } from './records';
 import { offerSentence, settingsProblem } from './settings';
 
-/** Edits the rewards, rules and limits of the referral programme. `settings` are only the initial values of the form. */
+/** Edits the settings of the referral programme. `settings` are only the initial values of the form. */
 export function SettingsTab({ settings }: { settings: ReferralSettings }) {
   const t = useT();
   const locale = useLocale();

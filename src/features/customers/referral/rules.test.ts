@@ -39,7 +39,7 @@ test.each<[Partial<SettingsValues>, string | undefined]>([
   [{ ...nobody, enabled: false }, undefined],
   [{ enabled: false, referrer: side('POINTS', '0', 7), friend: side('COUPON') }, 'referrer'],
   [{ friend: side('COUPON', '50') }, 'friend'],
-])('the settings %j have the error %s', (changes, problem) => expect(settingsProblem(form(changes))).toBe(problem));
+])('the settings %j have the right error, or none', (changes, problem) => expect(settingsProblem(form(changes))).toBe(problem));
 
 test('unedited settings are sent back unchanged, even if numbers and flags came as texts', () => {
   const came = { ...SETTINGS, enabled: '1', require_delivered: '0', budget_amount: '15000.00' } as unknown as ReferralSettings;

@@ -129,8 +129,8 @@ const plain = plainRecord(SEGMENTS, 'segment', {
 export const segmentRecord: typeof plain = {
   ...plain,
   async update(change) {
-    // The form has not checked these rules, because changes of another phone were merged into them. If they are invalid, stop:
-    // without rules, the segment would contain every customer.
+    // Check the rules again, because changes of another phone may have been merged into them since the form checked them. If they
+    // are invalid, stop: without rules, the segment would contain every customer.
     if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
     return plain.update(change);
   },

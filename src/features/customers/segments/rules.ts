@@ -43,7 +43,7 @@ export type SegmentRules = {
   [Key in RuleKey]?: Key extends BooleanRuleKey ? boolean : Key extends 'pass_status' ? string : number;
 };
 
-/** A rule in the editor. Numbers are texts, as typed. A value of null means that nothing is chosen yet. */
+/** A rule in the editor. Numbers that the user types are stored as texts. A value of null means that nothing is chosen yet. */
 export type SegmentCondition = { key: RuleKey; value: string | number | boolean | null };
 
 const among =

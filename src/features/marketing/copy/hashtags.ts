@@ -21,7 +21,7 @@ type Input = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keyword
   language?: AppLocale;
 };
 
-/** Returns the shop's own keywords first, then general hashtags, up to the limit of the channel. */
+/** Returns hashtags for the names and keywords first, then general hashtags, up to the limit of the channel. */
 export function generateHashtags({ keywords = '', channel = 'instagram', language = 'id', ...names }: Input): string[] {
   const shopTags = [names.productName, names.promoLabel, names.shopName, ...keywords.split(/[,\n]/)].map(toHashtagToken);
   const taken = new Map<string, string>();

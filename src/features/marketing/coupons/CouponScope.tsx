@@ -14,7 +14,7 @@ import type { CouponChoices } from './couponLines';
 const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
 const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
 
-/** The fields that limit a coupon to certain products, sellers and orders. */
+/** The fields that limit a coupon to a seller, a category or first orders, and the field for who pays the discount. */
 export function CouponScope({ form, choices }: { form: RecordForm<typeof couponRecord>; choices: CouponChoices }) {
   const t = useT();
   const { color } = useUi();

@@ -4,7 +4,7 @@ import { codeAmong } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import { scopeId } from '@/lib/sale/coupon';
 
-/** A coupon as the app sends it. Each save sends all fields. If a limit such as `max_uses` is null, there is no limit. */
+/** A coupon as the app edits it. Each save sends all fields. If a limit such as `max_uses` is null, there is no limit. */
 export type CouponRecord = {
   coupon_name: string;
   coupon_code: string;
@@ -39,7 +39,7 @@ export type CouponRow = { id: number } & {
 
 export const limitOf = (value: unknown): number | null => (num(value) > 0 ? num(value) : null);
 
-/** Turns a coupon from the back end into one that can be sent. */
+/** Turns a coupon as the back end sends it into a `CouponRecord`, with default values for missing fields. */
 export const recordOf = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
   coupon_name: row.coupon_name || '',
   coupon_code: row.coupon_code || '',

@@ -11,7 +11,7 @@ test.each([
     { is_show: 'true', max_uses: 0, seller_id: 2.5, first_order_only: 'x', funded_by: '' },
     { is_show: false, max_uses: null, seller_id: null, first_order_only: 'NONE', funded_by: null, type: 1, expired_period: 0 },
   ],
-])('the stored coupon %j is sent as %j', (row, record) => expect(recordOf(row)).toMatchObject(record));
+])('the stored coupon %j is read as %j', (row, record) => expect(recordOf(row)).toMatchObject(record));
 
 test.each([
   ['2025-03-10', 1, 'active'],

@@ -95,7 +95,7 @@ test('a flash sale whose response was lost is completed by the second try, not c
   expect([salesNamed('Hilang').length, itemsOf('Hilang').length]).toEqual([1, itemsOf('Gajian Hemat').length]);
 });
 
-test('the switch and an unedited save keep dates and prices in every time zone', async () => {
+test('the switch and an unedited save keep dates and prices if the phone is in another time zone', async () => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
   const name = 'Diskon Akhir Pekan';
   const dates = { start_date: '2024-05-03 10:00', end_date: '2024-05-05T17:00:00.000Z' };

@@ -24,7 +24,7 @@ export type FlashSale = {
   id: number;
   flash_sale_name?: string | null;
   description?: string | null;
-  /** "YYYY-MM-DD HH:mm", without a time zone. */
+  /** "YYYY-MM-DD HH:mm", or a date and time with a time zone. */
   start_date?: string | null;
   end_date?: string | null;
   is_active?: boolean | Figure;

@@ -120,7 +120,7 @@ export const copyOf = (sale: FlashSale, suffix: string, now: number): SaleValues
 
 const productOf = (item: ItemValues) => `${item.product_id} ${item.product_variant_id}`;
 
-/** The sent fields of an item as one text, without its id, to recognise the item after a lost response. */
+/** The product, price, promo stock and limit of an item as one text, to recognise the item after a lost response. */
 export const textOf = (item: ItemValues) =>
   [productOf(item), ...[item.price, item.stock_qty, item.limit_per_user].map(Number)].join(' ');
 

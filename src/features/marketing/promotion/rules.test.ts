@@ -59,7 +59,7 @@ describe('a stored campaign', () => {
     });
   });
 
-  test('is copied as a draft without dates and without costs', () =>
+  test('is copied as a draft, without its dates and without the amount spent', () =>
     expect(
       buildCampaignPayload(campaignValues(copyOf({ ...campaign, status: 'active', budget: { spent_amount: 300_000 } }))),
     ).toMatchObject({

@@ -19,7 +19,7 @@ import '@/texts/marketplace/sellerWords';
 import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
 import { effectiveCommission, indexBalances, readCommission } from './rules';
 
-/** All queries about sellers start with this key, including documents and waiting products. */
+/** The queries about sellers, their documents and their waiting products start with this key. Payouts have their own key. */
 export const SELLERS = ['sellers'] as const;
 
 const COLUMNS =

@@ -67,7 +67,7 @@ test('a seller can be approved and verified, offer a product that the till sells
   await openSeller(id);
   await screen.findByText('+Rp 64.000');
   await screen.findByText('-Rp 5.000');
-  // The amount is shown four times: as available, as total, in the ledger entry, and as the balance after it.
+  // The amount is shown four times: at the top, as available, as total, and as the balance after the latest ledger entry.
   await waitFor(() => expect(screen.getAllByText('Rp 59.000')).toHaveLength(4));
 });
 
@@ -196,7 +196,7 @@ test('a shop commission that fails to load is not shown as 0%, and after a lost 
   for (const stop of stops) stop();
 });
 
-test('staff see a seller without money, documents and actions, and the page does not request them', async () => {
+test('staff see a seller without the balance, documents and actions, and the page does not request them', async () => {
   const request = jest.fn(noLine);
   const stop = meddle(/balance|ledger|verification/, request);
   await openSeller(seller('Dapur Bu Sari').id, 'kasir@melati.test');

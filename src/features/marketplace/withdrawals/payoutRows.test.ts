@@ -24,7 +24,7 @@ test.each<[Partial<SellerWithdrawal>, string | null, string | null]>([
   [{ available: 0, bank_verified: false }, 'exceedsBalance', null],
   [{ status: 'APPROVED', available: 0 }, null, 'pay'],
   [{ status: 'REJECTED' }, null, null],
-])('a request of 100 with %j is blocked by %s, and a tap starts %s', (fields, block, move) => {
+])('a request of 100 with %j shows the right obstacle, and a tap starts the right action', (fields, block, move) => {
   const row = { id: 1, amount: '100.00', status: 'REQUESTED', ...fields };
   expect([approvalBlock(row), primaryFor(row)]).toEqual([block && `sellerWithdrawals.${block}`, move]);
 });

@@ -48,7 +48,7 @@ export async function fetchPaymentMethods(): Promise<PaymentSetup> {
 
 const post = (path: string, body: object) => apiRequest(path, { method: 'POST', body });
 
-/** The fee of a payment method, and the account that receives the money. */
+/** The settings of a payment method: its fee, its notes, and the account that receives the money. */
 export const methodRecord = storedRecord({
   values: (method?: PaymentMethod) => ({
     id: method && Number(method.id),

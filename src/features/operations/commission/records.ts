@@ -1,4 +1,4 @@
-/** Amounts are whole rupiah. Dates are in the time zone of the shop, as YYYY-MM-DD. */
+/** Amounts are whole rupiah. Days such as `period_from` are in the time zone of the shop, as YYYY-MM-DD. */
 
 export type CommissionRule = { type: 'PERCENT' | 'FLAT'; value: number };
 /** The rule for a product category. `value` is always a percentage. */

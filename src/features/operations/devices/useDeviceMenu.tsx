@@ -12,7 +12,10 @@ import '@/texts/operations/devices';
 import { deviceRecord, type PosDevice, useRevokeDeviceMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
-/** Returns `open`, which opens the menu of a till, where the user can rename or revoke the till. Render `sheets` in the page. */
+/**
+ * Returns `open`, which opens the menu of a till, where the user can rename or revoke the till, and `openEdit`, which opens the
+ * form for the name at once. Render `sheets` in the page.
+ */
 export function useDeviceMenu() {
   const t = useT();
   const copy = useCrudCopy();

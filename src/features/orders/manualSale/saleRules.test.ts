@@ -61,7 +61,7 @@ test.each([
   ['12', soap, { unit_price: 4000, price_rule: {} }, 48_000, false],
   ['', soap, undefined, 5000, false],
   ['0', soap, undefined, 5000, false],
-])('%j pieces of the product %j, with the price %j from the back end, cost %d', (qty, product, quote, total_price, isWholesale) =>
+])('a line has the price of the back end, or else of the catalogue (%#)', (qty, product, quote, total_price, isWholesale) =>
   expect(pricedLine({ key: 1, product_id: 7, qty }, product, quote)).toMatchObject({ total_price, isWholesale }),
 );
 
@@ -89,6 +89,6 @@ test.each([
   [account, 100_001, 'CREDIT_LIMIT_EXCEEDED'],
   [{ ...account, status: 'BLOCKED' as const }, 1, 'CREDIT_BLOCKED'],
   [null, 1, 'CREDIT_NO_ACCOUNT'],
-])('a credit account %j refuses a sale of %d with %s', (given, total, code) =>
+])('the credit account %j accepts a sale of %d, or refuses it with the right code', (given, total, code) =>
   expect(creditRefusal(given, total)?.code).toBe(code),
 );

@@ -19,7 +19,10 @@ async function fetchUnitPrice(shop: string, productId: number, qty: number): Pro
 type Line = { product_id: number | null; qty: number };
 const nameOf = ({ product_id, qty }: Line) => `${product_id}:${qty}`;
 
-/** Returns the price of each line. Cached prices are shown at once. Missing prices are requested after a pause in typing. */
+/**
+ * Returns the price of one piece for each line. Cached prices are shown at once. Missing prices are requested after a pause in
+ * typing.
+ */
 export function useLineUnitPrices(lines: readonly Line[], shopUsername: string | null | undefined, enabled = true) {
   const shop = shopUsername ?? '';
   const wanted = new Map(lines.filter((line) => line.product_id).map((line) => [nameOf(line), line]));

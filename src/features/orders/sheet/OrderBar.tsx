@@ -32,7 +32,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** The bar at the foot of an order's sheet: a button for the next step, and a menu for other actions. */
+/** The bar at the foot of an order's sheet: the total, a button for the next step, and a menu for other actions. */
 export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, isRefunding, onToggleRefund, onClose }: Props) {
   const t = useT();
   const pick = usePick();
@@ -58,7 +58,8 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
     onPress: onToggleRefund,
   } as const;
   const menu: CrudAction[] = [];
-  // Do not offer a change of the status while the refund form is open, because the form shows the order before the change.
+  // While the refund form is open, offer no change of the status except a cancellation, because the form shows the order before
+  // the change.
   if (secondary && !isRefunding) {
     const { label, icon } = secondary;
     menu.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => runStatus(secondary) });

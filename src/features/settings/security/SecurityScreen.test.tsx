@@ -27,7 +27,7 @@ test.each([
   [61, 2],
   [30, 1],
   [undefined, 15],
-])('a lock of %s seconds is shown as %s minutes', (retry_after, minutes) => {
+])('a lock with the `retry_after` %s is shown as %s minutes', (retry_after, minutes) => {
   expect(errorText(new ApiError('', 429, { code: 'two_factor_locked', retry_after }), 'en')).toContain(`Wait ${minutes} min`);
 });
 

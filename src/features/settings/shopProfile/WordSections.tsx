@@ -38,7 +38,7 @@ export function VocabularySection(props: SectionProps) {
   );
 }
 
-/** The shop's own names for the modules that are switched on. */
+/** The shop's own words in the modules that are switched on. */
 export function M1LabelsSection({ flags, ...props }: SectionProps & { flags: ModuleFlags }) {
   const t = useT();
   const { text } = controlsOf(props);

@@ -26,7 +26,10 @@ export const postingValues = (branchId: number | null): PostingValues => ({
 export type AdjustmentValues = PostingValues & {
   product: StockSearchProduct | null;
   variant: number | null;
-  /** The stock of the variant when the user chose it. The list of variants may show a newer stock while the form is open. */
+  /**
+   * The stock of the variant when the user chose it, or at the last re-read. The list of variants may show a newer stock while
+   * the form is open.
+   */
   stock?: number | null;
   /** `mode` and `sign` matter only if the reason allows both directions. */
   mode: 'set' | 'change';

@@ -64,7 +64,7 @@ test('"show more" can be repeated after a failure, and another filter starts at 
   await screen.findAllByText(/^Ditemukan · /);
 });
 
-test('an adjustment changes the stock of one branch only, and its note cannot run as a formula in the exported file', async () => {
+test('an adjustment changes the stock of one branch only, and its note cannot run as a formula in the file', async () => {
   await open();
   await press('Sesuaikan stok');
   await pick('Beras Pandan Wangi 5 kg');
@@ -142,7 +142,7 @@ test('a bundle without its own stock cannot be adjusted', async () => {
   await screen.findByText(/tidak punya stok sendiri/);
 });
 
-test('the adjustments of a stock-take are listed even outside the chosen period, and an admin sees the number of the branch', async () => {
+test('the adjustments of a stock-take are listed even outside the period, and an admin sees the branch number', async () => {
   const [first] = store.rows('stock-adjustments');
   store.add('stock-adjustments', { ...first, id: undefined, opname_id: 77, created_at: '2020-01-01T00:00:00Z' });
   await open('?opname_id=77&transfer_id=x', 'admin@melati.test');

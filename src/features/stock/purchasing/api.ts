@@ -167,8 +167,8 @@ export const savePoPayment = ({ id, payload }: { id: number; payload: PoPaymentP
   poRequest(`${ORDERS}/${id}/payment`, 'Unable to record the payment', { method: 'PUT', body: payload });
 
 export function useDeletePurchaseOrderMutation() {
-  // Re-read only the lists. Otherwise, the page of the deleted order would request the order again and wait for the error "not
-  // found".
+  // Re-read only the lists and the reorder suggestions. Otherwise, the page of the deleted order would request the order again
+  // and wait for the error "not found".
   const stale = ['list', 'list-infinite', 'reorder'].map((kind) => [ORDERS, kind]);
   const cache = useQueryClient();
   return useWrite(async (id: number) => {

@@ -79,7 +79,7 @@ export type PurchaseOrderRecord = Quantities & {
   notes: string | null;
   subtotal: number;
   discount_amount: number;
-  /** Null if the tax was entered as an amount. */
+  /** Null if the tax was entered as an amount, or if no tax was entered. */
   tax_rate: number | null;
   tax_amount: number;
   shipping_amount: number;

@@ -26,7 +26,7 @@ test.each([
   [422, '', 'SOMETHING_NEW', 'STOCK_NOT_TRACKED'],
   [409, '', undefined, 'INVALID_STATUS'],
   [undefined, '', undefined, 'UNKNOWN'],
-])('status %s with the message "%s" and the code %s is the error %s', (status, message, code, expected) => {
+])('status %s, message "%s" and code %s (undefined: missing) are the error %s', (status, message, code, expected) => {
   expect(classifyPoError(status, message, code)).toBe(expected);
 });
 
@@ -37,7 +37,7 @@ test.each([
   [poEnvelopeError({ code: 'OVER_RECEIVE', message: 'Too many', remaining: '' }, ''), 'Too many'],
   [poEnvelopeError({ line: 'x' }, 'Unable'), 'Unable'],
   ['no error', 'Could not save. Try again.'],
-])('the refusal "%s" is shown as "%s"', (error, text) => {
+])('an error is shown with the right text (%#)', (error, text) => {
   expect(poErrorMessage(error, 'en')).toBe(text);
 });
 
@@ -98,7 +98,7 @@ describe('a goods receipt', () => {
     [{ rows: { 2: { qty: '4', cost: '' } } }, 'po.error.overReceive'],
     [{ rows: { 2: { qty: '4', cost: '' } }, allowOver: true }, undefined],
     [{ rows: { 2: { qty: '1', cost: '1000000001' } } }, 'po.validation.cost'],
-  ])('with the changes %j has the error %s', (changes, key) => {
+  ])('with the changes %j has the error %s (undefined: none)', (changes, key) => {
     expect(receiptProblem({ ...draft, ...changes }, lines, TODAY)?.key).toBe(key);
   });
 });

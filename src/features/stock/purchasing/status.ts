@@ -21,7 +21,7 @@ export const poPaymentKey = (status: PoPaymentStatus) => `po.payment.${status}`;
 export const poCan = (order: With<'allowed_actions'> | null | undefined, action: PoAction): boolean =>
   Array.isArray(order?.allowed_actions) && order.allowed_actions.includes(action);
 
-/** Whether the order was placed and not cancelled, so that goods and payments are expected. */
+/** Whether the order was placed and not cancelled. */
 export const isLive = ({ status }: With<'status'>): boolean => status !== 'DRAFT' && status !== 'CANCELED';
 
 const hasPassed = (day: string | null, today: string) => !!day && day.slice(0, 10) < today;

@@ -14,10 +14,10 @@ const MAX_WASTE = 90;
 
 export type RecipeDraftLine = Omit<RecipeLine, 'qty' | 'note'> & { input_unit: string; qty: string; note: string };
 
-/** A recipe in the editor. Numbers are texts as typed. */
+/** A recipe in the editor. Typed numbers are texts. */
 export type RecipeDraft = { yield_qty: string; waste_pct: string; notes: string; lines: RecipeDraftLine[] };
 
-/** The cost of one portion, and the number of portions that the stock allows. */
+/** The cost and margin of one portion, and the number of portions that the stock allows. */
 export type Figures = {
   cost: number | null;
   /** Whether every ingredient has a cost. */

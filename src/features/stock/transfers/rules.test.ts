@@ -28,7 +28,7 @@ test.each([
   [404, 'Tea HAS VARIANTS', '', 'VARIANT_REQUIRED'],
   [undefined, 'Shop does not track stock', '', 'STOCK_NOT_TRACKED'],
   [403, '', 'same_branch', 'SAME_BRANCH'],
-])('status %s with the message "%s" and the code "%s" is the error %s', (status, message, code, read) => {
+])('status %s (undefined: missing) with the message "%s" and the code "%s" is the error %s', (status, message, code, read) => {
   expect(classifyTransferError(status, message, code)).toBe(read);
 });
 
@@ -45,7 +45,7 @@ test.each([
   [{}, ''],
   [{ date_to: '2026-02-28', to_branch_id: 2 }, '&to_branch_id=2&date_to=2026-02-28&date_field=sent'],
   [{ date_from: '2026-02-01', date_to: '2026-02-30' }, ''],
-])('the list with the filters %j requests "%s"', (chosen, query) => {
+])('the filters %j add "%s" to the request for the list', (chosen, query) => {
   const filters = { ...filtersOf({ ...CLEARED, date_field: 'sent', ...chosen }), search: ' ' };
   expect(listPath(filters, 1, 20)).toBe(`stock-transfers?page=1&limit=20${query}`);
 });
@@ -58,7 +58,7 @@ test.each<[TransferStatus, number | null, string[]]>([
   ['IN_TRANSIT', 2, ['receive']],
   ['IN_TRANSIT', 1, []],
   ['DRAFT', 2, []],
-])('for a %s transfer to branch 2, a manager or the cashier of branch %s can do %j', (status, cashierBranchId, offered) => {
+])('for a %s transfer to branch 2, the cashier of branch %s (null: a manager) can do %j', (status, cashierBranchId, offered) => {
   const may = allowedOn({ status, to_branch_id: 2 }, { canManage: !cashierBranchId, cashierBranchId });
   expect(Object.entries(may).flatMap(([action, yes]) => (yes ? [action] : []))).toEqual(offered);
 });
@@ -88,7 +88,7 @@ test.each([
   [{}, undefined],
   [{ note: ' basah ' }, [{ line_id: 7, qty_received: 12, note: 'basah' }]],
   [{ qty: '0' }, [{ line_id: 7, qty_received: 0, note: null }]],
-])('a receipt changed by %j sends the lines %j', (changes, named) => {
+])('a receipt changed by %j sends the lines %j (undefined: all as sent)', (changes, named) => {
   const rows = receiptRows(lines).map((row) => ({ ...row, ...changes }));
   expect(receiptOf(rows, ' ', 'a')).toEqual({ request_id: 'a', note: null, lines: named });
 });

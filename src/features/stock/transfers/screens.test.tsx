@@ -77,7 +77,7 @@ test('a transfer with too large a quantity is corrected, sent, and received with
   ]);
 });
 
-test('if the responses to saving and sending are lost, the form still sends only one transfer, with the latest quantities', async () => {
+test('if the responses to saving and sending are lost, the form sends only one transfer, with the latest quantity', async () => {
   const [transfers, before] = [store.rows('stock-transfers').length, shelves(OIL)[2]];
   await startFromBogor();
   await add(OIL, '2');
@@ -152,7 +152,7 @@ test('opening the list of products from the form keeps the typed transfer', asyn
   expect(screen.getByLabelText(/^Jumlah/).props.value).toBe('3');
 });
 
-test('if the user closes the dialog during a send whose response is lost, the message asks the user to check the transfer', async () => {
+test('if the response to a send is lost after the user has closed the dialog, a message asks to check the transfer', async () => {
   const [transfer] = store.where('stock-transfers', 'status', 'RECEIVED');
   const { status } = transfer;
   store.change(transfer, { status: 'DRAFT' });

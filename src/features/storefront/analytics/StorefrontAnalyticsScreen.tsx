@@ -46,7 +46,7 @@ export function StorefrontAnalyticsScreen() {
   return useIsCashier() ? <ClosedPage {...lock} /> : <StorefrontAnalyticsContent />;
 }
 
-/** The report contains each ranking in its first sort order. Any other order has its own request. */
+/** The report contains each ranking for its first tab. Any other tab has its own request. */
 const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isRequested: boolean, reported?: Row[]): Ranking<Row> => ({
   rows: rowsOf(isRequested ? query.data?.data : reported),
   loading: isRequested && query.isPending,

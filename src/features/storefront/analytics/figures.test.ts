@@ -39,7 +39,7 @@ test.each([
   ['2024-03-10', '2024-03-11', 'future'],
   ['2023-01-01', '2024-01-01', null],
   ['2023-01-01', '2024-01-02', 'span'],
-])('the period from %s to %s has the error %s', (from, to, fault) =>
+])('the period from %s to %s has the right error, or none', (from, to, fault) =>
   expect(validateCustomRange(from, to, '2024-03-10')).toBe(fault),
 );
 
@@ -58,7 +58,7 @@ test.each([
   [1000, [null, null, 0.9], 2],
   [1000, [null, null], null],
   [0, [null, 0.4], null],
-])('with %d visits and the rates %j, most visitors leave at step %s', (count, rates, step) =>
+])('with %d visits and the rates %j, the right step, or none, counts as the biggest loss', (count, rates, step) =>
   expect(biggestDrop(rates.map((rate_from_previous) => ({ key: '', count, rate_from_previous })))).toBe(step),
 );
 
@@ -69,7 +69,7 @@ test('lines fill the chart, small bars are visible, and long periods have three 
   expect([labelledPoints(7).length, labelledPoints(8)]).toEqual([7, [0, 3, 7]]);
 });
 
-test('a refused request is not retried, and any other failure is retried twice', () => {
+test('a refused request is not retried, and a failure of the back end is retried twice', () => {
   const failure = (status: number, message = '') =>
     new StorefrontAnalyticsError(message, classifyAnalyticsError(status, message));
   expect([failure(403), failure(400, 'Not Allowed')].map((error) => retryUnlessRefused(0, error))).toEqual([false, false]);

@@ -11,7 +11,7 @@ import { REASON_MAX, REASON_PRESETS } from './records';
 type Props = {
   /** The dialog is open if this is not null. */
   kind: ReasonKind | null;
-  /** The number of selected reviews, if there are several. */
+  /** The number of selected reviews. Undefined if the action is for a single review. */
   count?: number;
   isSaving: boolean;
   onClose: () => void;

@@ -19,7 +19,7 @@ import { Wrap } from '@/ui/Wrap';
 import '@/texts/storefront/reviews';
 import { type ProductReview, type ReviewPhoto, reportCount, reviewStatusKey, reviewStatusTone } from './records';
 
-/** Small components that the card and the sheet of a review share. */
+/** Small components that the reviews page and its sheets share. */
 
 // The icon set has only outlines, and a full star should look full.
 const STAR = 'M12 2l3.09 6.26L22 9.27l-5 4.87 1.18 6.88L12 17.77l-6.18 3.25L7 14.14 2 9.27l6.91-1.01z';

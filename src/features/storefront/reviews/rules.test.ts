@@ -31,7 +31,7 @@ test.each([
   [404, 'Already Pinned', 'OTHER', 'PIN_LIMIT'],
   [409, '', undefined, 'INVALID_STATUS'],
   [undefined, 'No', undefined, 'UNKNOWN'],
-])('a refusal with status %s, "%s" and code %s is the error %s', (status, message, code, kind) =>
+])('a refusal is classified by its status, message and code (%#)', (status, message, code, kind) =>
   expect(classifyReviewError(status, message, code)).toBe(kind),
 );
 

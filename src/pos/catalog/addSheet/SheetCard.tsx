@@ -3,7 +3,7 @@ import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import type { UiTokens } from '@/lib/look/uiTokens';
 
-/** Marks the chosen tile with a border in dark themes, where the colours of the tile and the card are almost the same. */
+/** Gives tiles a border in dark themes, where they look almost like the card. The border of the chosen tile is coloured. */
 export const tileOutline = ({ dark, color }: UiTokens, chosen: boolean) =>
   dark && { borderWidth: 1.5, borderColor: chosen ? color.accent : color.divider };
 

@@ -18,7 +18,7 @@ export type AddContext = {
   posCartMode: PosCartMode;
   modalPerfTraceId: string | null;
   passWord: string;
-  /** Called when the line is visible, so that the sheet can close. `optimistic` means that the back end has not confirmed it. */
+  /** Called after the add, so that the sheet can close. `optimistic` means that the back end has not confirmed it. */
   onAdded: (how: { optimistic: boolean }) => void;
 };
 

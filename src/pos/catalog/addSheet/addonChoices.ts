@@ -40,7 +40,7 @@ export function defaultAddons(groups: readonly AddonGroupLink[]): AddonSelection
 /** A tap on the option itself, or on one of the buttons that change its quantity. */
 export type AddonTap = 'toggle' | 'more' | 'less';
 
-/** Returns the changed add-ons, or the same ones with the reason if the tap is not allowed. */
+/** Returns the changed add-ons. If the tap has no effect, returns the same ones, with the reason if an option cannot be added. */
 export function clickAddon(
   addons: AddonSelections,
   group: AddonGroupLink,

@@ -19,7 +19,7 @@ function ask<Data>(productId: number, question: string) {
   return posAsk<Partial<Data>>({ method: 'get', url, timeoutMs: TIME_LIMIT_MS });
 }
 
-/** `unanswered` is true if no response arrived, so it is unknown whether the day is free. */
+/** `unanswered` is true if no response arrived or the server had an error, so it is unknown whether the day is free. */
 export async function fetchBookingAvailability(productId: number, day: string) {
   const { data, reply, error } = await ask<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
   const availability = reply?.status ? data : null;

@@ -24,7 +24,7 @@ export type ProductTileProps = {
   supportsQuickAdd?: boolean;
   sellerName?: string;
   onOpen?: (product: PosCatalogProduct) => void;
-  /** Returns whether the product was added. */
+  /** Adds the product, or opens its options. Returns false if the tap was ignored. */
   onPrimaryAction?: (product: PosCatalogProduct, variant: null, timeStamp?: number) => boolean;
   theme?: PosTheme;
   os?: OrderStyleKit | null;

@@ -98,7 +98,7 @@ const namedTotal = (refusal: unknown): number | null =>
 
 type Wording = { coupon?: Coupon; currency?: string; formatMoney?: (amount: number) => string };
 
-/** Returns '' if the refusal is not about the coupon. */
+/** Returns '' if the refusal is about neither the coupon nor the total. */
 export function couponErrorMessage(refusal: unknown, translate: Translate, wording: Wording = {}): string {
   const { coupon, currency = '', formatMoney = (amount) => amount.toLocaleString() } = wording;
   const code = couponErrorCode(refusal);
@@ -109,7 +109,7 @@ export function couponErrorMessage(refusal: unknown, translate: Translate, wordi
   return total === null ? text : `${text} ${translate('New total')}: ${currency}${formatMoney(total)}`;
 }
 
-/** Whether the coupon can never be used for this order. */
+/** Whether the coupon cannot be used for the order as it is. */
 export const shouldDropCoupon = (refusal: unknown): boolean =>
   ['COUPON_FIRST_ORDER_ONLY', 'COUPON_SCOPE_MISMATCH'].includes(couponErrorCode(refusal));
 

@@ -50,7 +50,7 @@ const SHOWN = [
   ...['is_flash_sale', 'pass_start_date', 'pass_holder_label'],
 ] as (keyof PosCartLine)[];
 
-/** Each read of the cart makes new lines. This comparison draws a row again only if something visible has changed. */
+/** A sync may replace a line without a visible change. This comparison draws a row again only after a visible change. */
 export function areRowPropsEqual(previous: Props, next: Props): boolean {
   const names = Object.keys({ ...previous, ...next }) as (keyof Props)[];
   if (names.some((name) => name !== 'line' && name !== 'initialNote' && previous[name] !== next[name])) return false;

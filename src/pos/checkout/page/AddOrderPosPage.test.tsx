@@ -38,7 +38,7 @@ afterEach(async () => {
   jest.restoreAllMocks();
 });
 
-test('a tap changes the order and its total at once, counts once, and redraws no product', async () => {
+test('a double tap changes the order and its total at once, counts once, and redraws no product', async () => {
   await startSale();
   await type(SEARCH, 'minyak goreng');
   await screen.findByText('2 products');
@@ -68,7 +68,7 @@ test('a tap on a product opens it, and a tap on its "Add" button adds it', async
   await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
 });
 
-test('a scanned code replaces the text that was typed before', async () => {
+test('after a product is added, the search text is selected, so that a scanned code replaces it', async () => {
   await startSale();
   await type(SEARCH, 'bater');
   expect(screen.getByPlaceholderText(SEARCH).props.selection).toBeUndefined();

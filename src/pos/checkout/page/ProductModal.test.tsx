@@ -166,7 +166,7 @@ describe('in a salon', () => {
     await press(day);
   }
 
-  test('a booking needs a chosen day, and waits for the server in both modes', async () => {
+  test('a booking needs an available day, and waits for the server even if the cart mode is local-first', async () => {
     await atTheTill('anggrek', 'Creambath', 'LOCAL_FIRST');
     await press('Book Now');
     await screen.findByText('Select Booking Schedule');

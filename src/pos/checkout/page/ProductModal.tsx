@@ -17,7 +17,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** The window for one product on the new-order page. Each opening starts with nothing chosen. */
+/** The window for one product on the new-order page. Each opening starts with the default choices. */
 export function ProductModal({ product, onClose, cartSession }: Props) {
   // The last product stays visible while the sheet closes.
   const [opening, setOpening] = useState<{ product: PosCatalogProduct; traceId: string }>();

@@ -13,7 +13,7 @@ import { Failure } from '../Section';
 import { sameId } from '../sameId';
 import type { PassRedemption } from '../usePassRedemption';
 
-/** The customer's passes that can pay for one booked line. */
+/** Lists the customer's passes for one booked line, and says why a pass cannot pay for it. */
 export function PassPickSheet({ passes }: { passes: PassRedemption }) {
   const { color } = useUi();
   const { t, say, passWord, holderWord, formatDate } = usePassWords();

@@ -11,13 +11,13 @@ export const tablesInUse = (tables: readonly FnbTable[]) =>
 /** Returns the areas in the order of their first table. */
 export const tableAreas = (tables: readonly FnbTable[]): string[] => [...new Set(tables.flatMap(({ area }) => area || []))];
 
-/** Finds tables by their number and their seats. */
+/** Finds the tables of an area by their number or their seats. */
 export const filterTables = (tables: readonly FnbTable[], search: string, area: string) =>
   tables
     .filter((table) => !area || table.area === area)
     .filter(({ table_number, capacity }) => [table_number, capacity].some((text) => holds(text ?? '', search)));
 
-/** Returns the search of the customer list, which never shows a customer without a name. */
+/** Returns the search of the customer list, which never shows a customer whose name is missing. */
 export const namedCustomerSearch = (customers: readonly PosCustomer[]) =>
   customerSearch(customers.filter(({ fullname }) => typeof fullname === 'string'));
 

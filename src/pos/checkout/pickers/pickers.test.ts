@@ -17,7 +17,7 @@ test.each([
   expect(tableAreas(tables)).toEqual(['Teras', 'teras']);
 });
 
-test('customers without a name are never found', () => {
+test('customers whose name is null are never found', () => {
   const phone = '081311200104';
   const customers = [{ fullname: 'Rina Wijaya', phone }, { fullname: '' }, { fullname: null, phone }];
   const find = namedCustomerSearch(customers);
@@ -30,7 +30,7 @@ test.each([
   ['012', 12],
   ['"12"', undefined],
   ['Rina', undefined],
-])('the code %s is customer %s', (code, id) => expect(scannedCustomerId(code)).toBe(id));
+])('the customer id in the code %s is %s', (code, id) => expect(scannedCustomerId(code)).toBe(id));
 
 test('a joining fee that is not in the catalogue is named by its id', () => {
   expect(joiningFeeInfo(9, [{ id: 1 }])).toMatchObject({ name: '#9', price: null });

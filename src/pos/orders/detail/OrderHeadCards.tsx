@@ -38,7 +38,7 @@ export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { p
   );
 }
 
-/** Shows the payment method, with a button that shows the customer how to pay. `StatusActions` marks the order as paid. */
+/** Shows the payment method. If the order is unpaid, a button shows how to pay it. `StatusActions` marks the order as paid. */
 export function PaymentCard({ order }: OfOrder) {
   const howToPay = useHowToPay();
   const method = order.payment_customers?.payments?.mst_payments;

@@ -63,7 +63,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
           loading={pendingStatus === next || marking}
           onPress={() => onChange(next)}
         />
-        {/* Steps cannot be undone, so ignore taps right after the next step or another total appears. */}
+        {/* Steps cannot be undone, so ignore taps right after the next step or total has changed, or a dialog has closed. */}
         <SlipGuard key={`${next}:${uncovered}:${order.total_price}`} />
       </View>
     </BottomBar>

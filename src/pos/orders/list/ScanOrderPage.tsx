@@ -17,7 +17,7 @@ import { usePushPage } from '@/pos/navigation/usePushPage';
 import { DetailCard } from '../DetailCard';
 import { parseScannedOrderPayload, type ScannedOrderRef } from './scannedOrder';
 
-/** How long the page ignores codes after a scan, because the camera may report the same code again before it stops. */
+/** How long the page ignores codes after opening an order, because the camera may report the same code again before it stops. */
 const BUSY_AFTER_SCAN = 400;
 const NOT_AN_ORDER = 'QR code format is not recognized for Korvanta orders.';
 const TIPS = [

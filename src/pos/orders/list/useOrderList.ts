@@ -6,7 +6,7 @@ import { ORDERS_PER_PAGE, orderListQuery, readOrders } from '@/pos/orderKit/orde
 export type OrderListState = {
   orders: PosOrder[];
   total: number;
-  /** The query that returned these orders. */
+  /** The query for the first page of this list. */
   query: string;
   /** Undefined after the last page. */
   nextPage?: number;

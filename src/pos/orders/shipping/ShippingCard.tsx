@@ -15,7 +15,7 @@ import { type CourierLogoPreset, getCourierLogoPreset } from './courierLogos';
 import { readShipment, shippingLabelData } from './shipment';
 import { buildShippingLabelHtml } from './shippingLabelHtml';
 
-/** The delivery of an order, with buttons that track the parcel and print its label. */
+/** The delivery of an order, with buttons that open the tracking and the label of the parcel. */
 export function ShippingCard({ order }: OfOrder) {
   const { color } = useUi();
   const push = usePushPage();

@@ -90,7 +90,7 @@ test("the label escapes customers' texts, and has no barcode without a waybill",
   expect(bare).toContain('Package');
 });
 
-test('a courier is found by any spelling of its code, and an unknown courier gets a badge', () => {
+test('a courier is found even if its code has capitals, a space or an ampersand, and an unknown courier gets a badge', () => {
   expect(['J&T', 'NINJA XPRESS', 'constructor'].map((code) => getCourierLogoPreset(code).label)).toEqual([
     'J&T',
     'Ninja',

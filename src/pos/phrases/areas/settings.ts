@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The till's settings: printer, theme, cart mode and enrolment. */
+/** The till's settings, such as the printer, the theme and the cart mode. */
 export const settings: PhrasePair[] = [
   ['Toko & perangkat', 'Store & device'],
   ['Tampilan', 'Appearance'],

@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The frame around all screens, the default labels that a shop can replace, and the sign-in. */
+/** The frame around all screens, shared labels and placeholders, and the page that asks the user to sign in. */
 export const shell: PhrasePair[] = [
   ['Beranda', 'Home'],
   ['Pesanan', 'Orders'],

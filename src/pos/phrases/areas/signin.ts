@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** Signing in at a till without the dashboard. */
+/** Signing in at the till, with a password or a PIN. */
 export const signin: PhrasePair[] = [
   ['Masuk', 'Sign in'],
   ['Pakai akun staf Anda di toko ini.', 'Use your staff account for this shop.'],

@@ -14,7 +14,7 @@ type Props = { title: string; submit: () => Promise<PosReply | undefined>; child
 
 const NOBODY = { status: false, message: 'No customer is signed in to the online store.' };
 
-/** A card with fields and a button. The message of the last response is shown above the fields. */
+/** A page with fields and a button. The message of the last response is shown above the fields. */
 export function AccountForm({ title, submit, children }: Props) {
   const [response, setResponse] = useState<PosReply>();
   const isSignedIn = !!useShopperToken();

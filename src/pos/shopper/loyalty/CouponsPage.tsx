@@ -10,7 +10,7 @@ import { claimCoupon, getCouponsList, getMyCoupons } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';
 import { useClaim } from './useClaim';
 
-/** Shows the shopper's coupons. If a checkout has opened this page, the shopper can also choose a coupon for the order. */
+/** Shows the shopper's coupons, and coupons to claim. A checkout opens this page to let the shopper choose a coupon. */
 export const CouponsPage = () => (
   <ForShopper bare>
     <Coupons />

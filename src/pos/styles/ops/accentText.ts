@@ -3,7 +3,7 @@ import { kitRecipeOf } from '@/pos/theme/readers';
 import { BLACK, onDark } from '../themeSets';
 import { type MaybeTheme, r5 } from './recipes';
 
-/** Returns a shade of the colour that is readable as text. In the classic theme, returns the colour unchanged. */
+/** Returns a readable text colour: a shade of `colour`, or the fixed colour of some themes. The classic theme keeps `colour`. */
 export function accentText(theme: MaybeTheme, colour: string): string {
   const recipe = kitRecipeOf(theme);
   if (!theme || recipe === 'classic') return colour;

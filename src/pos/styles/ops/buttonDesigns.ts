@@ -34,7 +34,7 @@ export type OpsButtonSpec = {
 type Kind = Partial<OpsButtonSpec> & Pick<OpsButtonSpec, 'bg' | 'fg'>;
 type Row = Record<Exclude<ButtonKind, 'pay'>, Kind> & {
   base: Partial<OpsButtonSpec> & Pick<OpsButtonSpec, 'r' | 'bw'>;
-  /** The differences from the kind "primary". */
+  /** If this is missing, the kind "pay" looks like "primary". */
   pay?: Kind;
 };
 

@@ -44,7 +44,7 @@ test.each([null, CLASSIC, bare('unheard-of')])(
   },
 );
 
-test.each(Object.keys(TILE_RADIUS))('the recipe %s replaces only the props of the outline', (recipe) => {
+test.each(Object.keys(TILE_RADIUS))('the recipe %s replaces the corners and borders, but not the margins', (recipe) => {
   for (const props of dressings(bare(recipe), CALLERS)) {
     expect(props).toMatchObject({ mt: 2, borderRadius: expect.any(Number), borderWidth: expect.any(Number) });
     expect(props).not.toHaveProperty('rounded');

@@ -29,7 +29,7 @@ type Row = Partial<OpsSurfaceSpec>;
 /** The props of a header with a transparent background. */
 const BARE = { bg: CLEAR };
 
-/** "tile" also applies to "stat". "other" applies to each level without an entry. */
+/** "tile" also applies to "stat". "other" applies to each other level without an entry, except "plain". */
 const SURFACES: Table<Partial<Record<SurfaceLevel, Row>> & { other: Row }> = {
   compact: ({ border }) => ({
     hero: { ...BARE, bb: 1, bd: border, pad: 0.6 },

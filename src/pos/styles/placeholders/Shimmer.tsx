@@ -8,7 +8,7 @@ import { type ShimmerBox, shimmerBoxStyle } from './shimmerBox';
 export const SHIMMER_BASE = '#ECEEF1';
 export const SHIMMER_HIGHLIGHT = 'rgba(255,255,255,0.65)';
 
-/** All placeholders on the screen share one animation. It runs as long as there is at least one placeholder. */
+/** All `Shimmer` blocks on the screen share one animation. It runs as long as there is at least one block. */
 const sweep = new Animated.Value(0);
 let blocks = 0;
 let loop: Animated.CompositeAnimation | undefined;

@@ -37,7 +37,7 @@ function calendarOf(calendarId: unknown, calendars: readonly BookingCalendar[]) 
 
 const NEW_PRODUCT = { status: 1, cost_price: null, reorder_point: null, service_mode: null };
 
-/** Returns the form's values for a product, or blank values for a new product. */
+/** Returns the form's values for a product, or the default values for a new product. */
 export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calendars: readonly BookingCalendar[] = []) => ({
   id: product.id,
   product_name: product.product_name ?? '',

@@ -10,7 +10,7 @@ export const MARKETPLACE_OPTIONS = [
 ] as const;
 export type Marketplace = (typeof MARKETPLACE_OPTIONS)[number]['key'];
 
-/** The products to export: those in `ids`, or all products that match the search if there are no ids. */
+/** The products to export: those in `ids`, or all products that match the search and status if there are no ids. */
 export type ExportScope = { ids?: number[]; search?: string; status?: string };
 
 export type ExportPreview = {
@@ -31,7 +31,8 @@ export async function previewMarketplaceExport(marketplace: Marketplace, scope: 
 }
 
 /**
- * Downloads the file for a marketplace and shares it unchanged, because only the back end knows the format of each marketplace.
+ * Downloads the file for a marketplace and shares its rows and columns unchanged, because only the back end knows the format of
+ * each marketplace.
  */
 export async function shareMarketplaceExport(marketplace: Marketplace, scope: ExportScope) {
   const text = await apiRequestText(exportPath('marketplace-export/products', marketplace, scope));

@@ -2,13 +2,16 @@ import { codeAmong } from '@/lib/net/reply';
 import { PASS_KINDS, type PassKind } from '@/lib/sale/passes';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
 
-/** Converts the fields of a pass plan between a product record, where their names begin with `pass_`, and a form. */
+/**
+ * This file checks the fields of a pass plan, and converts them between a product record, where their names begin with `pass_`,
+ * and a form.
+ */
 
 export const PERIOD_UNITS = ['DAY', 'WEEK', 'MONTH', 'YEAR'] as const;
 
 /**
- * The values of an empty form. Numbers are texts, so that a field can be empty. A field keeps its text even if the user chooses a
- * kind of pass that does not use the field.
+ * The values of an empty form. Typed numbers are texts, so that a field can be empty. A field keeps its text even if the user
+ * chooses a kind of pass that does not use the field.
  */
 export const EMPTY_PASS_TERMS = {
   kind: null as PassKind | null,

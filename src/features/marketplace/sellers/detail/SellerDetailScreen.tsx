@@ -17,7 +17,7 @@ import { BalanceCard, CommissionCard, ProfileCard, ProviderRecordCard, SellerHea
 import { SellerLedger } from './SellerLedger';
 import { SellerTypeSection } from './SellerTypeSection';
 
-/** The details of a seller. Only the owner sees the money and can change the status. */
+/** The details of a seller. Only the owner sees the balance and the documents, and can change the status. */
 export function SellerDetailScreen() {
   const t = useT();
   const id = idParam(useLocalSearchParams().id);

@@ -8,7 +8,7 @@ export function lineForCode(lines: StockOpnameLine[], code: string): StockOpname
   return lines.find(bears) ?? (lines.length === 1 ? lines[0] : undefined);
 }
 
-/** Returns all lines of a stock-take, with the counts typed on this phone, saved or not. */
+/** Returns a CSV file with all lines of a stock-take, including the counts typed on this phone, saved or not. */
 export const countSheet = (
   { id, code }: Pick<StockOpnameRecord, 'id' | 'code'>,
   lines: StockOpnameLine[],

@@ -26,7 +26,7 @@ test('after a pause in typing, the last count of each line is saved', async () =
   expect(sent()).toEqual(['2=123 1=null']);
 });
 
-test('a save waits for the previous save, and `flushCounts` waits for both', async () => {
+test('a save waits for the previous save, and `flushCounts` waits for the running save', async () => {
   const { setCount, flushCounts, saves, sent, state } = slowSaver();
   const flushed = jest.fn();
   setCount(1, '5');

@@ -125,8 +125,8 @@ export function ReceiveSheet({ po, form }: Props) {
 }
 
 /**
- * Returns a function that checks and saves the receipt. After a lost response, pressing again is safe while the sheet is open. A
- * reopened sheet has a new request id, so it must start from the latest order.
+ * Returns a function that checks and saves the receipt. After a lost response, the user can safely send the receipt again while
+ * the sheet is open. A reopened sheet has a new request id, so it must start from the latest order.
  */
 function usePosting({ po, form }: Props) {
   const t = useT();

@@ -21,7 +21,7 @@ import { SupplierFormModal } from '../suppliers/SupplierFormModal';
 import { termsLabel } from '../supplierTerms';
 import type { OrderForm } from './usePoForm';
 
-/** The supplier, branch and dates of an order. */
+/** The supplier, branch, dates and notes of an order. */
 export function HeadFields({ form, supplier }: { form: OrderForm; supplier?: SupplierRecord }) {
   const t = useT();
   const locale = useLocale();

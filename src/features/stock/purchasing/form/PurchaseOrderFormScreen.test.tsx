@@ -52,7 +52,7 @@ test('a double tap saves an order with a new supplier, a variant, a branch and a
   });
 });
 
-test('the form keeps the typed values after a lost response, and the draft stays saved if marking it as ordered fails', async () => {
+test('the form keeps typed values after a lost response, and the draft stays saved if marking it as ordered fails', async () => {
   const draft = first('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '45');
@@ -127,7 +127,7 @@ test('an order for an ingredient starts with the missing quantity, the last cost
   });
 });
 
-test('the page says if suggestions fail to load, and suggestions can be filtered by supplier and are not added twice', async () => {
+test('the page says if suggestions fail to load, and they can be filtered by supplier and are not added twice', async () => {
   const restore = meddle(/reorder-suggestions/, noLine);
   await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText(/^Tidak ada koneksi/);

@@ -10,7 +10,7 @@ import {
 } from '../records';
 import { toWhole } from '../totals';
 
-/** A line in the form. Numbers are texts, as typed. */
+/** A line in the form. Typed numbers are texts. */
 export type PoFormLine = {
   key: string;
   productId: number;
@@ -115,7 +115,7 @@ export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): R
 
 /**
  * Returns the lines for chosen suggestions, without those that are already in the order or exceed its limit. Also returns their
- * supplier if all have the same one.
+ * supplier, unless they come from different suppliers.
  */
 export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
   const there = new Set(lines.map(lineItem));

@@ -75,7 +75,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     if (next && isInSight) router.dismissTo(next);
   }, [next, isInSight, router]);
 
-  /** Changes the lines and clears their errors, because an error and its line number may no longer be right. */
+  /** Changes the lines. Clears their errors and that of the discount, because these may no longer be right. */
   const { change, setFieldErrors } = form;
   const changeLines = useCallback(
     (how: (lines: PoFormLine[]) => PoFormLine[]) => {

@@ -5,7 +5,7 @@ import type { SupplierRecord } from '../records';
 export const NO_DESCRIPTION = '-';
 export const USUAL_TERMS = ['0', '7', '14', '30'];
 
-/** Returns the form's values for a supplier, or blank values for a new supplier. */
+/** Returns the form's values for a supplier, or the default values for a new supplier. */
 export function supplierValues(supplier?: SupplierRecord) {
   const days = String(supplier?.payment_terms_days ?? '');
   return {

@@ -128,7 +128,7 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
                 disabled={busy}
                 onPress={() => remove(stored.id)}
               />
-              {/* This button deletes at once, and appears where the user has just pressed "Discard", so ignore a second tap. */}
+              {/* This button deletes at once, and the user may just have pressed "Discard" here, so ignore a second tap. */}
               <SlipGuard key={folds} />
             </View>
           </>

@@ -9,7 +9,7 @@ import { DishRecipe } from './DishRecipe';
 
 type Props = { kind: RecipeKind; id: number; data: ProductRecipeData };
 
-/** The recipes of a product and its variants. The user sees one recipe at a time. */
+/** The recipes of a product and its variants, or the recipe of an add-on option. The user sees one recipe at a time. */
 export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: Props) {
   const t = useT();
   const [chosen, setChosen] = useState('product');

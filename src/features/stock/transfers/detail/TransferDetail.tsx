@@ -54,7 +54,8 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
     stale: [transferKeys.all],
   });
   const may = allowedOn(transfer, access);
-  // "tried" keeps the sheet open even if the status changes. After a lost response, the user must be able to press again.
+  // "tried" keeps the sheet open even if the status changes. After a lost response, the user must be able to send the receipt
+  // again.
   const [receipt, setReceipt] = useState<'closed' | 'open' | 'tried'>(receiveAtOnce ? 'open' : 'closed');
   const [menuOpen, setMenuOpen] = useState(false);
 

@@ -8,6 +8,6 @@ export const CLEARED = { from_branch_id: null, to_branch_id: null, date_from: ''
 
 export const countChosen = ({ date_field, ...chosen }: Choices): number => Object.values(chosen).filter(Boolean).length;
 
-/** Returns the filters to send. Leaves out both dates while one of them is incomplete. */
+/** Returns the filters to send. Leaves out both dates while one of them is incomplete or invalid. */
 export const filtersOf = (choices: Choices): TransferListFilters =>
   [choices.date_from, choices.date_to].some(isBadDay) ? { ...choices, date_from: '', date_to: '' } : choices;

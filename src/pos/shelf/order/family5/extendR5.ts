@@ -24,7 +24,7 @@ function cartPanel(kit: OrderStyleKit, { c }: Family5) {
 const STEPS = [buttons, topBar, search, tabs, sidebar, toolbar, badges, tileBadges, cartPanel];
 const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
 
-/** Returns the styles of the keyboard shortcuts on buttons, or null outside a browser. */
+/** Returns the styles of the keyboard shortcuts on buttons, or null outside a browser and in themes without shortcuts. */
 function keyCaps({ t, c, onP, web, pane, bold, medium }: Family5): OrderStyleKit['kbd'] {
   if (!web || !t.hints || !t.layout.shortcutHints) return null;
   return {

@@ -48,7 +48,7 @@ export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
   };
 }
 
-/** Returns the border of a card or control. It is black in recipes with strong lines. Soft recipes have none. */
+/** Returns the border of a card or control. It is black in recipes with strong lines. The recipes touch and block have none. */
 export function outlineOf({ c, hard, ink, mono, soft, recipe }: Base) {
   if (soft || recipe === 'block') return EMPTY_STYLE;
   return css({ line: hard || ink ? [2, BLACK] : [1, mono ? BLACK : c.border] });

@@ -5,7 +5,7 @@ import { hintOf, washOf } from '@/pos/theme/fills';
 import { css, EMPTY_STYLE, type Style } from '../notation';
 import type { OrderKitContext } from '../types';
 
-/** The colours of pressed or filled controls in the recipes table and desk. */
+/** Light greys for fills in the recipes table and desk, such as pressed buttons and the background of pictures. */
 export const GREY = '#F3F4F6';
 export const ZINC = '#F4F4F5';
 /** The colour of disabled elements in the recipe calm. */

@@ -6,7 +6,7 @@ import { CENTRED, CLIP, css, DIGITS, patch, ROW } from '../notation';
 import type { DrawnStyles } from '../types';
 import type { Family6 } from './shared';
 
-/** Returns the ink colours if the theme has the recipe "deck". Other themes use their ink colours only in `src/kit`. */
+/** Returns the ink colours if the theme has the recipe "deck". In other themes, ink colours do not change the order styles. */
 export function inkOf({ ink, components }: PosTheme) {
   return components.recipe === 'deck' ? ink : undefined;
 }

@@ -11,7 +11,7 @@ import { styles } from '../../styles';
 import { BLACK, pageAccent, WHITE } from '../../tones';
 import { BetweenEnds, Name, RoundIcon, topBand } from './headerParts';
 
-/** Headers that consist only of texts and boxes. */
+/** Headers that consist mostly of texts, boxes and icons. */
 export const PLAIN_HEADERS: Kinds = {
   boutique: ({ m, main, ctx }) => (
     <Column gap={5}>
