@@ -29,7 +29,7 @@ export function RootLayout() {
   const uncover = () => {
     setSplash(false);
     discardRecoveryFile();
-    // Do this even if no user is signed in, because a notification may be for the previous user.
+    // Do this even if no user is signed in: a notification for the previous user may still arrive, and would not be shown.
     import('@/platform/notifications').then(
       ({ showWhileOpen }) => showWhileOpen(),
       () => {},

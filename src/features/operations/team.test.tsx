@@ -220,7 +220,7 @@ test('a payout is refused if its amount has changed since it was shown', async (
   await screen.findByText(/tercatat$/);
   expect(payouts().slice(before)).toMatchObject([{ staff_id: kiki.id, amount: shown + 700 }]);
 
-  // Twelve newer payouts move this payout off the first page. The sheet must still warn that some of these days are paid.
+  // Twelve newer payouts move this payout off the first page. The sheet must still warn that some of the chosen days are paid.
   const [payout] = payouts().slice(-1);
   for (const day of Array(12).fill('2020-03-02'))
     store.add('commission-payouts', { ...payout, id: undefined, period_from: day, period_to: day });

@@ -82,7 +82,7 @@ export function useOrderStep(id: number, live?: SaleRecord, open = false) {
   });
 }
 
-/** What can still be refunded, and what `items` would return. Always re-read, because other devices refund too. */
+/** What can still be refunded, and the money and points for `items`. Always re-read, because other devices refund too. */
 export function useRefundPreviewQuery(salesId: number, items: readonly RefundItem[], includeShipping: boolean) {
   const itemsPart = items.length > 0 ? `&items=${encodeURIComponent(JSON.stringify(items))}` : '';
   const path = `sales-refunds/preview?sales_id=${salesId}${itemsPart}&include_shipping=${Number(includeShipping)}`;

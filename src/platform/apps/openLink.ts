@@ -7,8 +7,8 @@ import { Linking } from 'react-native';
 const ALLOWED = /^(https?:\/\/|mailto:|tel:)/i;
 
 /**
- * A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes belong to no app: they run scripts
- * or read files of the phone.
+ * A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes belong to no app: they run scripts,
+ * read files of the phone or start any app.
  */
 const OF_AN_APP = /^(?!(javascript|vbscript|data|blob|file|content|intent|android-app|about):)[a-z][a-z\d+.-]*:\/\//i;
 

@@ -10,8 +10,9 @@ type Shown<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Shown<Value>>) => void };
 
 /**
- * Shares one kind of data about customers between all components: after a payment in a customer's card, the checkout shows
- * the new debt too. Each component re-reads the data when it appears, and shows the last known value until then.
+ * Shares one kind of data about customers between all components: after a payment is entered on the customers page, the checkout
+ * shows the new debt too. Each component re-reads the data when it appears, and shows the last known value until the response
+ * arrives.
  */
 export function perCustomer<Value>(read: Read<Value>) {
   const known = new Map<string, Value>();

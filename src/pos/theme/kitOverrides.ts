@@ -6,7 +6,7 @@ import type { PosTheme } from './PosTheme';
 import { fs } from './readers';
 import { NO_SHADOW, type Shadow, shadowRecord } from './shadowRecord';
 
-/** Mixes two colours. Unlike `mix`, returns lower-case digits, because the palettes contain lower-case digits. */
+/** Mixes two colours. Unlike `mix`, returns lower-case digits. */
 export const mixHex = (from: string, to: string, amount: number) => mix(from, to, amount).toLowerCase();
 
 const SHADES = [50, 100, 200, 300, 400, 500, 600, 700, 800, 900] as const;

@@ -24,8 +24,8 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
 }
 
 /**
- * Returns the parts of the response with `status: false`, the innermost first. A response may refuse the file only in an inner
- * part.
+ * Returns the parts of the response with `status: false`, the innermost first. Sometimes only an inner part says that the file
+ * was refused.
  */
 function refusalsIn(body: JsonRecord): JsonRecord[] {
   const inner = isRecord(body.data) ? body.data.file : undefined;

@@ -25,7 +25,7 @@ export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetc
 
 /**
  * The response of each write contains the whole page. Set `refusedKey` if a refusal with status 200 is a failure. Leave it out
- * for a test, because a refusal is then a valid result.
+ * if the user tests a connection, because a refusal is then a valid result.
  */
 function usePageWrite<Input>(request: (input: Input) => { path?: string; method?: string; body?: unknown }, refusedKey?: string) {
   const cache = useQueryClient();

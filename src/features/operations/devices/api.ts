@@ -75,7 +75,7 @@ export const pinPolicyRecord = storedRecord({
     allow_admin_pin: !!policy?.allow_admin_pin,
     session_hours: Number(policy?.session_hours),
   }),
-  // The form keeps the chosen minimum length, so that it applies again if PIN-only sign-in is switched off.
+  // The form keeps the chosen minimum length, and shows it again if the user switches PIN-only sign-in off before saving.
   payload: (policy) => ({ ...policy, min_length: shortestPin(policy) }),
   read: async () => {
     const { settings } = await fetchPinOverview();

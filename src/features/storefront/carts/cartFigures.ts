@@ -27,8 +27,8 @@ export const isAbandonedCart = ({ status }: StorefrontCart) =>
   ['abandoned', 'expired', 'inactive'].includes(String(status).trim().toLowerCase());
 
 /**
- * Returns the searchable texts of a cart. A cart without a customer is found as "guest" in both languages, and by its visible
- * name.
+ * Returns the searchable texts of a cart. A cart without a customer is found by its name in the chosen language, and by its
+ * English name.
  */
 export const searchedTexts = (cart: StorefrontCart, locale: AppLocale) => [
   getCartCustomerName(cart),
