@@ -21,11 +21,19 @@ export function useMarks() {
       const tops = await Promise.all(targets.map((field) => topOf(field, content)));
       scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
-    // Errors are visible one frame later. Errors from a response may need a second frame.
+    /** Errors are visible about two frames later, or more on a busy phone. After `tries`, the form has no error. */
+    function scrollToFirst(tries: number) {
+      requestAnimationFrame(() =>
+        requestAnimationFrame(() => {
+          if (fields.size > 0) scroll([...fields.values()], ROOM_ABOVE);
+          else if (tries > 1) scrollToFirst(tries - 1);
+        }),
+      );
+    }
     return {
       fields,
       unread: new Set(),
-      showFirst: () => void requestAnimationFrame(() => requestAnimationFrame(() => scroll([...fields.values()], ROOM_ABOVE))),
+      showFirst: () => scrollToFirst(10),
       show: (field, roomAbove) => void requestAnimationFrame(() => scroll([field], roomAbove)),
     };
   });
