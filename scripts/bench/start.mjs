@@ -4,7 +4,7 @@ import { heldBy, median, slowDown, timeOf } from './measure.mjs';
 
 const ROUNDS = 5;
 
-/** The code of the other tabs, which the app loads in the background. */
+/** The files with the code of the other tabs. The app loads these files in the background. */
 const OTHER_TABS = /\/(sales|products|shop)-\w+\.js$/;
 
 /** Opens the home page without loading the code of the other tabs. */

@@ -8,7 +8,7 @@ import { onStrayKeys } from '@/platform/input/strayKeys';
 export const POS_SEARCH_INPUT_ID = 'pos-search-input';
 const FOCUS_DELAY_MS = 50;
 const FOCUS_SETTLES_MS = 300;
-/** This long after Enter, even a slow device has cleared its text field or selected the text in it. */
+/** How long a slow device may need after Enter to clear the text field, or to select its text. */
 const CATCH_UP_MS = 1000;
 
 type Props = {

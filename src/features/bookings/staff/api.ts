@@ -10,7 +10,7 @@ import type { BookingStaff, StaffWarning } from '../records/setupRecords';
 import { STAFF_COLORS } from './staffProfile';
 import { toDays, toWeek } from './staffWeek';
 
-/** The settings that all records of a staff member share. Each of the forms saves a part of the same staff member. */
+/** The options that `profileRecord` and the records below share, because each of their forms edits a part of a staff member. */
 const ofStaff = {
   read: fetchBookingStaff,
   stale: STALE_STAFF,

@@ -16,7 +16,7 @@ const stored = (number: string) =>
 const placeOf = (number: string) => extractTableMetadataFromNote(stored(number).note).metadata.map;
 const writeOf = (number: string) => new RegExp(`fnb-tables/${stored(number).id}$`);
 
-/** Opens the floor map, drawn at a quarter of its full size. */
+/** Opens the floor map in a narrow window, where the map has a quarter of its full size. */
 async function openMap() {
   await open();
   await press('Denah');
