@@ -29,8 +29,9 @@ test('a session that is ended on another device closes the till and asks for a s
   phone.start();
   await phone.press('Kasir', ...toPay);
   const sales = shop.store.rows('sales').length;
-  END_SESSION['is ended on another device'](shop);
   await phone.press('Konfirmasi & bayar');
+  // The order has not reached the server yet. Before the press, a read of the cart could notice the ended session.
+  END_SESSION['is ended on another device'](shop);
   await phone.see('Kata sandi');
   expect(shop.store.rows('sales')).toHaveLength(sales);
 });
@@ -54,9 +55,9 @@ test.describe('in the till app', () => {
     test(`if the session ${how}, the till asks for a sign-in and keeps the order`, async ({ phone, shop }) => {
       phone.start();
       await signInTill(phone);
-      await phone.press('New sale', /^Add.*Baterai AA/, /^View order/, /^Pay Rp/, 'Tender 20000');
+      await phone.press('New sale', /^Add.*Baterai AA/, /^View order/, /^Pay Rp/, 'Tender 20000', 'Confirm & pay');
+      // The order has not reached the server yet.
       end(shop);
-      await phone.press('Confirm & pay');
       await phone.see('Staff username');
       expect(phone.messages).toEqual([expect.stringMatching(/^Signed out: /)]);
       await signInTill(phone);
