@@ -7,7 +7,7 @@ import { test } from './test';
 const tile = (page: Page, number: string) => button(page, `Meja ${number}`);
 
 /** The next matching request reaches the shop, but its response is lost. */
-const loseReply = (page: Page, address: RegExp) =>
+const loseResponse = (page: Page, address: RegExp) =>
   page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
 test.use({ viewport: { width: 1180, height: 820 } });
@@ -50,7 +50,7 @@ test('two tills of a restaurant agree on orders, tables and bills, although resp
   });
 
   await test.step('the guests move to another table, and the kitchen shows the new table', async () => {
-    await loseReply(waiter, /\/move$/);
+    await loseResponse(waiter, /\/move$/);
     await press(waiter, 'Pindah meja');
     await waiter.getByRole('radio', { name: 'Meja A6' }).click();
     await press(waiter, 'Pindah meja');
@@ -69,7 +69,7 @@ test('two tills of a restaurant agree on orders, tables and bills, although resp
     await openTab(waiter, 'Meja');
     await press(waiter, 'Meja A6', 'Gabung meja…');
     await waiter.getByRole('radio', { name: 'Meja A2' }).click();
-    await loseReply(waiter, /\/merge$/);
+    await loseResponse(waiter, /\/merge$/);
     await press(waiter, 'Berikutnya', 'Gabungkan');
     await expect(tile(kitchen, 'A6')).toContainText('Rp85.000');
     await expect(tile(kitchen, 'A2')).toContainText('Tersedia');
@@ -81,7 +81,7 @@ test('two tills of a restaurant agree on orders, tables and bills, although resp
     await press(waiter, 'Meja A6');
     await expect(waiter.getByRole('dialog').getByText('Tagihan terbuka: 2')).toBeVisible();
     await waiter.getByRole('button', { name: 'Pisah tagihan' }).first().click();
-    await loseReply(waiter, /\/split-even$/);
+    await loseResponse(waiter, /\/split-even$/);
     await openTab(waiter, 'Bagi rata');
     await press(waiter, 'Pisah tagihan');
     await see(kitchen, /^Tagihan terbuka: 6 /);
@@ -90,7 +90,7 @@ test('two tills of a restaurant agree on orders, tables and bills, although resp
   await test.step('all pay, and the table is cleared', async () => {
     for (const left of ['Rp46.500', 'Rp38.500', 'Terisi']) {
       await press(waiter, 'Meja A6', 'Buka tagihan');
-      if (left === 'Rp38.500') await loseReply(waiter, /\/api\/sales\/\d+$/);
+      if (left === 'Rp38.500') await loseResponse(waiter, /\/api\/sales\/\d+$/);
       await press(waiter, 'Dalam Antrean');
       await expect(tile(kitchen, 'A6')).toContainText(left);
       await press(waiter, 'Tutup');

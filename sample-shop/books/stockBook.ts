@@ -15,7 +15,7 @@ export const itemColumns = (product: Row, variant: Row | undefined) => ({
 });
 
 /** Returns the caller, if the shop counts its stock and the caller's role may change the stock. */
-export function stockKeeper(shop: Shop, c: Context): Caller {
+export function callerForStock(shop: Shop, c: Context): Caller {
   const caller = shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengelola stok');
   if (!tracksStock(caller.shop)) throw new Refusal(422, 'STOCK_NOT_TRACKED', 'Toko ini tidak mencatat stok');
   return caller;

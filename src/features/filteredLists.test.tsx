@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { isFaded } from '@/testing/isFaded';
-import { holdReplies, meddle, noLine } from '@/testing/meddle';
 import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { BookingsScreen } from './bookings/list/BookingsScreen';
@@ -28,7 +28,7 @@ test.each<[string, ComponentType, { row: RegExp | string; chip: string; count?: 
     await renderScreen(<Screen />, { path, as });
     await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(false));
     if (count) screen.getByText(count);
-    const letGo = holdReplies(/^GET/);
+    const letGo = holdResponses(/^GET/);
     await press(chip);
     await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(true));
     if (count) expect(screen.queryByText(count)).toBeNull();
@@ -40,11 +40,11 @@ test.each<[string, ComponentType, { row: RegExp | string; chip: string; count?: 
 test('rows of the previous filter stay faded while a failed read is repeated', async () => {
   await renderScreen(<PurchaseOrdersScreen />, { path: '/purchase-orders' });
   await screen.findByText(/PO-0006/);
-  const mend = meddle(/^GET .*purchase-orders/, noLine);
+  const restore = intercept(/^GET .*purchase-orders/, noConnection);
   await press('Utang');
   await screen.findByText('Coba lagi');
-  mend();
-  const letGo = holdReplies(/^GET/);
+  restore();
+  const letGo = holdResponses(/^GET/);
   await press('Coba lagi');
   expect(isFaded(await screen.findByText(/PO-0006/))).toBe(true);
   letGo();
@@ -54,7 +54,7 @@ test('a new filter for orders does not say that there are no orders before its r
   await renderScreen(<SalesScreen />, { path: '/sales' });
   await press('Dikirim');
   await waitFor(() => expect(screen.getAllByRole('button', { name: /^INV-/ })).toHaveLength(1));
-  const letGo = holdReplies(/^GET/);
+  const letGo = holdResponses(/^GET/);
   await press('Selesai');
   await waitFor(() => expect(screen.queryByRole('button', { name: /^INV-/ })).toBeNull());
   expect(screen.queryByText(/^Tidak ada pesanan/)).toBeNull();

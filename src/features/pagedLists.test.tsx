@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { signIn } from '@/testing/signIn';
 import { usePurchaseOrdersInfiniteQuery } from './stock/purchasing/api';
 import { useIngredientOptionsQuery, useIngredientsInfiniteQuery } from './stock/recipesApi';
@@ -13,12 +13,12 @@ jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').us
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
 
-async function answerInTwoPages() {
+async function respondInTwoPages() {
   await signIn();
   for (const id of [1, 2])
-    meddle(
+    intercept(
       new RegExp(`[?&]page=${id}(&|$)`),
-      answerWith(200, { status: true, data: [{ id }], metadata: { has_next_page: false, page_total: 2 } }),
+      respondWith(200, { status: true, data: [{ id }], metadata: { has_next_page: false, page_total: 2 } }),
     );
 }
 
@@ -30,7 +30,7 @@ test.each<[string, () => List]>([
   ['transfers', () => useTransferPages({})],
   ['reviews', () => useReviewInboxInfiniteQuery({})],
 ])('the last page of the %s can be loaded if only the number of pages shows that there is another page', async (_, useList) => {
-  await answerInTwoPages();
+  await respondInTwoPages();
   const { result } = renderHook(useList, { wrapper });
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));
   await act(async () => void (await result.current.fetchNextPage()));
@@ -39,7 +39,7 @@ test.each<[string, () => List]>([
 });
 
 test('a recipe can use every ingredient, not only those of the first page', async () => {
-  await answerInTwoPages();
+  await respondInTwoPages();
   const { result } = renderHook(useIngredientOptionsQuery, { wrapper });
   await waitFor(() => expect(result.current.data?.map(({ id }) => id)).toEqual([1, 2]));
 });

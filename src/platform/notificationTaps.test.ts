@@ -13,12 +13,12 @@ test('the tap that started the app is handled only once, even if another user si
     notification: { request: { identifier, content: { data: { sales_id: identifier } } } },
   });
   device.getLastNotificationResponse.mockReturnValue(tap('7') as never);
-  const answered: unknown[] = [];
-  const listen = () => onNotificationTap(({ sales_id }) => answered.push(sales_id));
+  const opened: unknown[] = [];
+  const listen = () => onNotificationTap(({ sales_id }) => opened.push(sales_id));
   listen()();
   listen();
   const [[later]] = device.addNotificationResponseReceivedListener.mock.calls.slice(-1);
   later(tap('7') as never);
   later(tap('8') as never);
-  expect(answered).toEqual(['7', '8']);
+  expect(opened).toEqual(['7', '8']);
 });

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import { useReviewSettingsQuery, useUpdateReviewSettingsMutation } from '@/features/storefront/reviews/api';
 import { exportCsv } from '@/platform/files/shareFile';
-import { holdReplies } from '@/testing/meddle';
+import { holdResponses } from '@/testing/intercept';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
@@ -40,7 +40,7 @@ const nextUser = () => act(() => signIn('owner@kenanga.test'));
 test('settings whose save ends after the sign-out do not appear in the next shop', async () => {
   const hers = await open();
   const before = hers.settings!.moderation_mode;
-  const letGo = holdReplies(/settings/);
+  const letGo = holdResponses(/settings/);
   const saving = hers.save(before === 'MANUAL' ? 'AUTO' : 'MANUAL');
   await signOut();
   letGo();
@@ -54,7 +54,7 @@ test('settings whose save ends after the sign-out do not appear in the next shop
 test('a series of writes does not continue in the next shop, and shows no toast there', async () => {
   const hers = await open();
   const add = (question: string) => apiRequest('faqs', { method: 'POST', body: { question, answer: 'Ya' } });
-  const letGo = holdReplies(/faqs/);
+  const letGo = holdResponses(/faqs/);
   const work = add('Satu?')
     .then(() => add('Dua?'))
     .then(
@@ -78,7 +78,7 @@ test('a file that is ready only after the sign-out is not shared, even if no oth
   await act(() => hers.share(ready));
   expect(exportCsv).toHaveBeenCalledTimes(1);
 
-  const letGo = holdReplies(/faqs/);
+  const letGo = holdResponses(/faqs/);
   let late: Promise<unknown> | undefined;
   act(() => {
     late = hers.share(ready);

@@ -14,7 +14,7 @@ export const CRUD_COPY = {
    * Shown if nothing was sent because the user closed the form during the re-read. If an earlier try got no response, the form
    * shows `connection.maybeSaved` instead.
    */
-  calledOff: { id: 'Dibatalkan sebelum terkirim.', en: 'Called off before it was sent.' },
+  closedBeforeSend: { id: 'Dibatalkan sebelum terkirim.', en: 'Called off before it was sent.' },
   saveFailed: {
     id: 'Gagal menyimpan. Periksa isian lalu coba lagi.',
     en: 'Could not save. Check the form and try again.',

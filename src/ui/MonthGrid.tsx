@@ -5,7 +5,7 @@ import { usePick } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatClock } from '@/lib/time/dates';
 import { addMonths, type GridDay, monthGrid, monthTitle } from '@/lib/time/monthGrid';
-import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { BentoIconButton } from '@/ui/bento/BentoControls';
 
 const STEPS = {
   id: { previous: 'Bulan sebelumnya', next: 'Bulan berikutnya' },

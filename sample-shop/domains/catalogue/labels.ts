@@ -4,7 +4,7 @@ import { isCode128Text, isPrintableAscii } from '@/lib/barcode/code128';
 import { isValidEan, looksLikeEan } from '@/lib/barcode/ean';
 import { capacityOf, isSheet } from '@/lib/labels/layout';
 import { DEFAULT_TEMPLATE, type LabelJobRequest, type LabelTemplate, MAX_LABELS } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { groupedThousands } from '@/lib/numbers/money';
 import { sumOf } from '@/lib/numbers/number';
 import { listedPrices } from '../../books/prices';

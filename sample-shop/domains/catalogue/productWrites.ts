@@ -24,7 +24,7 @@ const NEW_PRODUCT = {
 };
 
 /** Returns the shop of the caller, if the caller may change its products. */
-export const keeperOf = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Peran ini tidak boleh mengubah produk').shop;
+export const shopToEdit = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Peran ini tidak boleh mengubah produk').shop;
 
 /** Returns the SKUs of all products and variants in upper case. Each must be unique, because the till finds products by SKU. */
 export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<string> {
@@ -35,7 +35,7 @@ export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<st
 export const duplicateSku = (sku: string) => new Refusal(409, 'DUPLICATE_SKU', `SKU ${sku} sudah dipakai`, { sku });
 
 /** The stock of a product with variants is the total of its variants. */
-export function countVariants(store: Store, product: Row) {
+export function updateStockTotal(store: Store, product: Row) {
   const variants = store.live('product-variants', 'product_id', product.id);
   if (variants.length === 0 || product.stock_mode === 'BRANCH' || !tracksStock(store.find('shops', product.shop_id)!)) return;
   store.change(product, { stock: sumOf(variants, 'stock') });
@@ -86,6 +86,6 @@ export function saveProduct(store: Store, shopRow: Row, { calendar_type, ...sent
   // If only the normal price changes, the reduced price stays, and the discount is calculated again.
   if (product.is_discount && !('discount_price' in sent)) Object.assign(product, discountFields(product.price, product));
   const saved = before ? store.change(before, product) : store.add('products', product);
-  if ('stock' in sent) countVariants(store, saved);
+  if ('stock' in sent) updateStockTotal(store, saved);
   return saved;
 }

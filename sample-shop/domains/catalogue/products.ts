@@ -3,7 +3,7 @@ import { listRows, showRow } from '../../list';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { many, one, type Row } from '../../store';
-import { type Fields, keeperOf, saveProduct } from './productWrites';
+import { type Fields, saveProduct, shopToEdit } from './productWrites';
 
 const SEARCH = ['product_name', 'sku', 'barcode'];
 
@@ -45,21 +45,21 @@ export const products: Domain = (shop) => {
     const row = shop.rowFor(shop.caller(c).shop, 'products', c.req.param('id'));
     return c.json(ok(shown(showRow(store, 'products', row, query), query)));
   });
-  api.post('/products', async (c) => c.json(ok(saveProduct(store, keeperOf(shop, c), await bodyOf(c))), 201));
+  api.post('/products', async (c) => c.json(ok(saveProduct(store, shopToEdit(shop, c), await bodyOf(c))), 201));
   api.on(['PUT', 'PATCH'], '/products/:id{[0-9]+}', async (c) => {
-    const shopRow = keeperOf(shop, c);
+    const shopRow = shopToEdit(shop, c);
     const row = shop.rowFor(shopRow, 'products', c.req.param('id'));
     return c.json(ok(saveProduct(store, shopRow, await bodyOf(c), row)));
   });
   api.delete('/products/:id{[0-9]+}', (c) => {
-    const row = shop.rowFor(keeperOf(shop, c), 'products', c.req.param('id'));
+    const row = shop.rowFor(shopToEdit(shop, c), 'products', c.req.param('id'));
     const gone = { deleted_at: new Date().toISOString() };
     for (const variant of store.live('product-variants', 'product_id', row.id)) store.change(variant, gone);
     return c.json(ok(store.change(row, gone)));
   });
 
   api.post('/products/bulk', async (c) => {
-    const shopRow = keeperOf(shop, c);
+    const shopRow = shopToEdit(shop, c);
     const { rows = [] } = (await bodyOf(c)) as { rows?: Fields[] };
     const failed = rows.flatMap((row, i) => {
       try {
@@ -74,7 +74,7 @@ export const products: Domain = (shop) => {
   });
 
   api.on(['POST', 'PUT'], '/product-images/:id{[0-9]+}?', async (c) => {
-    const shopRow = keeperOf(shop, c);
+    const shopRow = shopToEdit(shop, c);
     const { product_id, image_url, is_main, image_order } = await bodyOf(c);
     const product = shop.rowFor(shopRow, 'products', product_id);
     const image = { shop_id: shopRow.id, product_id: product.id, image_url, url: image_url, is_main, image_order };
@@ -83,7 +83,7 @@ export const products: Domain = (shop) => {
   });
 
   api.post('/product-addons/update/:id', async (c) => {
-    const shopRow = keeperOf(shop, c);
+    const shopRow = shopToEdit(shop, c);
     const product = shop.rowFor(shopRow, 'products', c.req.param('id'));
     const { addon_ids = [] } = (await bodyOf(c)) as { addon_ids?: number[] };
     const groups = store.live('addons', 'shop_id', shopRow.id);

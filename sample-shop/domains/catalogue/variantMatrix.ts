@@ -5,7 +5,7 @@ import { tracksStock } from '../../books/shelves';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { axesOf, hasHistory, inOrder, planMatrix } from './matrixPlan';
-import { countVariants, duplicateSku, type Fields, keeperOf, skusOf } from './productWrites';
+import { duplicateSku, type Fields, shopToEdit, skusOf, updateStockTotal } from './productWrites';
 
 const EDITABLE = ['price', 'cost_price', 'stock', 'sku', 'barcode', 'weight'];
 
@@ -81,7 +81,7 @@ function applyMatrix(store: Store, product: Row, request: VariantMatrixRequest) 
     });
   for (const variant of deactivate) store.change(variant, { is_active: 0, is_left_out: true });
   for (const variant of remove) store.change(variant, gone);
-  countVariants(store, product);
+  updateStockTotal(store, product);
   return {
     plan,
     matrix: matrixOf(store, product),
@@ -111,7 +111,7 @@ function writeRows(store: Store, product: Row, rows: Row[]) {
     if ('is_active' in row)
       store.change(variant, { is_active: Number(row.is_active), ...(row.is_active && { is_left_out: false }) });
   }
-  countVariants(store, product);
+  updateStockTotal(store, product);
   return { updated: rows.length };
 }
 
@@ -122,7 +122,7 @@ export const variantMatrix: Domain = (shop) => {
   const responses = new Map<string, unknown>();
 
   const write = (work: (product: Row, body: Fields) => unknown) => async (c: Context) => {
-    const product = shop.rowFor(keeperOf(shop, c), 'products', c.req.param('id'));
+    const product = shop.rowFor(shopToEdit(shop, c), 'products', c.req.param('id'));
     const body = await bodyOf(c);
     const key = body.request_id ? `${c.req.path} ${body.request_id}` : '';
     const response = responses.get(key) ?? work(product, body);

@@ -30,7 +30,7 @@ function linkFields(body: Record<string, unknown>) {
 }
 
 const decimal = (amount: unknown) => (amount == null ? null : Number(amount).toFixed(2));
-const linkReply = ({ carts, orders, revenue, ...link }: Row) => ({ ...link, short_url: shortUrl(link) });
+const shownLink = ({ carts, orders, revenue, ...link }: Row) => ({ ...link, short_url: shortUrl(link) });
 
 /** Campaigns with their tracked links and templates, and an overview of all campaigns. */
 export const campaigns: Domain = (shop) => {
@@ -38,7 +38,7 @@ export const campaigns: Domain = (shop) => {
   const api = shop.api.basePath('/marketing');
   const linksOf = (campaign: Row) => store.rows(LINKS).filter((link) => link.campaign_id === campaign.id);
 
-  function campaignReply(campaign: Row) {
+  function shownCampaign(campaign: Row) {
     const { budget_daily_amount: daily, total_budget_amount: total, spent_amount: spent, budget_currency, ...rest } = campaign;
     const links = linksOf(campaign);
     return {
@@ -83,26 +83,26 @@ export const campaigns: Domain = (shop) => {
     );
   });
 
-  api.get('/campaigns', (c) => c.json(ok(ownRows(store, CAMPAIGNS, shop.caller(c).shop).map(campaignReply))));
+  api.get('/campaigns', (c) => c.json(ok(ownRows(store, CAMPAIGNS, shop.caller(c).shop).map(shownCampaign))));
   api.post('/campaigns', async (c) =>
-    c.json(ok(campaignReply(store.add(CAMPAIGNS, { shop_id: shop.caller(c).shop.id, ...campaignFields(await bodyOf(c)) })))),
+    c.json(ok(shownCampaign(store.add(CAMPAIGNS, { shop_id: shop.caller(c).shop.id, ...campaignFields(await bodyOf(c)) })))),
   );
   api.put('/campaigns/:id', async (c) => {
     const campaign = shop.rowFor(shop.caller(c).shop, CAMPAIGNS, c.req.param('id'));
-    return c.json(ok(campaignReply(store.change(campaign, campaignFields(await bodyOf(c))))));
+    return c.json(ok(shownCampaign(store.change(campaign, campaignFields(await bodyOf(c))))));
   });
   api.delete('/campaigns/:id', (c) =>
     c.json(drop(CAMPAIGNS, shop.rowFor(shop.caller(c).shop, CAMPAIGNS, c.req.param('id')), 'campaign_id')),
   );
 
-  api.get('/links', (c) => c.json(ok(ownRows(store, LINKS, shop.caller(c).shop).map(linkReply))));
+  api.get('/links', (c) => c.json(ok(ownRows(store, LINKS, shop.caller(c).shop).map(shownLink))));
   api.post('/campaigns/:id/links', async (c) => {
     const campaign = shop.rowFor(shop.caller(c).shop, CAMPAIGNS, c.req.param('id'));
-    return c.json(ok(linkReply(addLink(store, campaign, linkFields(await bodyOf(c))))));
+    return c.json(ok(shownLink(addLink(store, campaign, linkFields(await bodyOf(c))))));
   });
   api.put('/links/:id', async (c) => {
     const link = shop.rowFor(shop.caller(c).shop, LINKS, c.req.param('id'));
-    return c.json(ok(linkReply(store.change(link, linkFields(await bodyOf(c))))));
+    return c.json(ok(shownLink(store.change(link, linkFields(await bodyOf(c))))));
   });
   api.delete('/links/:id', (c) =>
     c.json(drop(LINKS, shop.rowFor(shop.caller(c).shop, LINKS, c.req.param('id')), 'marketing_link_id')),
@@ -123,7 +123,7 @@ export const campaigns: Domain = (shop) => {
     const name = (await bodyOf(c)).name || template.name;
     store.change(template, { usage_count: template.usage_count + 1 });
     const fields = campaignFields({ ...template, name, status: 'draft', budget_currency: 'IDR' });
-    return c.json(ok(campaignReply(store.add(CAMPAIGNS, { shop_id: template.shop_id, ...fields }))));
+    return c.json(ok(shownCampaign(store.add(CAMPAIGNS, { shop_id: template.shop_id, ...fields }))));
   });
   api.delete('/templates/:id', (c) =>
     c.json(drop(TEMPLATES, shop.rowFor(shop.caller(c).shop, TEMPLATES, c.req.param('id')), 'template_id')),

@@ -70,7 +70,7 @@ export const posts: Domain = (shop) => {
   const accountOf = (shopRow: Row, platform: unknown) =>
     ownRows(store, ACCOUNTS, shopRow).find((row) => row.platform === platform);
 
-  function postReply(post: Row): Row {
+  function shownPost(post: Row): Row {
     const link = store.find(LINKS, post.marketing_link_id);
     return {
       ...post,
@@ -92,17 +92,17 @@ export const posts: Domain = (shop) => {
   }
 
   api.get('/posts', (c) => {
-    const all = ownRows(store, POSTS, shop.caller(c).shop).map(postReply);
+    const all = ownRows(store, POSTS, shop.caller(c).shop).map(shownPost);
     return c.json(ok(c.req.query('paginated') ? pageOf(all, c.req.query()) : all));
   });
   api.post('/posts', async (c) => {
     const shopRow = shop.caller(c).shop;
-    return c.json(ok(postReply(store.add(POSTS, { shop_id: shopRow.id, ...postFields(shopRow, await bodyOf(c)) }))));
+    return c.json(ok(shownPost(store.add(POSTS, { shop_id: shopRow.id, ...postFields(shopRow, await bodyOf(c)) }))));
   });
   api.put('/posts/:id', async (c) => {
     const shopRow = shop.caller(c).shop;
     return c.json(
-      ok(postReply(store.change(shop.rowFor(shopRow, POSTS, c.req.param('id')), postFields(shopRow, await bodyOf(c))))),
+      ok(shownPost(store.change(shop.rowFor(shopRow, POSTS, c.req.param('id')), postFields(shopRow, await bodyOf(c))))),
     );
   });
   api.post('/posts/:id/publish', async (c) => {
@@ -116,7 +116,7 @@ export const posts: Domain = (shop) => {
       destination_label: account.account_label || account.account_identifier,
       note,
     };
-    return c.json(ok(postReply(store.change(post, { assets, distribution }))));
+    return c.json(ok(shownPost(store.change(post, { assets, distribution }))));
   });
 
   api.get('/social-accounts', (c) => c.json(ok(ownRows(store, ACCOUNTS, shop.caller(c).shop).map(shownAccount))));

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { componentOf, type Part } from '../../books/bundleFigures';
 import { checkQuantity } from '../../books/orderPricing';
 import { invalid, Refusal } from '../../shop';

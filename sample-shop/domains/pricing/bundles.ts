@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import {
   componentOf,
   figuresOf,

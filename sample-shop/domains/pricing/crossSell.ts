@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { mainImage } from '@/lib/links/mainImage';
-import { rowsOf, textOf } from '@/lib/net/reply';
+import { rowsOf, textOf } from '@/lib/net/responseBody';
 import { listedPrices } from '../../books/prices';
 import { tracksStock } from '../../books/shelves';
 import { bodyOf, CREW, type Domain, invalid, ok } from '../../shop';
@@ -69,7 +69,7 @@ export const crossSell: Domain = (shop) => {
   const settingsOf = ({ id: shop_id }: Row) =>
     store.where('cross-sell-settings', 'shop_id', shop_id)[0] ??
     store.add('cross-sell-settings', { shop_id, ...SWITCHES, max_items: 4 });
-  const settingsReply = (shopRow: Row) => ok(settingsOf(shopRow), { meta: { max_items_range: ITEMS_RANGE } });
+  const settingsResponse = (shopRow: Row) => ok(settingsOf(shopRow), { meta: { max_items_range: ITEMS_RANGE } });
 
   const compute = (shopRow: Row) => store.add('cross-sell-runs', { shop_id: shopRow.id, ...boughtTogether(store, shopRow) });
   /** In a shop with sample links, the suggestions are calculated when they are first needed. */
@@ -126,7 +126,7 @@ export const crossSell: Domain = (shop) => {
     return c.json(stateOf(shopOf(c), product));
   }
 
-  api.get('/cross-sell/settings', (c) => c.json(settingsReply(shopOf(c))));
+  api.get('/cross-sell/settings', (c) => c.json(settingsResponse(shopOf(c))));
   api.put('/cross-sell/settings', async (c) => {
     const shopRow = shopOf(c);
     const { max_items = settingsOf(shopRow).max_items, ...body } = await bodyOf(c);
@@ -137,7 +137,7 @@ export const crossSell: Domain = (shop) => {
       .filter((name) => name in body)
       .map((name) => [name, Boolean(body[name])]);
     store.change(settingsOf(shopRow), { ...Object.fromEntries(switches), max_items });
-    return c.json(settingsReply(shopRow));
+    return c.json(settingsResponse(shopRow));
   });
 
   api.get('/cross-sell/products', (c) => {

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { isPerBranch } from '../../books/shelves';
-import { branchFor, nameOf, postMovements, stockKeeper } from '../../books/stockBook';
+import { branchFor, callerForStock, nameOf, postMovements } from '../../books/stockBook';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
@@ -60,7 +60,7 @@ export const counts: Domain = (shop) => {
   const countsOf = (shopRow: Row) => store.live('stock-opnames', 'shop_id', shopRow.id);
 
   function requestedCount(c: Context, statuses?: string[]): Row {
-    const count = shop.rowFor(stockKeeper(shop, c).shop, 'stock-opnames', c.req.param('id'));
+    const count = shop.rowFor(callerForStock(shop, c).shop, 'stock-opnames', c.req.param('id'));
     if (statuses && !statuses.includes(count.status)) throw new Refusal(409, 'INVALID_STATUS', 'Status opname ini sudah berubah');
     return count;
   }
@@ -83,13 +83,13 @@ export const counts: Domain = (shop) => {
     const query = new URL(c.req.url).searchParams;
     const statuses = query.get('status')?.split(',');
     query.delete('status');
-    const rows = countsOf(stockKeeper(shop, c).shop).filter((row) => statuses?.includes(row.status) ?? true);
+    const rows = countsOf(callerForStock(shop, c).shop).filter((row) => statuses?.includes(row.status) ?? true);
     const { data, metadata } = listRows(store, 'stock-opnames', rows.reverse(), query);
     return c.json(ok(data.map(shown), { metadata }));
   });
 
   api.post('/stock-opnames', async (c) => {
-    const caller = stockKeeper(shop, c);
+    const caller = callerForStock(shop, c);
     const body = await bodyOf(c);
     const title = titleOf(body);
     const branch = branchFor(shop, caller, body.branch_id);
@@ -151,7 +151,7 @@ export const counts: Domain = (shop) => {
     if (lines.length === 0) throw new Refusal(422, 'NOTHING_COUNTED', 'Hitung minimal satu barang sebelum finalisasi');
     const posted = postMovements(
       shop,
-      stockKeeper(shop, c),
+      callerForStock(shop, c),
       { reason: 'OPNAME', source: 'OPNAME', branch_id: count.shelf_branch_id, opname_id: count.id, note: count.code },
       lines
         .filter(changeOf)

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, shopToday } from '@/lib/time/dates';
 import { stockAlerts } from '../../books/shelves';
-import { branchFor, onceFor, stockKeeper } from '../../books/stockBook';
+import { branchFor, callerForStock, onceFor } from '../../books/stockBook';
 import { SUPPLIERS } from '../../data/suppliers';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
@@ -63,7 +63,7 @@ export const purchasing: Domain = (shop) => {
   for (const shopRow of store.rows('shops')) addSuppliers(shop, shopRow);
 
   const ORDER = '/purchase-orders/:id{[0-9]+}';
-  const ownShop = (c: Context) => stockKeeper(shop, c).shop;
+  const ownShop = (c: Context) => callerForStock(shop, c).shop;
   const ordersOf = (shopRow: Row) => store.live('purchase-orders', 'shop_id', shopRow.id);
   const respond = (c: Context, order: Row) => c.json(ok(shownOrder(store, order)));
   function requestedOrder(c: Context, action?: string) {
@@ -86,14 +86,14 @@ export const purchasing: Domain = (shop) => {
     const { data, metadata } = listRows(store, 'purchase-orders', rows, query, ['po_number', 'supplier_name']);
     return c.json(ok(data, { metadata }));
   });
-  api.post('/purchase-orders', async (c) => respond(c, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c))));
+  api.post('/purchase-orders', async (c) => respond(c, saveDraft(shop, callerForStock(shop, c), await bodyOf(c))));
   api.on('GET', [ORDER, `${ORDER}/print`], (c) => respond(c, requestedOrder(c)));
   api.delete(ORDER, (c) => respond(c, store.remove(requestedOrder(c, 'delete'))));
 
   api.put(ORDER, async (c) => {
     const body = await bodyOf(c);
     const order = requestedOrder(c, 'edit');
-    if (order.status === 'DRAFT') return respond(c, saveDraft(shop, stockKeeper(shop, c), body, order));
+    if (order.status === 'DRAFT') return respond(c, saveDraft(shop, callerForStock(shop, c), body, order));
     if ('lines' in body) throw new Refusal(409, 'INVALID_STATUS', 'Barang hanya bisa diubah pada draf');
     const expected_date = dayOrNull('expected_date', body.expected_date, order.order_date);
     return respond(c, store.change(order, { expected_date, notes: body.notes || null }));
@@ -127,7 +127,7 @@ export const purchasing: Domain = (shop) => {
   api.get(`${ORDER}/receipts`, (c) => c.json(ok(receiptsOf(store, requestedOrder(c)))));
   api.post(`${ORDER}/receipts`, async (c) => {
     const body = await bodyOf(c);
-    const [caller, order] = [stockKeeper(shop, c), requestedOrder(c)];
+    const [caller, order] = [callerForStock(shop, c), requestedOrder(c)];
     if (!body.request_id) throw badRequest('request_id wajib diisi', 'request_id');
     const receive = () => receiveGoods(shop, caller, order, body);
     const { result: receipt, replayed } = onceFor(store, 'receipt', caller.shop, body.request_id, receive);
@@ -148,7 +148,7 @@ export const purchasing: Domain = (shop) => {
   // Suggests to order twice the low-stock limit, minus the stock and the pieces that are already ordered. A product without any
   // delivery is suggested for all suppliers.
   api.get('/purchase-orders/reorder-suggestions', (c) => {
-    const caller = stockKeeper(shop, c);
+    const caller = callerForStock(shop, c);
     const shopRow = caller.shop;
     const supplier = Number(c.req.query('supplier_id'));
     const branch = branchFor(shop, caller, c.req.query('branch_id')).id;

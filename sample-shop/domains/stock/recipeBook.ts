@@ -1,12 +1,12 @@
 import type { Context } from 'hono';
 import { sumOf } from '@/lib/numbers/number';
-import { stockKeeper } from '../../books/stockBook';
+import { callerForStock } from '../../books/stockBook';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
 /** Returns the caller, if the shop is a restaurant and the caller's role may change ingredients and recipes. */
 export function cookOf(shop: Shop, c: Context): Caller {
-  const caller = stockKeeper(shop, c);
+  const caller = callerForStock(shop, c);
   if (caller.shop.shop_type !== 'FNB')
     throw new Refusal(422, 'UNSUPPORTED_STOCK_MODEL', 'Resep hanya untuk toko makanan dan minuman');
   return caller;

@@ -3,7 +3,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { dayOf, wibClock } from '../../../src/lib/time/dates';
 import { isVirtual } from '../../books/bundleFigures';
 import { piecesAt, tracksStock } from '../../books/shelves';
-import { byLine, entryOf, type Movement, nameOf, onceFor, postMovements, stockKeeper } from '../../books/stockBook';
+import { byLine, callerForStock, entryOf, type Movement, nameOf, onceFor, postMovements } from '../../books/stockBook';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
@@ -96,7 +96,7 @@ export const stockAdjustments: Domain = (shop) => {
 
   function matching(c: Context): Row[] {
     const { date_from = '', date_to = '9', branch_id, direction } = c.req.query();
-    return store.where('stock-adjustments', 'shop_id', stockKeeper(shop, c).shop.id).filter((row) => {
+    return store.where('stock-adjustments', 'shop_id', callerForStock(shop, c).shop.id).filter((row) => {
       const day = dayOf(wibClock(Date.parse(row.created_at)));
       const isOfBranch = !Number(branch_id) || row.branch_id === Number(branch_id);
       return day >= date_from && day <= date_to && isOfBranch && (!direction || row.qty_delta > 0 === (direction === 'IN'));
@@ -104,7 +104,7 @@ export const stockAdjustments: Domain = (shop) => {
   }
 
   async function post(c: Context, linesOf: (body: Record<string, unknown>) => unknown): Promise<Row[]> {
-    const caller = stockKeeper(shop, c);
+    const caller = callerForStock(shop, c);
     const body = await bodyOf(c);
     return onceFor(store, 'adjustment', caller.shop, body.request_id, () => {
       const why = REASONS.find(({ code, manual }) => manual && code === body.reason);

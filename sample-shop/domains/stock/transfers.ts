@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { shopToday } from '../../../src/lib/time/dates';
 import { isPerBranch, piecesAt } from '../../books/shelves';
-import { entryOf, onceFor, stockKeeper } from '../../books/stockBook';
+import { callerForStock, entryOf, onceFor } from '../../books/stockBook';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
@@ -90,7 +90,7 @@ export const transfers: Domain = (shop) => {
   });
 
   api.get('/stock-transfers/stock', (c) => {
-    const shopRow = stockKeeper(shop, c).shop;
+    const shopRow = callerForStock(shop, c).shop;
     const { from_branch_id, to_branch_id, search = '', limit = '20' } = c.req.query();
     const items = store.live('products', 'shop_id', shopRow.id).flatMap((product) => {
       const variants = store.live('product-variants', 'product_id', product.id);
@@ -125,18 +125,18 @@ export const transfers: Domain = (shop) => {
   api.get('/stock-transfers/:id{[0-9]+}', (c) => c.json(ok(shownTransfer(store, requestedTransfer(c)))));
 
   api.post('/stock-transfers', async (c) => {
-    const caller = stockKeeper(shop, c);
+    const caller = callerForStock(shop, c);
     const body = await bodyOf(c);
     const { result } = onceFor(store, 'transfer', caller.shop, body.request_id, () => saveDraft(shop, caller, body));
     return c.json(ok(shownTransfer(store, result)), 201);
   });
 
   api.put('/stock-transfers/:id{[0-9]+}', async (c) =>
-    c.json(ok(shownTransfer(store, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c), requestedTransfer(c))))),
+    c.json(ok(shownTransfer(store, saveDraft(shop, callerForStock(shop, c), await bodyOf(c), requestedTransfer(c))))),
   );
 
   api.post('/stock-transfers/:id{[0-9]+}/send', async (c) => {
-    const caller = stockKeeper(shop, c);
+    const caller = callerForStock(shop, c);
     const transfer = requestedTransfer(c);
     const { request_id } = await bodyOf(c);
     onceFor(store, `send-${transfer.id}`, caller.shop, request_id, () => sendTransfer(shop, caller, transfer));
@@ -145,7 +145,7 @@ export const transfers: Domain = (shop) => {
 
   api.post('/stock-transfers/:id{[0-9]+}/receive', async (c) => {
     const transfer = requestedTransfer(c);
-    const caller = shop.caller(c).user.branch_id === transfer.to_branch_id ? shop.caller(c) : stockKeeper(shop, c);
+    const caller = shop.caller(c).user.branch_id === transfer.to_branch_id ? shop.caller(c) : callerForStock(shop, c);
     const body = await bodyOf(c);
     const { replayed } = onceFor(store, `receive-${transfer.id}`, caller.shop, body.request_id, () =>
       receiveTransfer(shop, caller, transfer, body),
@@ -156,7 +156,7 @@ export const transfers: Domain = (shop) => {
 
   api.post('/stock-transfers/:id{[0-9]+}/cancel', async (c) => {
     const transfer = requestedTransfer(c);
-    const returned_to_source = cancelTransfer(shop, stockKeeper(shop, c), transfer, (await bodyOf(c)).reason);
+    const returned_to_source = cancelTransfer(shop, callerForStock(shop, c), transfer, (await bodyOf(c)).reason);
     return c.json(ok(shownTransfer(store, transfer), { returned_to_source }));
   });
 

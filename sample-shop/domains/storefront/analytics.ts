@@ -94,12 +94,12 @@ export const storefrontAnalytics: Domain = (shop) => {
   function requestedVisits(c: Context) {
     const shopRow = shop.callerBut(c, ['CASHIER'], 'Kasir tidak bisa melihat analitik').shop;
     const days = daysOf(c.req.query());
-    const answer = (data: unknown) => c.json(ok(data, { meta: { ...days, updated_at: new Date().toISOString() } }));
-    return { shopRow, days, visits: visitsIn(store, shopRow, days), limit: Number(c.req.query('limit')) || 10, answer };
+    const respond = (data: unknown) => c.json(ok(data, { meta: { ...days, updated_at: new Date().toISOString() } }));
+    return { shopRow, days, visits: visitsIn(store, shopRow, days), limit: Number(c.req.query('limit')) || 10, respond };
   }
 
   api.get('/storefront-analytics/report', (c) => {
-    const { shopRow, days, visits, limit, answer } = requestedVisits(c);
+    const { shopRow, days, visits, limit, respond } = requestedVisits(c);
     const length = daysBetween(days.from, days.to) + 1;
     const earlier = visitsIn(store, shopRow, { from: addDays(days.from, -length), to: addDays(days.from, -1) });
     const daily = new Map(groupsOf(visits, ({ day }) => [day]));
@@ -108,7 +108,7 @@ export const storefrontAnalytics: Domain = (shop) => {
       day,
       ...figuresOf(daily.get(day) ?? []),
     }));
-    return answer({
+    return respond({
       overview: overviewOf(visits, earlier),
       funnel: {
         steps: STEPS.map((key, i) => ({ key, count: counts[i], rate_from_previous: ratio(counts[i], counts[i - 1] ?? 0) })),
@@ -125,12 +125,12 @@ export const storefrontAnalytics: Domain = (shop) => {
   });
 
   api.get('/storefront-analytics/products', (c) => {
-    const { visits, limit, answer } = requestedVisits(c);
-    return answer(productsOf(store, visits, c.req.query('sort') ?? 'views').slice(0, limit));
+    const { visits, limit, respond } = requestedVisits(c);
+    return respond(productsOf(store, visits, c.req.query('sort') ?? 'views').slice(0, limit));
   });
 
   api.get('/storefront-analytics/sources', (c) => {
-    const { visits, limit, answer } = requestedVisits(c);
-    return answer(sourcesOf(visits, DIMS.find((dim) => dim === c.req.query('dim')) ?? 'source').slice(0, limit));
+    const { visits, limit, respond } = requestedVisits(c);
+    return respond(sourcesOf(visits, DIMS.find((dim) => dim === c.req.query('dim')) ?? 'source').slice(0, limit));
   });
 };

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 import { messageOf } from '@/lib/net/messageOf';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { formatRupiah } from '@/lib/numbers/money';
 import type { AppLocale } from '@/lib/texts';
 import { errors } from '@/texts/errors';

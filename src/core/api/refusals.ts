@@ -1,4 +1,4 @@
-import { codeAmong, textOf } from '@/lib/net/reply';
+import { codeAmong, textOf } from '@/lib/net/responseBody';
 import { intOrNull } from '@/lib/numbers/number';
 import { apiRequest, type RequestOptions } from './client';
 import { type ApiEnvelope, ApiError } from './envelope';

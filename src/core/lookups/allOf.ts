@@ -1,6 +1,6 @@
 import { apiRequest } from '@/core/api/client';
-import { ensureSuccess } from '@/core/api/productReply';
-import { rowsOf } from '@/lib/net/reply';
+import { ensureSuccess } from '@/core/api/productResponse';
+import { rowsOf } from '@/lib/net/responseBody';
 
 /** Returns all rows of a table that are not deleted. */
 export async function allOf<Row>(resource: string, orderBy: string, fallback: string, select?: string): Promise<Row[]> {

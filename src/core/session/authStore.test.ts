@@ -1,6 +1,6 @@
 import { apiRequest } from '@/core/api/client';
 import { device, secureStore } from '@/testing/device';
-import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RECOVERY_CODES, TOTP_SECRET } from '../../../sample-shop/data/shops';
@@ -156,7 +156,7 @@ describe('the second factor', () => {
 
   test('a user who goes back stays signed out, even if the response to the code arrives later', async () => {
     await begin();
-    const letGo = holdReplies(/2fa/);
+    const letGo = holdResponses(/2fa/);
     const late = store().completeTwoFactor(totp(TOTP_SECRET));
     store().cancelTwoFactor();
     expect(store()).toMatchObject({ twoFactor: null, isLoading: false });
@@ -168,7 +168,7 @@ describe('the second factor', () => {
 
   test('if the back end does not return how many tries are left, no number is set', async () => {
     await begin();
-    const stop = meddle(/2fa/, answerWith(200, { status: false, attempts_left: null }));
+    const stop = intercept(/2fa/, respondWith(200, { status: false, attempts_left: null }));
     await store().completeTwoFactor('000');
     stop();
     expect(store().twoFactorFailure).toEqual({ code: 'INVALID_CODE' });
@@ -185,7 +185,7 @@ describe('the second factor', () => {
 });
 
 test('the response to a slow sign-in is ignored if another user has signed in since', async () => {
-  const letGo = holdReplies(/login$/);
+  const letGo = holdResponses(/login$/);
   const late = store().login({ email: 'owner@melati.test', password: 'korvanta-demo' });
   const link = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))!.link!;
   expect(await store().impersonate(link.split('token=')[1])).toBe(true);
@@ -199,7 +199,7 @@ test('the response to a slow sign-in is ignored if another user has signed in si
 test('a sign-in ends the previous session, and requests of that session do not continue in the next shop', async () => {
   await signIn();
   expire();
-  const letGo = holdReplies(/faqs/);
+  const letGo = holdResponses(/faqs/);
   const late = apiRequest('faqs', { method: 'POST', body: { question: 'Rahasia Melati?', answer: 'Ya' } });
   await signIn('owner@kenanga.test');
   letGo();

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api/client';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
-import { ConnectionError, isUnanswered, RenewalError } from '@/core/api/send';
+import { ConnectionError, isResultUnknown, RenewalError } from '@/core/api/send';
 import { messageOf } from '@/lib/net/messageOf';
 import { within } from '@/lib/net/within';
 import {
@@ -157,7 +157,7 @@ async function requestTokens(refreshToken: string): Promise<ShopSession | 'refus
     const response = await refreshRequest(refreshToken);
     return sessionOf(response) ?? (response.status === false ? 'refused' : new RenewalError());
   } catch (error) {
-    if (error instanceof ApiError && !isUnanswered(error)) return 'refused';
+    if (error instanceof ApiError && !isResultUnknown(error)) return 'refused';
     return new RenewalError(error instanceof ConnectionError ? error.cause : error);
   }
 }
@@ -267,7 +267,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
           const retryAfter = Number(body.retry_after) || undefined;
           set({ isLoading: false, twoFactorFailure: { code: body.code, retryAfter } });
         } else {
-          const unanswered = twoFactor.unanswered || isUnanswered(error);
+          const unanswered = twoFactor.unanswered || isResultUnknown(error);
           set({ isLoading: false, errorMessage: messageOf(error, 'Login failed'), twoFactor: { ...twoFactor, unanswered } });
         }
       }

@@ -3,7 +3,7 @@ import { BackHandler, Linking } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import { openPaymentPage } from '@/platform/apps/paymentPage';
-import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -54,10 +54,10 @@ describe('the chat', () => {
       'Panjang',
       Array.from({ length: 10 }, (_, i) => ({ role: i % 2 ? 'assistant' : 'user', content: `Pesan ${i}` })),
     );
-    const letGo = holdReplies(/chat\/stream/);
+    const letGo = holdResponses(/chat\/stream/);
     await ask('promo');
     await gone('Send message');
-    const saved = holdReplies(/threads\/\d+$/);
+    const saved = holdResponses(/threads\/\d+$/);
     const drawn = jest.spyOn(content, 'RichMessageContent');
     letGo();
     await see(/no model is behind it/);
@@ -98,7 +98,7 @@ describe('the chat', () => {
   });
 
   test('a history that fails to load shows an error', async () => {
-    const stop = meddle(/threads$/, noLine);
+    const stop = intercept(/threads$/, noConnection);
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await press('Chats');
     await see('Could not load AI chats');
@@ -131,7 +131,7 @@ describe('the balance', () => {
     [{ status: false }, 'Top up failed'],
   ])('a top-up whose response is %j shows what the user must do, or an error', async (response, banner) => {
     jest.mocked(openPaymentPage).mockResolvedValue();
-    meddle(/topup$/, answerWith(200, response));
+    intercept(/topup$/, respondWith(200, response));
     await renderScreen(<AiBalanceScreen />, { path: '/ai-balance' });
     await press('Top up Rp25.000');
     await press('Pay now');
@@ -143,10 +143,10 @@ describe('the balance', () => {
       .store.rows('shops')
       .find(({ shop_username }) => shop_username === 'teratai')!.ai_wallet;
     wallet.available = 0;
-    const mend = meddle(/ai-wallet$/, answerWith(200, { status: true, data: { ...wallet, available: 25_000 } }));
+    const restore = intercept(/ai-wallet$/, respondWith(200, { status: true, data: { ...wallet, available: 25_000 } }));
     await renderScreen(<AiBalanceScreen />, { path: '/ai-balance', as: 'owner@teratai.test' });
     await waitFor(() => expect(useAuthStore.getState().shop?.ai_wallet?.available).toBe(25_000));
-    mend();
+    restore();
   });
 
   test.each([
@@ -157,10 +157,10 @@ describe('the balance', () => {
   ])('a top-up whose status is read as %j, one after the other, counts as paid: %s', async (statuses, paid, requests) => {
     jest.useRealTimers();
     let requestCount = 0;
-    meddle(/topup\/1$/, (send) => {
+    intercept(/topup\/1$/, (send) => {
       const status = statuses[requestCount++];
-      if (status === 'lost') return noLine(send);
-      return answerWith(200, { status: !!status, data: { status } })(send);
+      if (status === 'lost') return noConnection(send);
+      return respondWith(200, { status: !!status, data: { status } })(send);
     });
     expect([await pollTopupPaid(1, 3, 0), requestCount]).toEqual([paid, requests]);
   });
@@ -172,13 +172,13 @@ describe('the settings', () => {
 
   test('a typed key stays after a test and a refusal, is saved, and is never shown again', async () => {
     await open();
-    const letGo = holdReplies(/test-primary-mcp/);
+    const letGo = holdResponses(/test-primary-mcp/);
     await press('Test connection');
     await press('Edit settings');
     await type('API key', 'sk-secret');
     letGo();
     await see('Health healthy • Tools 4');
-    const stop = meddle(/ai-settings$/, answerWith(200, { status: false, message: 'Ditolak' }));
+    const stop = intercept(/ai-settings$/, respondWith(200, { status: false, message: 'Ditolak' }));
     await press('Save settings');
     await see('Ditolak');
     expect(typed('API key')).toBe('sk-secret');
@@ -197,7 +197,7 @@ describe('the settings', () => {
 
   test('can be set up even if the back end has no settings yet', async () => {
     rows('ai-settings').length = 0;
-    const stop = meddle(/^GET .*ai-settings$/, answerWith(200, { status: true, data: {} }));
+    const stop = intercept(/^GET .*ai-settings$/, respondWith(200, { status: true, data: {} }));
     await open();
     await press('Edit settings');
     await type('Model', 'gpt-4.1');

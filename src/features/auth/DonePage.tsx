@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useT } from '@/core/i18n/translate';
 import '@/texts/auth/recovery';
-import { AuthPrimaryButton, AuthSecondaryButton } from './AuthPieces';
+import { AuthPrimaryButton, AuthSecondaryButton } from './AuthControls';
 import { AuthShell } from './AuthShell';
 import { freshSignIn } from './freshSignIn';
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
-import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection } from '@/testing/intercept';
 import { type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -118,7 +118,7 @@ describe('the second step', () => {
   });
 
   test('if the response to a code is lost, the next refusal says that the code may have been accepted', async () => {
-    const stop = meddle(/login.2fa/, loseReply);
+    const stop = intercept(/login.2fa/, loseResponse);
     typeCode(totp(TOTP_SECRET));
     await screen.findByText(/Tidak ada koneksi/);
     stop();
@@ -132,7 +132,7 @@ describe('the second step', () => {
     await enter('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
     // After a later code was refused, the try without a response no longer matters.
-    const stop = meddle(/login.2fa/, noLine);
+    const stop = intercept(/login.2fa/, noConnection);
     typeCode('123456');
     await screen.findByText(/Tidak ada koneksi/);
     stop();

@@ -1,8 +1,8 @@
 import { useT } from '@/core/i18n/translate';
 import { newPasswordErrors } from '@/lib/text/validation';
 import '@/texts/auth/recovery';
+import { AuthOutcome, AuthPrimaryButton } from './AuthControls';
 import { PasswordField } from './AuthField';
-import { AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { SignInInstead } from './DonePage';
 import { useAuthForm } from './useAuthForm';
 

@@ -6,8 +6,8 @@ import { IconWell } from '@/kit/Badges';
 import { Txt } from '@/kit/Txt';
 import '@/texts/auth/twoFactor';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthControls';
 import { AuthField } from './AuthField';
-import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 
 const APP = {
   icon: 'lock',

@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import { t } from '@/core/i18n/translate';
 import { SalesScreen } from '@/features/orders/SalesScreen';
 import { addDays, formatDay, localDate, shopToday } from '@/lib/time/dates';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -45,7 +45,7 @@ function watch(address: RegExp) {
 test('a balance is collected only once despite a lost response, and the booking can then be completed', async () => {
   const { booking, sale } = await openBooking('Mega Utami', -1);
   await see(/^Masih ada sisa pembayaran/);
-  const restore = meddle(/collect-balance/, loseReply);
+  const restore = intercept(/collect-balance/, loseResponse);
   await press('Terima pelunasan');
   await press('QRIS');
   await press('Terima');
@@ -86,7 +86,7 @@ test('the cancellation sheet previews the result of each choice, and the deposit
   const { booking, sale } = await openBooking('Agung Setiawan', 0);
   await press('Batalkan booking');
   await see(/50\.000 dikembalikan ke pelanggan/);
-  const release = holdReplies(/cancel-preview/);
+  const release = holdResponses(/cancel-preview/);
   await press('DP hangus');
   await gone(/dikembalikan ke pelanggan/);
   await act(async () => release());
@@ -119,7 +119,7 @@ test('a booking can be moved only to a free time', async () => {
 
 test('the sheet for a provider no-show loads the refund rules if the list row lacks them, and shows the refund', async () => {
   const { booking, sale } = bookingOf('Nur Aisyah', -1);
-  meddle(/bookings\?/, async (send) => {
+  intercept(/bookings\?/, async (send) => {
     const response = await (await send()).json();
     return Response.json({ ...response, data: response.data.map((row: object) => ({ ...row, policy: undefined })) });
   });
@@ -144,7 +144,7 @@ test('a meeting link is validated, saved and deleted, and a refusal with status 
   await type('Link meeting', 'javascript:alert(1)');
   await press('Simpan');
   await see(/^Link meeting harus lengkap/);
-  const restore = meddle(/meeting-url/, answerWith(200, { status: false, code: 'not_your_booking' }));
+  const restore = intercept(/meeting-url/, respondWith(200, { status: false, code: 'not_your_booking' }));
   await type('Link meeting', ' https://meet.test/a ');
   await press('Simpan');
   await see('Booking ini ditangani staf lain.');
@@ -200,7 +200,7 @@ describe('on a phone with another date than the shop', () => {
 });
 
 test('if the staff or the bookings for a new filter fail to load, the old rows are not shown as the result', async () => {
-  const restore = meddle(/booking-staff/, answerWith(500, {}));
+  const restore = intercept(/booking-staff/, respondWith(500, {}));
   const queries = watch(/bookings\?/);
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
   await see('Daftar staf gagal dimuat, jadi semua booking ditampilkan.');
@@ -213,7 +213,7 @@ test('if the staff or the bookings for a new filter fail to load, the old rows a
   await press('Semua staf');
   await press('Mendatang');
   await see(/^Berikutnya · \d+$/);
-  meddle(/state=COMPLETED/, noLine);
+  intercept(/state=COMPLETED/, noConnection);
   await press('Selesai');
   await see('Daftar ini gagal diperbarui.');
   jest.restoreAllMocks();
@@ -236,7 +236,7 @@ test('a rental can be picked up and returned late, with the fee taken from the d
   const { store } = testShop();
   const [camera] = store.where('products', 'product_name', 'Kamera Aksi 4K');
   const [rental] = store.where('rental_details', 'product_id', camera.id);
-  meddle(/rentals\/summary/, answerWith(500, {}));
+  intercept(/rentals\/summary/, respondWith(500, {}));
   await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
   await press('Kamera Aksi 4K');
   await press('Tandai sudah diambil');

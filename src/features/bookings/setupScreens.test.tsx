@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { t } from '@/core/i18n/translate';
 import { addDays, formatDay, localDate } from '@/lib/time/dates';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -112,7 +112,7 @@ test('a deleted staff member disappears from the list, and is not requested agai
   await press('Tari');
   await screen.findByText('Jam kerja');
   const request = jest.fn((send) => send());
-  meddle(new RegExp(`booking-staff/${id}\\b`), request);
+  intercept(new RegExp(`booking-staff/${id}\\b`), request);
   fireEvent.press(screen.getByRole('button', { name: 'Hapus staf' }));
   await press('Hapus');
   await screen.findByText(t('id', 'booking.staff.deleted'));
@@ -152,7 +152,7 @@ test("new time off starts with today's date in the shop, and a list that fails t
   await press('Tambah cuti');
   await screen.findByText('09:00 - 12:00');
 
-  meddle(/time-off\?/, answerWith(403, {}));
+  intercept(/time-off\?/, respondWith(403, {}));
   await press(`Hapus: ${formatDay(tomorrow, 'id')}`);
   await screen.findByText(t('id', 'booking.err.forbidden'));
   expect(screen.queryByText('Tidak ada cuti mendatang.')).toBeNull();

@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import type { ReactElement } from 'react';
 import { t } from '@/core/i18n/translate';
 import { addDays, shopToday } from '@/lib/time/dates';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -47,7 +47,7 @@ describe('a booking', () => {
     await see(t('id', 'booking.ns.noDeposit'));
 
     booking.deposit_status = 'HELD';
-    meddle(/bookings\?/, noLine);
+    intercept(/bookings\?/, noConnection);
     await press('Tandai');
     await see(t('id', 'booking.err.moneyChanged'));
     expect(booking.status).toBe('BOOKED');
@@ -72,7 +72,7 @@ describe('a booking', () => {
     await open(<BookingsScreen />, '/bookings');
     await press('Aksi lainnya: Smoothing');
     await press('Batalkan booking');
-    const respond = holdReplies(/^GET/);
+    const respond = holdResponses(/^GET/);
     await press('Ya, batalkan');
     await press('Jangan');
     await press('Aksi lainnya: Pijat Relaksasi 60 Menit');
@@ -88,7 +88,7 @@ describe('a booking', () => {
     await press('7 hari lagi');
     await screen.findByLabelText('12:00, Tak ada staf');
     await press('13:00');
-    meddle(/reschedule$/, loseReply);
+    intercept(/reschedule$/, loseResponse);
     await press('Pindahkan');
     await screen.findByLabelText('13:00, Saat ini');
     screen.getByText(t('id', 'connection.maybeSaved'));
@@ -98,7 +98,7 @@ describe('a booking', () => {
     [{ id: 1, product_name: 'Tanpa uang', date: '2024-01-05', start: '10:00', end: '11:00', money: null }, 'Tanpa uang'],
     [[], t('id', 'booking.d.loadFailed')],
   ])('a booking response of %j does not crash the page', async (data, shown) => {
-    meddle(/bookings\/1$/, answerWith(200, { status: true, data }));
+    intercept(/bookings\/1$/, respondWith(200, { status: true, data }));
     await openBooking({ id: 1 });
     await see(shown);
   });
@@ -108,7 +108,7 @@ test('if the response to a return has no amounts, the message does not say that 
   await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
   await press('Kamera Aksi 4K');
   await press('Terima pengembalian');
-  meddle(/return$/, answerWith(200, { status: true }));
+  intercept(/return$/, respondWith(200, { status: true }));
   await press('Konfirmasi kembali');
   await gone('Konfirmasi kembali');
   expect(screen.queryByText(/Deposit kembali/)).not.toBeOnTheScreen();
@@ -150,9 +150,9 @@ describe('the settings', () => {
     settings().no_show_grace_minutes = 10;
     await open(<BookingSettingsScreen />, '/booking-settings');
     await type(t('id', 'booking.set.grace'), '30');
-    const restore = meddle(/booking-settings$/, async (send) => {
+    const restore = intercept(/booking-settings$/, async (send) => {
       const response = await send();
-      return settings().no_show_grace_minutes === 30 ? noLine(send) : response;
+      return settings().no_show_grace_minutes === 30 ? noConnection(send) : response;
     });
     await press('Simpan');
     await see(t('id', 'connection.maybeSaved'));
@@ -166,7 +166,7 @@ describe('the settings', () => {
     settings().default_meeting_url = 'https://meet.test/salon';
     await open(<BookingSettingsScreen />, '/booking-settings');
     await see('Simpan');
-    meddle(/^PUT .*booking-settings$/, (send) => send().then(() => Response.json({ status: true })));
+    intercept(/^PUT .*booking-settings$/, (send) => send().then(() => Response.json({ status: true })));
     await save();
     screen.getByDisplayValue('https://meet.test/salon');
     expect(settings().default_meeting_url).toBe('https://meet.test/salon');
@@ -187,7 +187,7 @@ describe('staff', () => {
     await see('Data staf tersimpan');
     expect(rina).toMatchObject({ status: 0, phone: '0899' });
 
-    const respond = holdReplies(/booking-staff\/\d+$/);
+    const respond = holdResponses(/booking-staff\/\d+$/);
     await press('Rina');
     await act(async () => respond());
     const { props } = await screen.findByLabelText(t('id', 'booking.staff.status'));

@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { normalizeRow } from '@/core/shop/modulesApi';
-import { loseReply, meddle } from '@/testing/meddle';
+import { intercept, loseResponse } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -24,7 +24,7 @@ test('if the user changes a free pass after a lost response, the page does not s
   await press('Joko Susilo');
   await press('Paket 10 Kunjungan');
   await type('Alasan', 'Hadiah');
-  const restore = meddle(/passes\/grant/, loseReply);
+  const restore = intercept(/passes\/grant/, loseResponse);
   await press('Berikan');
   await screen.findByText(t('id', 'connection.maybeSaved'));
   restore();

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { figureOf, type ReportOverview } from '@/features/reports/overviewApi';
 import { useUi } from '@/kit/KitProvider';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr } from '@/lib/numbers/money';
 import { formatCount } from '@/lib/numbers/number';
 import { percentText } from '@/lib/numbers/quantity';

@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { ReportOverview } from '@/features/reports/overviewApi';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { useBarLooks } from '@/ui/charts/useBarLooks';
 import { Skeleton } from '@/ui/skeleton/Skeleton';

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
 import { useAuthStore } from '@/core/session/authStore';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 
 /** An announcement of the platform to its shops. */
 export type PlatformBroadcast = {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
-import { counted } from './pieces';
+import { counted } from './CardContent';
 import type { MarketingPost } from './records';
 
 /** The numbers of clicks and orders of a post's tracked link. `clicks` and `orders` are the labels of these numbers. */

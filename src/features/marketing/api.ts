@@ -8,7 +8,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { unlessAll, withQuery } from '@/core/api/withQuery';
 import { isOn } from '@/lib/net/flags';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { postPayload } from './posts';
 import { buildCampaignPayload, campaignValues, storedPayload } from './promotion/campaigns/campaignRules';
 import type {

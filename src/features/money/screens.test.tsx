@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -24,7 +24,7 @@ test('the till stops offering a payment method that is switched off, and a secon
   await screen.findByText('Pengaturan Transfer Bank tersimpan');
   expect(await atTill('manual_transfer')).toMatchObject({ fee: 2500, payment_account: { account_no: '8830012345' } });
 
-  const letGo = holdReplies(/toggle-activate/);
+  const letGo = holdResponses(/toggle-activate/);
   await press('Nonaktifkan Transfer Bank');
   await press('Aksi lainnya: Transfer Bank');
   await press('Nonaktifkan');
@@ -47,7 +47,7 @@ test('an empty key field keeps the stored key, typed keys are hidden and not ret
   await type('Client key', '');
   await type('Nama akun', 'Utama');
   screen.getByText('Isi client key untuk mengujinya.');
-  const stop = meddle(/midtrans-shop-accounts\/1/, answerWith(200, { status: false }));
+  const stop = intercept(/midtrans-shop-accounts\/1/, respondWith(200, { status: false }));
   await press('Simpan');
   await screen.findByText('Unable to save Midtrans account');
   stop();
@@ -62,10 +62,10 @@ test('an empty key field keeps the stored key, typed keys are hidden and not ret
   await screen.findByText('Wajib diisi');
   await type('Secret key', 'sk_test_unseen_1234');
   expect(screen.getByLabelText('Secret key').props.secureTextEntry).toBe(true);
-  const mend = meddle(/stripe-shop-accounts$/, loseReply);
+  const restore = intercept(/stripe-shop-accounts$/, loseResponse);
   await press('Simpan');
   await screen.findByText(/mungkin sudah tersimpan/);
-  mend();
+  restore();
   await press('Simpan');
   await screen.findByText('Akun Stripe tersimpan');
   expect(await read('stripe-shop-accounts')).toHaveLength(1);
@@ -100,7 +100,7 @@ test('"switch off" does not switch on a method that another phone has already sw
 });
 
 test('gateways that fail to load are not shown as "not connected"', async () => {
-  const stop = meddle(/midtrans-shop-accounts/, answerWith(200, { status: false }));
+  const stop = intercept(/midtrans-shop-accounts/, respondWith(200, { status: false }));
   await openMethods();
   await screen.findByText('Unable to load Midtrans accounts');
   expect(screen.queryByText('Belum terhubung')).not.toBeOnTheScreen();
@@ -115,7 +115,7 @@ test('an expense counts in profit and loss until it is deleted, even if the resp
   await press('Tambah biaya');
   await type('Nama biaya', 'Cat tembok');
   await type('Jumlah', '1.500');
-  const stop = meddle(/\/expense$/, loseReply);
+  const stop = intercept(/\/expense$/, loseResponse);
   await press('Buat');
   await screen.findByText(/mungkin/i);
   stop();
@@ -133,11 +133,11 @@ test('an expense counts in profit and loss until it is deleted, even if the resp
 });
 
 test('the total of the month is re-read together with the list', async () => {
-  const mend = meddle(/\/expense/, noLine);
+  const restore = intercept(/\/expense/, noConnection);
   await renderScreen(<ExpensesScreen />, { path: '/expenses' });
   await screen.findByText('Biaya gagal dimuat');
   screen.getByText('–');
-  mend();
+  restore();
   await press('Coba lagi');
   await screen.findByText(/Catatan dimuat 20$/);
   await gone('–');
@@ -168,7 +168,7 @@ test('a cashier who saves a bank account sees the refusal in the form', async ()
 });
 
 test('the number of a new bank account is masked in the dashboard and complete at the till', async () => {
-  const stop = meddle(/mst-banks/, noLine);
+  const stop = intercept(/mst-banks/, noConnection);
   await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts' });
   await press('Tambah rekening');
   await screen.findByText('Daftar bank gagal dimuat.');

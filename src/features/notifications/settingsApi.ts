@@ -2,7 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
-import { rowsOf, textOf } from '@/lib/net/reply';
+import { rowsOf, textOf } from '@/lib/net/responseBody';
 
 export const NOTIFICATION_CHANNELS = ['whatsapp', 'email', 'push'] as const;
 export type NotificationChannel = (typeof NOTIFICATION_CHANNELS)[number];
@@ -19,7 +19,7 @@ export type NotificationEventSetting = {
 export type ChannelStats = { sent: number; failed: number };
 export type NotificationSettings = { events: NotificationEventSetting[]; stats: PerChannel<ChannelStats> };
 
-type SettingsReply = {
+type SettingsResponse = {
   events?: (Omit<NotificationEventSetting, 'channels'> & { channels?: Partial<PerChannel<unknown>> })[];
   stats?: Partial<PerChannel<Partial<ChannelStats>>>;
 };
@@ -27,7 +27,7 @@ type SettingsReply = {
 const perChannel = <Value>(pick: (channel: NotificationChannel) => Value) =>
   Object.fromEntries(NOTIFICATION_CHANNELS.map((channel) => [channel, pick(channel)])) as PerChannel<Value>;
 
-export const normalize = (response?: SettingsReply | null): NotificationSettings => ({
+export const normalize = (response?: SettingsResponse | null): NotificationSettings => ({
   events: rowsOf(response?.events)
     .filter(({ event }) => textOf(event))
     .map((event) => ({ ...event, channels: perChannel((channel) => !!event.channels?.[channel]) })),
@@ -41,7 +41,7 @@ const PATH = 'notification-settings';
 const settingsKey = [PATH];
 
 export const fetchNotificationSettings = async (): Promise<NotificationSettings> =>
-  normalize(dataOf<SettingsReply | undefined>(await apiRequest(PATH), 'Unable to load notification settings'));
+  normalize(dataOf<SettingsResponse | undefined>(await apiRequest(PATH), 'Unable to load notification settings'));
 
 export const useNotificationSettingsQuery = () => useQuery({ queryKey: settingsKey, queryFn: fetchNotificationSettings });
 

@@ -7,8 +7,8 @@ import { t } from '@/core/i18n/translate';
 import { useCreateProductCategoryMutation } from '@/features/catalogue/categories/api';
 import { formatIdr } from '@/lib/numbers/money';
 import { exportCsv } from '@/platform/files/shareFile';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { isFaded } from '@/testing/isFaded';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -97,8 +97,8 @@ test.each([
   await screen.findByText('Rina Wulandari');
   await press(opener);
   const write = jest.fn((send: () => Promise<Response>) => send());
-  meddle(/^(POST|PUT|PATCH)/, write);
-  const respond = holdReplies(/^GET/);
+  intercept(/^(POST|PUT|PATCH)/, write);
+  const respond = holdResponses(/^GET/);
   await press('Simpan');
   await press('Batal');
   respond();
@@ -174,7 +174,7 @@ test('the typed commission "2,5" is kept while the rule of a staff member is sav
   await press('Aksi lainnya: Rina Wulandari');
   await press('Pakai aturan toko');
   await screen.findByText('Rina Wulandari: Kini mengikuti aturan toko');
-  const restore = meddle(/commission\/settings/, answerWith(200, { status: false, code: 'INVALID_VALUE' }));
+  const restore = intercept(/commission\/settings/, respondWith(200, { status: false, code: 'INVALID_VALUE' }));
   await press('Simpan');
   await screen.findByText('Nilai komisi ini tidak bisa dipakai.');
   restore();
@@ -202,7 +202,7 @@ test('a payout is refused if its amount has changed since it was shown', async (
   await press('Tandai dibayar: Kiki Kasir');
   await screen.findByText(/^Jumlah: /);
 
-  const respond = holdReplies(/summary/);
+  const respond = holdResponses(/summary/);
   await press('7 hari s.d. kemarin');
   await gone(/^Jumlah: /);
   expect(screen.getByRole('button', { name: 'Catat dibayar' })).toBeDisabled();
@@ -240,13 +240,13 @@ test.each([
   const areFaded = async () => (await figures()).map(isFaded);
   await press('30 hari');
   await waitFor(async () => expect(await areFaded()).toEqual([false, false]));
-  let respond = holdReplies(/commission/);
+  let respond = holdResponses(/commission/);
   await press('Bulan lalu');
   expect(await areFaded()).toEqual([true, true]);
   respond();
   await waitFor(async () => expect(await areFaded()).toEqual([false, false]));
 
-  respond = holdReplies(/ledger/);
+  respond = holdResponses(/ledger/);
   await press('Berikutnya');
   await screen.findByText(/^Halaman 2 /);
   expect(await areFaded()).toEqual([false, false]);
@@ -254,7 +254,7 @@ test.each([
 });
 
 test('if the ledger cannot be loaded, the page "My commission" shows an error and not an empty list', async () => {
-  const restore = meddle(/my-commission\/ledger/, noLine);
+  const restore = intercept(/my-commission\/ledger/, noConnection);
   await open(MyCommissionScreen, 'kasir');
   await screen.findByText(/^Tidak ada koneksi/);
   await screen.findByText('Diperoleh');
@@ -270,8 +270,8 @@ test.each([
   ['dapur', MyCommissionScreen],
   ['owner', MyCommissionScreen],
 ])('%s cannot open %p, and the page sends no request', async (who, Screen) => {
-  const request = jest.fn(noLine);
-  const restore = meddle(/staff|commission|pos-devices|categories/, request);
+  const request = jest.fn(noConnection);
+  const restore = intercept(/staff|commission|pos-devices|categories/, request);
   await open(Screen, who);
   await screen.findByText(/^Khusus /);
   restore();
@@ -279,7 +279,7 @@ test.each([
 });
 
 test('if the branches fail to load, a new branch is not the main one, and the form for a new till shows an error', async () => {
-  const restore = meddle(/shop-branches\?/, answerWith(200, { status: false }));
+  const restore = intercept(/shop-branches\?/, respondWith(200, { status: false }));
   const page = await open(BranchesScreen);
   await screen.findByText('Cabang gagal dimuat');
   await press('Tambah cabang');
@@ -296,7 +296,7 @@ test('if the branches fail to load, a new branch is not the main one, and the fo
 });
 
 test('a response without an enrolment code shows an error', async () => {
-  const restore = meddle(/enrolment-codes/, answerWith(200, { status: true, data: {} }));
+  const restore = intercept(/enrolment-codes/, respondWith(200, { status: true, data: {} }));
   await open(PosDevicesScreen);
   await press('Tambah kasir');
   await press('Buat kode');
@@ -314,10 +314,10 @@ test.each([
   await press('Rina Wulandari');
   for (const field of fields) await type(field, '582047');
   for (const [failure, words] of [
-    [answerWith(422, { status: false, message: 'Ditolak' }), 'Ditolak'],
-    [loseReply, /mungkin sudah tersimpan/],
+    [respondWith(422, { status: false, message: 'Ditolak' }), 'Ditolak'],
+    [loseResponse, /mungkin sudah tersimpan/],
   ] as const) {
-    const restore = meddle(address, failure);
+    const restore = intercept(address, failure);
     await press('Simpan');
     await screen.findByText(words);
     restore();
@@ -333,7 +333,7 @@ test('the exported ledger has every entry once, although a sale is added during 
   const entry = { shop_id: 2, staff_id: kiki.id, type: 'ACCRUAL', amount: 17 };
   const sell = () => store.add('commission-entries', { ...entry, occurred_at: new Date().toISOString() });
   for (let sold = 0; sold < 2100; sold++) sell();
-  meddle(/ledger.*page=2&/, (send) => {
+  intercept(/ledger.*page=2&/, (send) => {
     sell();
     return send();
   });

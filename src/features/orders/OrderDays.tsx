@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useDay } from '@/kit/hooks/useDay';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import { longColumn } from '@/platform/views/longColumn';

@@ -2,7 +2,7 @@ import { onlineManager } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { formatIdr } from '@/lib/numbers/money';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -50,11 +50,11 @@ test('the list grows, can be searched and filtered, and keeps its rows if the ne
   await listed(20);
   expect(screen.queryByText(/^Jualan dengan POS/)).not.toBeOnTheScreen();
 
-  const mend = meddle(/\/sales\?/, noLine);
+  const restore = intercept(/\/sales\?/, noConnection);
   await press(/^Tampilkan lebih banyak/);
   await screen.findByText('Coba lagi');
   await listed(20);
-  mend();
+  restore();
   await press(/^Tampilkan lebih banyak/);
   await listed(40);
 
@@ -68,7 +68,7 @@ test('the list grows, can be searched and filtered, and keeps its rows if the ne
   // If no order matches, the filter shows only its name, not the number 0.
   expect(chip(/^Perlu di/)).toHaveTextContent(/^Perlu di(bayar|kirim)$/);
 
-  meddle(/\/sales\?/, noLine);
+  intercept(/\/sales\?/, noConnection);
   await press('Batal');
   await screen.findByText('Pesanan gagal dimuat');
 });
@@ -77,12 +77,12 @@ test('the order in the URL opens, its payment can be confirmed and the order shi
   const sale = sell('PAYMENT-WAITING');
   const app = await open(`?id=${sale.id}`);
   await ready('Konfirmasi pembayaran');
-  const mend = meddle(/\/sales\/\d+$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
+  const restore = intercept(/\/sales\/\d+$/, respondWith(200, { status: false, message: 'Sedang dikunci' }));
   await press('Konfirmasi pembayaran');
   await screen.findByText('Sedang dikunci');
   expect(screen.queryByText('Pembayaran dikonfirmasi')).not.toBeOnTheScreen();
 
-  mend();
+  restore();
   await tapTwice('Konfirmasi pembayaran');
   await ready('Kirim pesanan');
   expect(sale.status).toBe('PAID');
@@ -176,7 +176,7 @@ test('a double tap sends one refund; after a lost response, the typed quantity i
   await screen.findByText('Sebagian dikembalikan');
   expect([sale.refunded_amount, oil().stock]).toEqual([12_000, 48]);
 
-  meddle(/\/sales-refunds$/, loseReply);
+  intercept(/\/sales-refunds$/, loseResponse);
   await type(pieces, '1');
   await screen.findByText('Money back to customer');
   fireEvent.press(await ready('Record refund'));
@@ -193,20 +193,20 @@ test('on a slow connection, a refund shows no outdated error, and a reopened for
   await open(`?id=${sale.id}`);
   await press('Refund');
   await screen.findByText('Refund items');
-  const answerPreview = holdReplies(/preview/);
+  const releasePreview = holdResponses(/preview/);
   await type(pieces, '1');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Record refund' })).toBeDisabled());
   expect(screen.queryByText('Pilih barang yang dikembalikan')).not.toBeOnTheScreen();
-  answerPreview();
+  releasePreview();
 
-  const answerRefund = holdReplies(/\/sales-refunds$/);
+  const releaseRefund = holdResponses(/\/sales-refunds$/);
   fireEvent.press(await ready('Record refund'));
   await press('Tutup refund');
   await press('Refund');
   await type(pieces, '1');
   await screen.findByText('Money back to customer');
   await press(/^Record/);
-  answerRefund();
+  releaseRefund();
   await screen.findByText('Refund recorded');
   const refunds = () => testShop().store.where('sales-refunds', 'sales_id', sale.id);
   expect(refunds()).toHaveLength(1);
@@ -217,12 +217,12 @@ test('on a slow connection, a refund shows no outdated error, and a reopened for
 
 test('a sale that is made while the first list loads appears in the list', async () => {
   const before = orders().length;
-  const answerList = holdReplies(/\/sales\?/);
+  const releaseList = holdResponses(/\/sales\?/);
   await open('?new=1');
   await choose('Pilih produk', oil().product_name);
   fireEvent.press(await ready('Buat pesanan'));
   await waitFor(() => expect(orders()).toHaveLength(before + 1));
-  answerList();
+  releaseList();
   await screen.findByText('Pesanan dibuat');
   await screen.findByLabelText(orders().at(-1)!.sales_no);
 });
@@ -282,13 +282,13 @@ test('for a sale on account, the texts for refund and cancellation refer to the 
 });
 
 test('a manual sale cannot be saved while a price is missing because of the connection', async () => {
-  const mend = meddle(/price\?qty/, noLine);
+  const restore = intercept(/price\?qty/, noConnection);
   await open('?new=1');
   await choose('Pilih produk', 'Sabun Mandi Batang');
   await type('Jml', '24');
   await screen.findByText('Harga terbaru gagal dimuat.');
   expect(screen.getByRole('button', { name: 'Buat pesanan' })).toBeDisabled();
-  mend();
+  restore();
   await press('Coba lagi');
   await screen.findByText(/Harga grosir$/);
   fireEvent.press(await ready('Buat pesanan'));
@@ -302,7 +302,7 @@ test.each([
   'a manual sale is saved if the request for a price fails with %i, and a message tells if the recorded total differs',
   async (code, body) => {
     const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
-    meddle(/price\?qty/, answerWith(code, body));
+    intercept(/price\?qty/, respondWith(code, body));
     await open('?new=1');
     await choose('Pilih produk', soap.product_name);
     await ready('Buat pesanan');
@@ -326,7 +326,7 @@ test('sales on account respect the credit limit; after a lost response, a messag
   await screen.findByText(/^Melebihi limit kredit/);
   expect(orders()).toHaveLength(before);
 
-  meddle(/\/sales$/, loseReply);
+  intercept(/\/sales$/, loseResponse);
   await type('Jml', '1');
   fireEvent.press(await ready('Buat pesanan'));
   await screen.findByText(/mungkin sudah tersimpan/);

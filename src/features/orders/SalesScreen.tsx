@@ -11,7 +11,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
 import { SHIPPING_LABEL } from '@/texts/orders/orderStages';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { useT } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import '@/texts/orders/sales';

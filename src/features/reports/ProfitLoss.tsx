@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { compactIdr, formatIdr, unbroken } from '@/lib/numbers/money';
 import { formatCount } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { sumOf } from '@/lib/numbers/number';
 import { figureOf, type ReportOverview, type ReportRow } from './overviewApi';
 

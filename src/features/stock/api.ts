@@ -10,7 +10,7 @@ import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
 import { type StockSearchProduct, stockProductSearch } from '@/features/catalogue/products/productSearch';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import {
   type AdjustmentFilters,

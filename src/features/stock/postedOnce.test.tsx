@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { loseReply, meddle } from '@/testing/meddle';
+import { intercept, loseResponse } from '@/testing/intercept';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -166,7 +166,7 @@ const cases: Case[] = [
 test.each(cases)('$name is posted only once if its response is lost and the user sends it again', async (write) => {
   await write.prepare();
   const before = write.figure();
-  const restore = meddle(write.address, loseReply);
+  const restore = intercept(write.address, loseResponse);
   await write.send();
   await screen.findAllByText(write.failure);
   restore();

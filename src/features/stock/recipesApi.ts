@@ -3,12 +3,12 @@ import type { RequestOptions } from '@/core/api/client';
 import { type ApiEnvelope, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { featureCall } from '@/core/api/featureCall';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
-import { isUnanswered } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import type {
   AddonRecipeData,
   ApplyCostArgs,
@@ -166,7 +166,7 @@ export function useUpdateRecipeSettingsMutation() {
       cache.setQueryData(recipeKeys.settings, saved);
     } catch (error) {
       // The write may be saved although its response is lost, so re-read the setting.
-      if (isUnanswered(error)) cache.invalidateQueries({ queryKey: recipeKeys.settings });
+      if (isResultUnknown(error)) cache.invalidateQueries({ queryKey: recipeKeys.settings });
       throw error;
     }
   }, []);

@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { localDate } from '@/lib/time/dates';
 import { pickDocument } from '@/platform/files/documents';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -26,7 +26,7 @@ const stored = (table: string) =>
   testShop()
     .store.rows(table)
     .filter((row) => row.shop_id === 1 && !row.deleted_at);
-const refused = (message: string) => answerWith(200, { status: false, message });
+const refused = (message: string) => respondWith(200, { status: false, message });
 
 test('a question can be added, found, edited and deleted, and is saved without outer spaces', async () => {
   await renderScreen(<FaqsScreen />, { path: '/faqs' });
@@ -131,11 +131,11 @@ test('the list of carts grows by pages, can be searched, and shows the products 
 });
 
 test('a domain can be added, goes live and can be removed, and failures are shown', async () => {
-  let mend = meddle(/custom-domains$/, refused('Sedang gangguan'));
+  let restore = intercept(/custom-domains$/, refused('Sedang gangguan'));
   await renderScreen(<CustomDomainScreen />, { path: '/custom-domain' });
   await screen.findByText('Sedang gangguan');
   expect(screen.queryByText('Add domain')).not.toBeOnTheScreen();
-  mend();
+  restore();
   await press(/Coba lagi|Retry/);
 
   await type('Domain', 'toko saya');
@@ -149,10 +149,10 @@ test('a domain can be added, goes live and can be removed, and failures are show
   await press('Check SSL status');
   await screen.findByText(/^Your domain is live/);
 
-  mend = meddle(/primary$/, refused('Belum bisa'));
+  restore = intercept(/primary$/, refused('Belum bisa'));
   await press('Set primary');
   await screen.findByText('Belum bisa');
-  mend();
+  restore();
   await press('Set primary');
   await screen.findByText('Live & secured · primary');
   await press('Remove');
@@ -169,10 +169,10 @@ test('the first page of links keeps its text after a refusal, and can be opened 
   await type('Link 2 title', 'Menu');
   await press('Hapus link 1');
 
-  const mend = meddle(/shop-links$/, refused('Link ditolak'));
+  const restore = intercept(/shop-links$/, refused('Link ditolak'));
   await press('Simpan link');
   await screen.findByText('Link ditolak');
-  mend();
+  restore();
   await press('Simpan link');
   await screen.findByText('Link toko diperbarui.');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Buka Korvanta Link' })).toBeEnabled());

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { clamp } from '../numbers/number';
 import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
 

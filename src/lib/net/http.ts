@@ -42,15 +42,15 @@ export async function exchange(
   address: string,
   init: RequestInit = {},
   seconds = (init.method ?? 'GET') === 'GET' ? READ_SECONDS : LONG_SECONDS,
-): Promise<{ reply: Response; text: string }> {
+): Promise<{ response: Response; text: string }> {
   const limit = new AbortController();
   const signal = init.signal ? AbortSignal.any([init.signal, limit.signal]) : limit.signal;
   const ask = async () => {
-    const reply = await fetch(address, { ...init, signal });
-    const text = await reply.text();
-    if (reply.ok && text && reply.headers.get('content-type')?.includes('text/html'))
+    const response = await fetch(address, { ...init, signal });
+    const text = await response.text();
+    if (response.ok && text && response.headers.get('content-type')?.includes('text/html'))
       throw new Error('A page in place of an answer');
-    return { reply, text };
+    return { response, text };
   };
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {

@@ -1,5 +1,5 @@
 import { isRecord, parseJson } from '../net/http';
-import { textOf } from '../net/reply';
+import { textOf } from '../net/responseBody';
 import { clamp, sumOf } from '../numbers/number';
 
 /**

@@ -1,4 +1,4 @@
-import { trimmedText } from '../net/reply';
+import { trimmedText } from '../net/responseBody';
 
 export const STOREFRONT_THEME_IDS = [
   'classic',

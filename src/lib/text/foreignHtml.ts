@@ -4,7 +4,7 @@
  */
 
 import { parseDocument } from 'htmlparser2';
-import { textOf } from '../net/reply';
+import { textOf } from '../net/responseBody';
 
 type Marks = Partial<Record<'bold' | 'italic' | 'underline' | 'struck' | 'code', true>> & { href?: string };
 export type HtmlSpan = Marks & { text: string };

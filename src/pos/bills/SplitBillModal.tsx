@@ -41,7 +41,7 @@ function useBill(salesId: number, initial?: PosOrder) {
   const load = useCallback(async () => {
     setReading(({ bill }) => ({ bill, read: 'loading' }));
     const response = await readBill(salesId);
-    setReading(({ bill }) => ({ bill: response?.bill ?? bill, read: response ? 'answered' : 'failed' }));
+    setReading(({ bill }) => ({ bill: response?.bill ?? bill, read: response ? 'done' : 'failed' }));
   }, [salesId]);
   useEffect(() => void load(), [load]);
   return { ...reading, load };

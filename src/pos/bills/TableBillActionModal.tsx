@@ -71,7 +71,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
       if (!picked?.id || !sourceTable?.id) return;
       const outcome = await moveOrMerge(merging, sourceTable, picked, isAsked);
       reportFailure(outcome);
-      if (outcome.is === 'refused' || outcome.is === 'calledOff') return;
+      if (outcome.is === 'refused' || outcome.is === 'closed') return;
       onClose();
       onDone(outcome.is === 'done' ? outcome.data : null);
     });

@@ -1,6 +1,6 @@
 import { randomBase36, stampedRequestId } from '@/lib/net/requestId';
 import { clamp, num, sumOf } from '@/lib/numbers/number';
-import type { PosReply, PosRequestError } from '@/pos/data/request';
+import type { PosRequestError, PosResponse } from '@/pos/data/request';
 
 type Id = number | string;
 type Figure = number | string | null;
@@ -164,7 +164,7 @@ export function previewSplitEven(billTotal: unknown, wantedWays: unknown) {
 
 /** Turns the response of a move, merge or split into its outcome. */
 export function parseApiResult<Data>(
-  reply: Maybe<PosReply<Data>>,
+  response: Maybe<PosResponse<Data>>,
   failure: Maybe<Pick<PosRequestError, 'response'> & { message?: string }>,
   fallback = 'Something went wrong',
 ): { ok: boolean; data: Data | null; notFound: boolean; message: string } {
@@ -172,7 +172,7 @@ export function parseApiResult<Data>(
     const message = failure.response?.data?.message || failure.message || fallback;
     return { ok: false, data: null, notFound: failure.response?.status === 404, message };
   }
-  if (reply && reply.status !== false)
-    return { ok: true, data: reply.data ?? null, notFound: false, message: reply.message || '' };
-  return { ok: false, data: null, notFound: false, message: reply?.message || fallback };
+  if (response && response.status !== false)
+    return { ok: true, data: response.data ?? null, notFound: false, message: response.message || '' };
+  return { ok: false, data: null, notFound: false, message: response?.message || fallback };
 }

@@ -2,8 +2,8 @@ import { createTurns } from '@/lib/net/turns';
 import { sumOf } from '@/lib/numbers/number';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
-import { wentUnanswered } from '@/pos/data/refusal';
-import { answerOf, type PosAnswer } from '@/pos/data/request';
+import { isResultUnknown } from '@/pos/data/refusal';
+import { asPromise, type PosResult } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { oneOrderQuery, readOrder, readOrders } from '@/pos/orderKit/orderCalls';
 import { runStaleCheck } from '@/pos/orderKit/staleCheck';
@@ -24,20 +24,20 @@ import { readFloor } from './useTables';
 type BillOutcome =
   | { is: 'done'; data: unknown }
   | { is: 'refused'; message: string; notFound: boolean }
-  | { is: 'unknown' | 'outdated' | 'calledOff' };
+  | { is: 'unknown' | 'outdated' | 'closed' };
 
 const FAILED = 'Bill operation failed';
 const DONE: BillOutcome = { is: 'done', data: null };
 const UNKNOWN: BillOutcome = { is: 'unknown' };
 const OUTDATED: BillOutcome = { is: 'outdated' };
-const CALLED_OFF: BillOutcome = { is: 'calledOff' };
+const CLOSED: BillOutcome = { is: 'closed' };
 /** The bills could not be re-read, so nothing was sent. */
 const UNREAD: BillOutcome = { is: 'refused', message: 'Please check your connection and try again.', notFound: false };
 
 const target = (id: FnbTable['id']) => ({ id, token: useUserStore.getState().user.token });
 
-function outcomeOf({ reply, error }: PosAnswer): BillOutcome {
-  const { ok, data, message, notFound } = parseApiResult(reply, error, FAILED);
+function outcomeOf({ response, error }: PosResult): BillOutcome {
+  const { ok, data, message, notFound } = parseApiResult(response, error, FAILED);
   return ok ? { is: 'done', data } : { is: 'refused', message, notFound };
 }
 
@@ -71,17 +71,17 @@ export async function moveOrMerge(
     const floor = await readFloor();
     return floor && [...(isOnFloor(floor) ? billsOfGuests(floor) : seated), ...(merging ? billsAt(floor, picked) : [])];
   };
-  const { now, isAsShown, isCalledOff } = await runStaleCheck([...guests, ...joining], readBills, isAsked);
-  if (isCalledOff) return CALLED_OFF;
+  const { now, isAsShown, wasClosed } = await runStaleCheck([...guests, ...joining], readBills, isAsked);
+  if (wasClosed) return CLOSED;
   if (!now) return UNREAD;
   if (!isAsShown) return OUTDATED;
 
-  const response = await answerOf((done) =>
+  const result = await asPromise((done) =>
     merging
       ? mergeFnbTable(done, target(source.id), { from_table_id: picked.id })
       : moveFnbTable(done, target(source.id), { to_table_id: picked.id }),
   );
-  if (!wentUnanswered(response.error)) return outcomeOf(response);
+  if (!isResultUnknown(result.error)) return outcomeOf(result);
 
   const floor = await readFloor();
   if (!floor) return UNKNOWN;
@@ -93,8 +93,8 @@ export async function moveOrMerge(
 
 /** Resolves to null if the bill could not be read. */
 export async function readBill(id: number): Promise<{ bill?: PosOrder } | null> {
-  const response = await readOrders(oneOrderQuery({ sales_id: id }));
-  return response && { bill: response.orders[0] };
+  const result = await readOrders(oneOrderQuery({ sales_id: id }));
+  return result && { bill: result.orders[0] };
 }
 
 const unitsOf = ({ sales_detail }: PosOrder) => sumOf(sales_detail ?? [], getLineQty);
@@ -126,20 +126,20 @@ const split: Split = async (bill, request, isAsked) => {
   };
 
   const earlier = lostSplits.get(id);
-  const { now, isAsShown, isCalledOff } = await runStaleCheck([bill], () => readOrder(id), isAsked);
-  if (isCalledOff) return CALLED_OFF;
+  const { now, isAsShown, wasClosed } = await runStaleCheck([bill], () => readOrder(id), isAsked);
+  if (wasClosed) return CLOSED;
   if (!now) return earlier ? UNKNOWN : UNREAD;
   // The earlier split was saved, but the dialog does not show its result yet. So the same split is a repeat, not a second split.
   if (earlier && !showsSplit(earlier.before, bill) && showsSplit(earlier.before, now[0]))
     return earlier.content === content ? done() : OUTDATED;
   if (!isAsShown) return OUTDATED;
 
-  const response = await answerOf((callback) =>
+  const result = await asPromise((callback) =>
     'ways' in request ? splitSalesEven(callback, target(id), request) : splitSales(callback, target(id), request),
   );
-  if (!wentUnanswered(response.error)) {
+  if (!isResultUnknown(result.error)) {
     lostSplits.delete(id);
-    return outcomeOf(response);
+    return outcomeOf(result);
   }
   lostSplits.set(id, { before: bill, content });
   return showsSplit(bill, (await readBill(id))?.bill) ? done() : UNKNOWN;

@@ -1,4 +1,4 @@
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { setPosHost } from '@/pos/host/bridge';
 import { hostWith, sessionOf } from '@/pos/testing/till';
 import { testShop } from '@/testing/shop';
@@ -11,7 +11,7 @@ test('an order occupies its table, and the table stays occupied after the paymen
   setPosHost(hostWith(session));
   const till = { token: session.token, shop_username: 'kenanga' };
   const read = async (call: typeof fnbTable, context: object = till, query?: string) =>
-    (await answerOf<FnbTable[]>((done) => call(done, context, null, { query }))).data!;
+    (await asPromise<FnbTable[]>((done) => call(done, context, null, { query }))).data!;
   const [{ id }] = await read(fnbTableCatalog);
   const live = async (context?: object) => (await read(fnbTableOperational, context)).find((table) => table.id === id)!;
   const isFree = async () => (await read(fnbTable)).some((table) => table.id === id);
@@ -32,7 +32,7 @@ test('an order occupies its table, and the table stays occupied after the paymen
 
   await ask(`sales/${sales_id}`, 'PUT', { status: 'PAID' });
   expect(await live()).toMatchObject({ operational_status: 'OCCUPIED', open_sales: [], current_order: { status: 'PAID' } });
-  await answerOf((done) => updateFnbTable(done, { ...till, id }, { status: 'AVAILABLE', current_sales_id: null }));
+  await asPromise((done) => updateFnbTable(done, { ...till, id }, { status: 'AVAILABLE', current_sales_id: null }));
   expect(await live()).toMatchObject({ operational_status: 'AVAILABLE', table_number: 'A1' });
   expect(await isFree()).toBe(true);
 });

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { type Read, useRead } from '@/pos/data/useRead';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
@@ -26,7 +26,7 @@ const tablesIn = (data?: FnbTable[] | { data?: FnbTable[] } | null) => rowsOf(Ar
 /** Resolves to null if the read failed, which is not the same as a floor without tables. */
 export async function readFloor(): Promise<FnbTable[] | null> {
   const { shop_username } = useGlobalStore.getState().state;
-  const { data, error } = await answerOf<FnbTable[]>((done) => fnbTableOperational(done, { token: tokenNow(), shop_username }));
+  const { data, error } = await asPromise<FnbTable[]>((done) => fnbTableOperational(done, { token: tokenNow(), shop_username }));
   return error ? null : tablesIn(data);
 }
 
@@ -38,7 +38,7 @@ export function useTableList({ call, query, order }: Source) {
   );
   const { data, failed, load } = useRead(read, { onFocus: true, retry: true });
   const tables = useMemo(() => tablesIn(data).sort(order), [data, order]);
-  return { tables, answered: data !== undefined || failed, failed, refresh: load };
+  return { tables, loaded: data !== undefined || failed, failed, refresh: load };
 }
 
 /** All tables with their guests and bills. */

@@ -2,7 +2,7 @@
 
 import { sumOf } from '@/lib/numbers/number';
 import { createCart } from '@/pos/data/api';
-import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
+import { asPromise, invalidateSharedRequests, type PosRequestError, type PosResponse } from '@/pos/data/request';
 import { classifyApiResult } from './apiResult';
 import { cartContext } from './cartRequests';
 import { getPosCartRunner, openPosCart, usePosCartStore } from './cartStore';
@@ -15,9 +15,9 @@ const LOOK_TIME_LIMIT_MS = 8000;
 
 /** A failure holds the response or the error, in the form in which `posFetch` passes them to its callback. */
 export type AddOutcome =
-  { ok: true } | { ok: false; reply: PosReply | null; error: Pick<PosRequestError, 'response' | 'message'> | null };
+  { ok: true } | { ok: false; response: PosResponse | null; error: Pick<PosRequestError, 'response' | 'message'> | null };
 
-const UNREACHABLE: AddOutcome = { ok: false, reply: null, error: { message: 'Please check your connection and try again.' } };
+const UNREACHABLE: AddOutcome = { ok: false, response: null, error: { message: 'Please check your connection and try again.' } };
 
 type IsSameChoice = (line: PosCartLine) => boolean;
 
@@ -55,8 +55,8 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
 
     // A scan during the request waits. Otherwise the server's quantity would not show whether this add has arrived.
     const release = runner.hold();
-    const { reply, error } = await answerOf<Partial<PosCartRow>>((done) => createCart(done, cartContext(), body));
-    const result = classifyApiResult(reply, error);
+    const { response, error } = await asPromise<Partial<PosCartRow>>((done) => createCart(done, cartContext(), body));
+    const result = classifyApiResult(response, error);
     if (result.ok) {
       const { id, ...row } = { ...body, ...result.data };
       // A response with the whole row shows the line at once. Otherwise the cart must be read.
@@ -70,6 +70,6 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     rereadCart(runner);
     if (((await unitsOnServer(runner, isSameChoice)) ?? 0) > unitsBefore) return { ok: true };
     if (result.kind === 'network') unanswered = { matchKey, unitsBefore };
-    return { ok: false, reply, error };
+    return { ok: false, response, error };
   };
 }

@@ -1,11 +1,11 @@
 import { isPassingTrouble } from '@/lib/net/http';
-import type { PosReply, PosRequestError } from '@/pos/data/request';
+import type { PosRequestError, PosResponse } from '@/pos/data/request';
 
 /** "network": the server may have done the work, and another try may succeed. */
 export type PosCartFailure = { ok: false; kind: 'network' | 'forbidden' | 'rejected'; status: number; message: string };
 export type PosCartApiResult<Data = unknown> = { ok: true; data: Data | null } | PosCartFailure;
 
-export const noAnswer = (message?: string): PosCartFailure => ({
+export const networkFailure = (message?: string): PosCartFailure => ({
   ok: false,
   kind: 'network',
   status: 0,
@@ -14,14 +14,14 @@ export const noAnswer = (message?: string): PosCartFailure => ({
 
 /** Tells a refusal from a lost connection, by what `posFetch` has passed to its callback. */
 export function classifyApiResult<Data = unknown>(
-  reply?: PosReply<Data> | null,
+  response?: PosResponse<Data> | null,
   error?: (Pick<PosRequestError, 'response'> & { message?: string }) | null,
 ): PosCartApiResult<Data> {
-  if (reply?.status) return { ok: true, data: reply.data ?? null };
+  if (response?.status) return { ok: true, data: response.data ?? null };
   if (!error) {
     // Without a status, it is unknown whether the server has done the work.
-    if (reply?.status === undefined) return noAnswer();
-    return { ok: false, kind: 'rejected', status: 200, message: reply.message || 'Request failed' };
+    if (response?.status === undefined) return networkFailure();
+    return { ok: false, kind: 'rejected', status: 200, message: response.message || 'Request failed' };
   }
   const status = error.response?.status ?? 0;
   const message = error.response?.data?.message || error.message || 'Network error';

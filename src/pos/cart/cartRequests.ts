@@ -1,8 +1,8 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { clamp } from '@/lib/numbers/number';
 import { allCart, createCart, deleteCart, updateCart } from '@/pos/data/api';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { answerOf, type PosCallback } from '@/pos/data/request';
+import { asPromise, type PosCallback } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
 import type { Id, PosCartCreateBody, PosCartRow } from './types';
@@ -29,8 +29,8 @@ export const cartContext = (timeoutMs = CART_TIME_LIMIT_MS) => ({
 });
 
 export async function resultOf<Data>(send: (done: PosCallback<Data>) => void): Promise<PosCartApiResult<Data>> {
-  const { reply, error } = await answerOf(send);
-  return classifyApiResult(reply, error);
+  const { response, error } = await asPromise(send);
+  return classifyApiResult(response, error);
 }
 
 export const rowsOfSession = <Row extends PosCartRow>(rows: Row[], session: string): Row[] =>

@@ -2,7 +2,7 @@
 
 import { pause } from '@/lib/time/pause';
 import { createOrderPos } from '@/pos/data/api';
-import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
+import { asPromise, invalidateSharedRequests, type PosRequestError, type PosResponse } from '@/pos/data/request';
 import { isInAnotherShop, signedInShop } from '@/pos/data/session';
 import { noteOwnSale } from '@/pos/host/ownSales';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
@@ -35,8 +35,8 @@ export type PlacedOrder = {
 export type OrderOutcome =
   /** Sold. The till's cart has been reset. */
   | { outcome: 'placed'; data: PlacedOrder }
-  /** The refusal is in `reply` or in `error`. */
-  | { outcome: 'refused'; reply: PosReply | null; error: PosRequestError | null }
+  /** The refusal is in `response` or in `error`. */
+  | { outcome: 'refused'; response: PosResponse | null; error: PosRequestError | null }
   /** The cart's rows are gone, perhaps because another till has sold or emptied the cart, or a proxy has sent the order twice. */
   | { outcome: 'gone' }
   /** No response, and the server still has the cart: the order can be paid again. */
@@ -66,15 +66,15 @@ async function lookFor({ carts }: OrderBody, session: string, shop: string, hasR
 
 async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
   const shop = signedInShop();
-  const response = answerOf<Partial<PlacedOrder>>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
-  noteOwnSale(response.then(({ reply }) => reply?.data?.sales_id));
-  const { reply, error } = await response;
-  const result = classifyApiResult(reply, error);
+  const sending = asPromise<Partial<PlacedOrder>>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
+  noteOwnSale(sending.then(({ response }) => response?.data?.sales_id));
+  const { response, error } = await sending;
+  const result = classifyApiResult(response, error);
   if (result.ok) {
     const { sales_id, ...order } = result.data ?? {};
     return sales_id ? { outcome: 'placed', data: { ...order, sales_id } } : { outcome: 'arrived' };
   }
-  const refused = { outcome: 'refused', reply, error } as const;
+  const refused = { outcome: 'refused', response, error } as const;
   if (result.kind === 'network' && NOT_LET_IN.includes(result.status)) return refused;
   const hasResponse = result.kind !== 'network';
   const outcome = await lookFor(body, session, shop, hasResponse);

@@ -1,5 +1,5 @@
 import { NOW, row, synced, unsent } from '@/pos/testing/cartLines';
-import { backoffMs, classifyApiResult, noAnswer, type PosCartApiResult } from './apiResult';
+import { backoffMs, classifyApiResult, networkFailure, type PosCartApiResult } from './apiResult';
 import type { PosCartWritten } from './cartRequests';
 import { applyOpResult } from './opResults';
 import { applyLegacyQueueActions, ingestExternalRows } from './otherScreens';
@@ -49,7 +49,7 @@ test('results tell a refusal from a lost connection', () => {
   const byStatus = (status: number) => kindOf(classifyApiResult(null, { response: { status, data: {} } }));
   expect([401, 408, 429, 500, 503].map(byStatus)).toEqual(Array(5).fill('network'));
   expect([403, 404, 422].map(byStatus)).toEqual(['forbidden', 'rejected', 'rejected']);
-  expect([null, {}].map((reply) => kindOf(classifyApiResult(reply, null)))).toEqual(['network', 'network']);
+  expect([null, {}].map((response) => kindOf(classifyApiResult(response, null)))).toEqual(['network', 'network']);
   expect(classifyApiResult({ status: false, message: 'No' })).toEqual({
     ok: false,
     kind: 'rejected',
@@ -71,10 +71,10 @@ describe('the outcome of an operation', () => {
     ['create beside one of another device', unsent({ qty: 3 }), CREATE, done({ id: 9, qty: 2 }), { qty: 4, _server_qty: 2 }],
     ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
     ['create without an id', unsent(), CREATE, done(), { _create_uncertain: true }],
-    ['create without a response', unsent(), CREATE, noAnswer(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
+    ['create without a response', unsent(), CREATE, networkFailure(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
     ['create refused', unsent(), CREATE, refused('No'), null, true],
     ['update', synced({ qty: 3, _unanswered: 'UPDATE' }), UPDATE, done(), { _server_qty: 3, _sync_status: null }],
-    ['fourth failed update in a row', synced({ qty: 3, _attempt: 3 }), UPDATE, noAnswer('No'), { qty: 3, ...FAILED }],
+    ['fourth failed update in a row', synced({ qty: 3, _attempt: 3 }), UPDATE, networkFailure('No'), { qty: 3, ...FAILED }],
     ['update refused', synced({ qty: 3 }), UPDATE, refused('No'), { qty: 2, ...FAILED }, true],
     ['update of a row that is gone', synced({ qty: 3 }), UPDATE, gone, null, true],
     ['update of a row that this till deleted', synced({ qty: 3, _unanswered: 'DELETE' }), UPDATE, gone, withoutRow],

@@ -1,5 +1,5 @@
 import { row, synced, unsent } from '@/pos/testing/cartLines';
-import { noAnswer, type PosCartApiResult } from './apiResult';
+import { networkFailure, type PosCartApiResult } from './apiResult';
 import { setLineQty } from './lines';
 import { createPosCartSyncRunner } from './syncRunner';
 import type { PosCartLine, PosCartRow } from './types';
@@ -16,7 +16,7 @@ const server = <Data>(result: PosCartApiResult<Data>) =>
 function start(lines: PosCartLine[]) {
   const done = { ok: true as const, data: null };
   const api = {
-    create: server<Partial<PosCartRow>>(noAnswer()),
+    create: server<Partial<PosCartRow>>(networkFailure()),
     update: server(done),
     remove: server(done),
     list: server({ ok: true, data: [row()] }),

@@ -1,7 +1,7 @@
 /** Syncs the lines of one cart with the server: sends what the plan contains, reads the cart, and waits in between. */
 
-import { rowsOf } from '@/lib/net/reply';
-import { backoffMs, noAnswer, type PosCartApiResult } from './apiResult';
+import { rowsOf } from '@/lib/net/responseBody';
+import { backoffMs, networkFailure, type PosCartApiResult } from './apiResult';
 import type { PosCartApi } from './cartRequests';
 import { cartTime } from './cartTime';
 import { lineMatchKey } from './lineKeys';
@@ -49,9 +49,9 @@ function quietly(tell: () => void) {
 
 async function settled<Data>(request: () => Promise<PosCartApiResult<Data>>): Promise<PosCartApiResult<Data>> {
   try {
-    return (await request()) ?? noAnswer();
+    return (await request()) ?? networkFailure();
   } catch (error) {
-    return noAnswer((error as Error | undefined)?.message);
+    return networkFailure((error as Error | undefined)?.message);
   }
 }
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
+import { intercept, noConnection } from '@/testing/intercept';
 import { press, type } from '@/testing/person';
 
 afterEach(resetTill);
@@ -28,10 +28,10 @@ test('products show their stock, seasonal price and discount', async () => {
 });
 
 test('if the products could not be loaded, the page does not say that there are none', async () => {
-  const { mend } = badLine('pos/products');
+  const restore = intercept(/pos\/products/, noConnection);
   await openProducts();
   await screen.findByText('Could not load products');
-  mend();
+  restore();
   await press('Try again');
   await screen.findByText('Air Mineral');
 });

@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { PosKit } from '@/pos/kit/PosKit';
-import { badLine } from '@/pos/testing/badLine';
 import { resetTill, signInAt } from '@/pos/testing/till';
+import { intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import CheckinKiosk from './CheckinKiosk';
@@ -64,7 +64,7 @@ test('a refusal fills the whole screen, but a lost connection is shown in an ale
   await press('Next Check-in');
   expect(screen.getByLabelText('Phone number').props.value).toBe('');
 
-  badLine('api/checkin');
+  intercept(/api\/checkin/, noConnection);
   await scan('MEMBER-0101');
   await waitFor(() => expect(mockAlert).toHaveBeenCalledWith('Check-in failed', 'Please check your connection and try again.'));
   screen.getByText('Unknown QR');
@@ -94,10 +94,10 @@ test('the roster shows one day, marks bookings as attended, and can be re-read a
   screen.getAllByText('Booked');
   expect(screen.queryByText('Attend')).toBeNull();
 
-  const line = badLine('checkin/roster');
+  const restore = intercept(/checkin\/roster/, noConnection);
   await press('Next day');
   await screen.findByText('Could not load the roster.');
-  line.mend();
+  restore();
   await press('Try again');
   await screen.findByText('No sessions on this day');
   await press('Today');

@@ -8,7 +8,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Screen } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { verbatim } from '@/pos/language/current';
 import { usePassWords } from '@/pos/passes/usePassWords';

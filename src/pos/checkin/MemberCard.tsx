@@ -7,7 +7,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { posDateFormat } from '@/pos/data/posDate';
 import { verbatim } from '@/pos/language/current';
 import { PassSummary } from '@/pos/passes/PassSummary';

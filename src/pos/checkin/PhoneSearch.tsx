@@ -8,7 +8,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { PosAlerts } from '@/pos/data/alerts';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';

@@ -9,7 +9,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { dotted } from '@/lib/text/dotted';
 import { addDays } from '@/lib/time/dates';
 import type { PosCallback } from '@/pos/data/request';
@@ -56,7 +56,7 @@ function Sessions({ date }: { date: string }) {
   const { subject: attending, run } = useOneAtATime<number>();
 
   const read = useCallback((done: PosCallback<CheckinRoster>) => checkinRoster(done, { ...deskContext(), date }), [date]);
-  const { data, response, load } = useRead(read, { onFocus: true });
+  const { data, result, load } = useRead(read, { onFocus: true });
 
   const attend = (bookingDetailId: number) =>
     run(async () => {
@@ -68,10 +68,10 @@ function Sessions({ date }: { date: string }) {
     }, bookingDetailId);
 
   if (data === undefined)
-    return response ? (
+    return result ? (
       <EmptyState
         icon="alert-circle"
-        title={checkinErrorMessage(response.error ?? response.reply, words.t, words) || 'Could not load the roster.'}
+        title={checkinErrorMessage(result.error ?? result.response, words.t, words) || 'Could not load the roster.'}
         action={<Button variant="soft" label="Try again" onPress={load} />}
       />
     ) : (

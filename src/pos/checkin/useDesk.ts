@@ -1,7 +1,7 @@
 import { PosAlerts } from '@/pos/data/alerts';
 import type { Context } from '@/pos/data/api';
 import { wasDone } from '@/pos/data/refusal';
-import { answerOf, type PosAnswer, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
+import { asPromise, type PosCallback, type PosResult, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { checkinErrorMessage } from './checkinTexts';
@@ -11,12 +11,12 @@ export const deskContext = (): Context => ({ token: useUserStore.getState().user
 
 /** Sends a request of the check-in desk. `ok` is false if the request failed or the back end refused it. */
 export async function askDesk<Data>(call: (done: PosCallback<Data>, context: Context) => void) {
-  const response = await answerOf<Data>((done) => call(done, deskContext()));
-  return { ...response, ok: wasDone(response) };
+  const result = await asPromise<Data>((done) => call(done, deskContext()));
+  return { ...result, ok: wasDone(result) };
 }
 
 export function useFailureAlert() {
   const words = usePassWords();
-  return ({ reply, error }: PosAnswer<unknown>, title: string) =>
-    PosAlerts.error(checkinErrorMessage(error ?? reply, words.t, words) || PosAlerts.apiErrorMessage(reply, error), title);
+  return ({ response, error }: PosResult<unknown>, title: string) =>
+    PosAlerts.error(checkinErrorMessage(error ?? response, words.t, words) || PosAlerts.apiErrorMessage(response, error), title);
 }

@@ -18,7 +18,7 @@ import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
-import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { tillProduct } from '../../../sample-shop/domains/till/tillCatalog';
@@ -123,16 +123,6 @@ async function sale() {
 const alerted = (title: string, message: RegExp) =>
   waitFor(() => expect(alert).toHaveBeenLastCalledWith(title, expect.stringMatching(message)));
 
-/** Replaces the shop's response for one path. Returns a function that restores it. */
-function intercept(path: string, instead: (pass: () => Promise<Response>) => Promise<Response>) {
-  const real = fetch;
-  globalThis.fetch = (url, init) => (String(url).endsWith(path) ? instead(() => real(url, init)) : real(url, init));
-  return () => {
-    globalThis.fetch = real;
-  };
-}
-const lost = () => Promise.reject(new TypeError('Network request failed'));
-
 beforeEach(() => {
   handed = undefined;
   alert = jest.spyOn(Alert, 'alert').mockReset();
@@ -223,7 +213,7 @@ test('a courier that no longer has a live rate costs the shop’s own fee', asyn
   await press('JNE');
   await screen.findByText(rp(10_000));
   const pricing = [{ courier_code: 'sicepat', price: 70_000 }];
-  const restore = intercept('shipping/rates', answerWith(200, { status: true, data: { pricing } }));
+  const restore = intercept(/shipping\/rates$/, respondWith(200, { status: true, data: { pricing } }));
   add('Beras Pandan Wangi 5 kg');
   await screen.findByText(rp(20_000));
   restore();
@@ -270,7 +260,7 @@ test('the choice to pay with points applies only to the customer for whom it was
 
 test('points that are not loaded after a restart are neither shown nor spent', async () => {
   const [{ id }] = testShop().store.where('customers', 'fullname', 'Andi Pratama');
-  meddle(/^GET .*customers/, noLine);
+  intercept(/^GET .*customers/, noConnection);
   await open('melati', { restored: { customer_id: id, points_of: id } });
   add('Beras Pandan Wangi 5 kg');
   await pay();
@@ -281,7 +271,7 @@ test('after a restart, an order cannot be paid before its courier is loaded', as
   const { id } = testShop()
     .store.rows('deliveries')
     .find((row) => row.shop_id === 1 && row.mst_delivery_id === 4)!;
-  const restore = meddle(/^GET .*deliver/, noLine);
+  const restore = intercept(/^GET .*deliver/, noConnection);
   await open('melati', { restored: { courier_id: id } });
   add('Beras Pandan Wangi 5 kg');
   await screen.findByText('The couriers could not be loaded.');
@@ -296,7 +286,7 @@ test.each([
   ['couriers', /^GET .*deliver/],
   ['payment methods', /^GET .*payments/],
 ])('while the %s are loading, there is no total, and the order cannot be paid', async (_, request) => {
-  const respond = holdReplies(request);
+  const respond = holdResponses(request);
   await open('melati');
   add('Beras Pandan Wangi 5 kg');
   await press('Pay …');
@@ -334,7 +324,7 @@ test('a customer whom another device has just added is found by name and by came
 test('known customers can be picked while an unknown name is searched for', async () => {
   await open('melati');
   await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
-  const respond = holdReplies(/GET .*pos\/customers/);
+  const respond = holdResponses(/GET .*pos\/customers/);
   await press('Select');
   for (const text of ['Rnia', 'Rina W']) await type('Search Customer...', text);
   await press('Rina Wijaya');
@@ -446,9 +436,9 @@ test('a sale on account is offered only to customers with credit, and refused ab
 });
 
 test('"on account" is not preselected, even if it is the shop’s first payment method', async () => {
-  meddle(/GET .*pos\/payments/, async (send) => {
+  intercept(/GET .*pos\/payments/, async (send) => {
     const { data } = await (await send()).json();
-    return answerWith(200, { status: true, data: data.reverse() })(send);
+    return respondWith(200, { status: true, data: data.reverse() })(send);
   });
   await open('melati');
   add('Korek Gas');
@@ -508,7 +498,7 @@ describe('passes', () => {
     await chooseCustomer('Maya Sari');
     await press('Use Paket Perawatan');
     const offer = await screen.findByRole('radio', { name: 'Paket 10 Kunjungan' });
-    const restore = intercept('redeem-quote', lost);
+    const restore = intercept(/redeem-quote$/, noConnection);
     fireEvent.press(offer);
     await screen.findAllByText('Please check your connection and try again.');
     expect(screen.queryByLabelText('Exact amount')).toBeNull();
@@ -537,14 +527,14 @@ describe('passes', () => {
 
 describe('with an unreliable connection', () => {
   test.each([
-    ['never arrives', lost, 'Order not received', 0],
-    ['arrives, but whose response is lost', (pass: () => Promise<Response>) => pass().then(lost), 'Order received', 1],
+    ['never arrives', noConnection, 'Order not received', 0],
+    ['arrives, but whose response is lost', loseResponse, 'Order received', 1],
   ])('an order that %s is reported correctly', async (_name, instead, title, made) => {
     await open('melati');
     const before = rows('sales').length;
     add('Korek Gas');
     await press('Virtual Account');
-    intercept('pos/order', instead);
+    intercept(/pos\/order$/, instead);
     await pay();
     await alerted(title, /./);
     // The payment method stays, also for the next customer.
@@ -555,7 +545,7 @@ describe('with an unreliable connection', () => {
   });
 
   test('a refused list counts as empty, not as failed', async () => {
-    intercept('pos/customers?', answerWith(200, { status: false }));
+    intercept(/pos\/customers\?$/, respondWith(200, { status: false }));
     await open('melati');
     await press('Select');
     await screen.findByText('1 customer');
@@ -563,7 +553,7 @@ describe('with an unreliable connection', () => {
   });
 
   test('if the payment methods cannot be loaded, the page says so and offers to try again', async () => {
-    const restore = intercept('pos/payments', lost);
+    const restore = intercept(/pos\/payments$/, noConnection);
     await open('melati');
     await screen.findByText('The payment methods could not be loaded.');
     restore();
@@ -572,7 +562,7 @@ describe('with an unreliable connection', () => {
   });
 
   test('if the payment methods cannot be loaded, the till tries again without a tap', async () => {
-    const restore = intercept('pos/payments', lost);
+    const restore = intercept(/pos\/payments$/, noConnection);
     await open('melati');
     await screen.findByText('The payment methods could not be loaded.');
     restore();
@@ -582,7 +572,7 @@ describe('with an unreliable connection', () => {
   test('a sale on account is offered once the customer’s credit is loaded', async () => {
     await open('melati');
     await screen.findByText('Cash');
-    const restore = meddle(/credit-accounts/, noLine);
+    const restore = intercept(/credit-accounts/, noConnection);
     await chooseCustomer('Maya Sari');
     restore();
     await screen.findByText('Bayar Tempo', {}, { timeout: 10_000 });
@@ -590,7 +580,7 @@ describe('with an unreliable connection', () => {
 });
 
 test('a shop without payment methods is told where to switch one on', async () => {
-  const restore = intercept('pos/payments', answerWith(200, { status: true, data: [] }));
+  const restore = intercept(/pos\/payments$/, respondWith(200, { status: true, data: [] }));
   await open('melati');
   add('Korek Gas');
   await screen.findByText('No payment method is switched on yet');
@@ -602,9 +592,9 @@ test('a shop without payment methods is told where to switch one on', async () =
 });
 
 test('if a shop sells only on account, a guest is asked for a customer', async () => {
-  const restore = intercept('pos/payments', async (pass) => {
+  const restore = intercept(/pos\/payments$/, async (pass) => {
     const { data } = await (await pass()).json();
-    return answerWith(200, { status: true, data: data.filter(isOnAccountPayment) })(pass);
+    return respondWith(200, { status: true, data: data.filter(isOnAccountPayment) })(pass);
   });
   await open('melati');
   add('Korek Gas');

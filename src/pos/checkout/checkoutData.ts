@@ -1,8 +1,8 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { createSwrCache } from '@/lib/net/swrCache';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import type { PosPaymentMethod } from '@/pos/data/payment';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { posOpenings } from '@/pos/host/bridge';
 import { allCustomer, allDeliveries, allPayments } from './checkoutRequests';
@@ -49,11 +49,11 @@ export const wasRefused = (kind: Kind, auth: Auth) => refused.has(keyOf(kind, au
 /** Never rejects. If the load fails, resolves to the last list or to an empty one, which `peekPosCheckoutData` can tell apart. */
 export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = session() } = {}) {
   async function ask() {
-    const { data, reply } = await answerOf<unknown[]>((done) => REQUESTS[kind](done, auth));
-    if (reply?.status === false) refused.add(keyOf(kind, auth));
+    const { data, response } = await asPromise<unknown[]>((done) => REQUESTS[kind](done, auth));
+    if (response?.status === false) refused.add(keyOf(kind, auth));
     else refused.delete(keyOf(kind, auth));
-    if (reply?.status) readInOpening[kind] = posOpenings();
-    return { ok: !!reply?.status, data: rowsOf(data) };
+    if (response?.status) readInOpening[kind] = posOpenings();
+    return { ok: !!response?.status, data: rowsOf(data) };
   }
   // In the dashboard, the owner may just have changed a fee or added a customer.
   force ||= readInOpening[kind] !== posOpenings();

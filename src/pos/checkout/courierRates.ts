@@ -1,8 +1,8 @@
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num, sumOf } from '@/lib/numbers/number';
 import type { PosCustomer } from '@/pos/data/customerRecord';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import type { CourierRate, PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
 
@@ -31,9 +31,9 @@ type Line = { qty?: Amount; products?: { weight?: Amount } | null };
 export const orderWeight = (lines: readonly Line[]): number =>
   sumOf(lines, ({ products, qty }) => (num(products?.weight) || 500) * (num(qty) || 1));
 
-export function normalizeBiteshipRates(reply: unknown): LiveRate[] {
-  const { pricing, rates, data } = isRecord(reply) ? reply : {};
-  return rowsOf<LiveRate>([pricing, rates, data, reply].find(Array.isArray));
+export function normalizeBiteshipRates(response: unknown): LiveRate[] {
+  const { pricing, rates, data } = isRecord(response) ? response : {};
+  return rowsOf<LiveRate>([pricing, rates, data, response].find(Array.isArray));
 }
 
 /** Gives each courier the price of its cheapest service. */
@@ -53,10 +53,10 @@ export function repriceCouriers(couriers: PosDeliveryMethod[], rates: LiveRate[]
 }
 
 async function getVillageDetail(token: string | undefined, id: number | string) {
-  const { data, reply } = await answerOf<{ id?: number; postal_code?: number | string | null }>((done) =>
+  const { data, response } = await asPromise<{ id?: number; postal_code?: number | string | null }>((done) =>
     getOneVillage(done, { token }, id),
   );
-  return reply?.status && data?.id ? data : null;
+  return response?.status && data?.id ? data : null;
 }
 
 export type Parcel = {
@@ -83,6 +83,6 @@ export async function fetchBiteshipRates({ token, shop, customer, couriers, line
     couriers: codes.join(':'),
     items: [{ name: 'Order', description: `POS ${shop.shop_username ?? ''}`, value: subtotal, weight, quantity: 1 }],
   };
-  const { data, reply } = await answerOf((done) => shippingRates(done, { token }, body));
-  return reply?.success || reply?.status ? normalizeBiteshipRates(data ?? reply) : [];
+  const { data, response } = await asPromise((done) => shippingRates(done, { token }, body));
+  return response?.success || response?.status ? normalizeBiteshipRates(data ?? response) : [];
 }

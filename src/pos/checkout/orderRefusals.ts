@@ -1,7 +1,7 @@
 import { type CreditAccount, creditErrorMessage, creditOption, isCreditRefusal } from '@/pos/credit/creditRules';
 import type { CouponRecord } from '@/pos/data/couponRecord';
 import { refusalMessage } from '@/pos/data/refusal';
-import type { PosReply, PosRequestError } from '@/pos/data/request';
+import type { PosRequestError, PosResponse } from '@/pos/data/request';
 import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import type { Translate } from '@/pos/phrases/translate';
@@ -22,15 +22,15 @@ export const quoteRefusalText = (refusal: unknown, { t, passWord, currency }: Wo
   couponErrorMessage(refusal, t, { currency, formatMoney: formatTotal }) ||
   serversWords(refusal, t);
 
-type Refused = { reply: PosReply | null; error: PosRequestError | null };
+type Refused = { response: PosResponse | null; error: PosRequestError | null };
 
 /** Returns why the back end has refused an order. Messages about coupons count only if the order has a coupon. */
-export function orderRefusalText({ reply, error }: Refused, coupon: CouponRecord | undefined, wording: Wording): string {
+export function orderRefusalText({ response, error }: Refused, coupon: CouponRecord | undefined, wording: Wording): string {
   const { t, passWord, currency } = wording;
-  const refusal = reply ?? error;
+  const refusal = response ?? error;
   return (
     passErrorMessage(refusal, t, passWord) ||
-    (isCreditRefusal(reply) && creditErrorMessage(reply, t, currency)) ||
+    (isCreditRefusal(response) && creditErrorMessage(response, t, currency)) ||
     (coupon && couponErrorMessage(refusal, t, { coupon, currency, formatMoney: formatTotal })) ||
     serviceLocationRules.errorMessage(refusal, t) ||
     serversWords(refusalMessage(refusal) ? refusal : { message: error?.message }, t)

@@ -1,9 +1,9 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { cartContext } from '@/pos/cart/cartRequests';
 import { getPosCartNotes } from '@/pos/cart/cartStore';
 import { isLocalId } from '@/pos/cart/lineKeys';
 import type { PosCartLine } from '@/pos/cart/types';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { type PassQuote, type PassQuoteRequest, redeemQuote } from '@/pos/passes/passCalls';
 import { type PassPicks, redeemCartRows } from '@/pos/passes/passRedeem';
@@ -41,8 +41,8 @@ export const allOnServer = (lines: PosCartLine[]): boolean => lines.length > 0 &
 export async function fetchPassQuote(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms) {
   const body = quoteRequest(lines, picks, terms, getPosCartNotes());
   const keys = lines.map(({ _key }) => _key);
-  const { data, reply, error } = await answerOf<PassQuote>((done) => redeemQuote(done, cartContext(), body));
-  if (error || reply?.status === false || !data) return { ok: false as const, refusal: error ?? reply, keys };
+  const { data, response, error } = await asPromise<PassQuote>((done) => redeemQuote(done, cartContext(), body));
+  if (error || response?.status === false || !data) return { ok: false as const, refusal: error ?? response, keys };
   const quote: StoredQuote = {
     sig: quoteSignature(lines, picks, terms),
     keys,

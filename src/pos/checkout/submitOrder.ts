@@ -192,8 +192,8 @@ function invalidateAfterOrder({ terms, passes, buyer }: OrderInput, bill: Bill, 
 /** Returns the sheet that solves the problem. If there is none, returns a message that says why the order was refused. */
 function handleRefusal(checkout: OrderInput, bill: Bill, refused: Extract<OrderOutcome, { outcome: 'refused' }>): Next {
   const { terms, passes, words } = checkout;
-  const refusal = refused.reply ?? refused.error;
-  const isAboutCredit = isCreditRefusal(refused.reply);
+  const refusal = refused.response ?? refused.error;
+  const isAboutCredit = isCreditRefusal(refused.response);
   if (isAboutCredit) invalidateCreditAccount(terms.customer_id);
 
   const grandTotal = serverTotalFromRefusal(refusal);

@@ -1,6 +1,6 @@
 import { type Context, call, part } from '@/pos/data/api';
 import { type CustomerAsk, perCustomer } from '@/pos/data/perCustomer';
-import { wentUnanswered } from '@/pos/data/refusal';
+import { isResultUnknown } from '@/pos/data/refusal';
 import type { PosCallback } from '@/pos/data/request';
 import type { CreditAccount, CreditPaymentRequest } from './creditRules';
 
@@ -14,10 +14,10 @@ export const recordCreditPayment = (
 ) => call('post', 'api/credit-payments', callback, context, { body });
 
 const accounts = perCustomer<{ account: CreditAccount | null; graceDays: number }>((ask, done) =>
-  creditAccountByCustomer((account, reply, error) => {
-    const meta = reply?.meta as { grace_days?: unknown } | undefined;
+  creditAccountByCustomer((account, response, error) => {
+    const meta = response?.meta as { grace_days?: unknown } | undefined;
     // After a failed read, the checkout would not offer "on account". So retry, unless the back end has refused.
-    if (error) done(undefined, wentUnanswered(error));
+    if (error) done(undefined, isResultUnknown(error));
     else done({ account: account || null, graceDays: Number(meta?.grace_days) || 0 });
   }, ask),
 );

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { num } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
-import { refusalCode, wentUnanswered } from '@/pos/data/refusal';
-import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
+import { isResultUnknown, refusalCode } from '@/pos/data/refusal';
+import { asPromise, REPEATABLE_MS } from '@/pos/data/request';
 import { shopOf, useUserStore } from '@/pos/data/session';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { runStaleCheck, useIsQuestionOpen } from '@/pos/orderKit/staleCheck';
@@ -80,7 +80,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
 
   async function readOwed() {
     const { token } = useUserStore.getState().user;
-    const { data } = await answerOf<CreditAccount>((done) =>
+    const { data } = await asPromise<CreditAccount>((done) =>
       creditAccountByCustomer(done, { token, customerId, timeoutMs: REPEATABLE_MS }),
     );
     return data ? [{ total_price: data.balance }] : null;
@@ -98,8 +98,8 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
     const before = earlier?.owed ?? shown;
-    const { now, isAsShown, isCalledOff } = await runStaleCheck([{ total_price: before }], readOwed, isAsked);
-    if (isCalledOff) {
+    const { now, isAsShown, wasClosed } = await runStaleCheck([{ total_price: before }], readOwed, isAsked);
+    if (wasClosed) {
       underWay.current = false;
       return tell({ error: '' });
     }
@@ -121,17 +121,17 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     }
 
     lostPayments.set(key, { body, owed: before });
-    const response = await answerOf<{ balance_after?: unknown }>((done) =>
+    const result = await asPromise<{ balance_after?: unknown }>((done) =>
       recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
     );
     underWay.current = false;
 
-    const refusal = response.error ?? (response.reply?.status === false ? response.reply : null);
+    const refusal = result.error ?? (result.response?.status === false ? result.response : null);
     const earlierWasSaved = refusalCode(refusal) === 'REQUEST_ID_MISMATCH';
     if (!refusal || earlierWasSaved) {
       lostPayments.delete(key);
       startNext();
-    } else if (!wentUnanswered(response.error)) {
+    } else if (!isResultUnknown(result.error)) {
       // Only this request was refused. The earlier payment still has no response.
       if (earlier) lostPayments.set(key, earlier);
       else lostPayments.delete(key);
@@ -150,9 +150,9 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       return tell({ error: text || t(FAILED) });
     }
     // The back end had already recorded this payment. Tell the cashier, because the customer may really have paid twice.
-    if (response.reply?.replayed)
+    if (result.response?.replayed)
       return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
-    tellReceived(body.amount, response.data?.balance_after ?? Math.max(0, left - body.amount));
+    tellReceived(body.amount, result.data?.balance_after ?? Math.max(0, left - body.amount));
   }
 
   return {

@@ -6,9 +6,8 @@ import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { creditOption } from '@/pos/credit/creditRules';
 import { setPosActive } from '@/pos/host/bridge';
 import { PosKit } from '@/pos/kit/PosKit';
-import { badLine } from '@/pos/testing/badLine';
 import { resetTill, signInAt } from '@/pos/testing/till';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { CustomersPosPage } from './CustomersPosPage';
@@ -84,20 +83,20 @@ test('customers are found by name or phone number, and the list is kept for the 
 
 test('a failed read is not shown as an empty list', async () => {
   await signInAt('kasir@melati.test');
-  const line = badLine('pos/customers');
+  const restore = intercept(/pos\/customers/, noConnection);
   show();
   await screen.findByText('Could not load the customers.');
-  line.mend();
+  restore();
   await press('Try again');
   await screen.findByText('24 customers');
 });
 
 test('if the list cannot be read, the read is retried without a tap', async () => {
   await signInAt('kasir@melati.test');
-  const line = badLine('pos/customers');
+  const restore = intercept(/pos\/customers/, noConnection);
   show();
   await screen.findByText('Could not load the customers.');
-  line.mend();
+  restore();
   await screen.findByText('24 customers');
 });
 
@@ -148,7 +147,7 @@ test('a payment is not recorded if another device has changed the debt since', a
   testShop().store.change(invoice, { amount_paid: 10_000 });
   await press('Record payment');
   await screen.findByText('Not recorded: more is owed now, Rp85,000. Check the amount, then record it again.');
-  const letGo = holdReplies(/by-customer/);
+  const letGo = holdResponses(/by-customer/);
   await press('Record payment');
   await press('Close');
   letGo();
@@ -165,15 +164,15 @@ describe('a payment whose response is lost', () => {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
     await type('Amount', amount);
-    const lines: ReturnType<typeof badLine>[] = [];
-    const stop = meddle(/credit-payments/, (send) => {
+    const reconnect: (() => void)[] = [];
+    const stop = intercept(/credit-payments/, (send) => {
       stop();
-      lines.push(badLine('api/credit-'));
-      return (arrives ? loseReply : noLine)(send);
+      reconnect.push(intercept(/api\/credit-/, noConnection));
+      return (arrives ? loseResponse : noConnection)(send);
     });
     await press('Record payment');
     await screen.findByText(MAYBE);
-    lines[0].mend();
+    reconnect[0]();
     return booked();
   }
   async function openAgain() {
@@ -198,7 +197,7 @@ describe('a payment whose response is lost', () => {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
     await type('Amount', '5000');
-    badLine('credit-payments', { arrives: true });
+    intercept(/credit-payments/, loseResponse);
     await press('Record payment');
     await screen.findByText('Received Rp5,000. Balance now Rp100,000.');
     await gone(MAYBE);
@@ -257,7 +256,7 @@ describe('a payment whose response is lost', () => {
     await pay('3000', { arrives: false });
     for (const balance of [0, 25_000]) {
       screen.unmount();
-      meddle(/by-customer/, answerWith(200, { status: true, data: { balance } }));
+      intercept(/by-customer/, respondWith(200, { status: true, data: { balance } }));
       show();
       await press('Rina Wijaya');
       await screen.findAllByText(`Rp${balance.toLocaleString('en')}`);
@@ -271,7 +270,7 @@ describe('a payment whose response is lost', () => {
     await press('Receive payment');
     await type('Amount', '4000');
     const before = booked();
-    const letGo = holdReplies(/by-customer/);
+    const letGo = holdResponses(/by-customer/);
     await press('Record payment');
     await openAgain();
     await type('Amount', '4000');
@@ -307,12 +306,12 @@ test('expired passes are hidden at first, and a renewal opens its invoice', asyn
   screen.getByText('Expired');
 
   await press('Renew');
-  const line = badLine('pass-renewals', { arrives: true });
+  const restore = intercept(/pass-renewals/, loseResponse);
   await press('Make invoice');
   await waitFor(() =>
     expect(mockAlert).toHaveBeenCalledWith('Could not renew the Paket Perawatan', expect.stringContaining('may have been made')),
   );
-  line.mend();
+  restore();
   await press('Make invoice');
   await gone('Customer Detail');
   expect(mockNavigation.dispatch.mock.lastCall[0].payload).toEqual({
@@ -324,7 +323,7 @@ test('expired passes are hidden at first, and a renewal opens its invoice', asyn
 test('a renewal whose response arrives after its sheet was closed reports the invoice, but opens no page', async () => {
   await openCustomer('owner@anggrek.test', 'Rina Wijaya');
   await press('Renew');
-  const letGo = holdReplies(/pass-renewals/);
+  const letGo = holdResponses(/pass-renewals/);
   mockNavigation.dispatch.mockClear();
   await press('Make invoice');
   await press('Cancel');
@@ -334,10 +333,10 @@ test('a renewal whose response arrives after its sheet was closed reports the in
 });
 
 test('if the passes cannot be read, the card does not say that there are none', async () => {
-  const line = badLine('api/passes');
+  const restore = intercept(/api\/passes/, noConnection);
   await openCustomer('owner@anggrek.test', 'Joko Susilo');
   await screen.findByText('Could not load the Paket Perawatan list.');
-  line.mend();
+  restore();
   await press('Try again');
   await screen.findByText('No Paket Perawatan yet.');
 });

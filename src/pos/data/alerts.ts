@@ -2,7 +2,7 @@ import { showAlert } from '@/platform/alert';
 import { showToast } from '@/platform/toast';
 import { translateText } from '@/pos/phrases/translate';
 import { useGlobalStore } from './globalState';
-import type { PosReply, PosRequestError } from './request';
+import type { PosRequestError, PosResponse } from './request';
 
 /** Translates here, because the JSX runtime of the till cannot translate the texts of a system alert. */
 const inLanguage = <T>(text: T): T => translateText(text, useGlobalStore.getState().state.language);
@@ -16,10 +16,10 @@ export const PosAlerts = {
     title ? showAlert(inLanguage(title), inLanguage(message)) : showAlert(inLanguage(message)),
   /** Returns the message to show for a failed request. */
   apiErrorMessage: (
-    reply?: PosReply | null,
+    response?: PosResponse | null,
     error?: Failure | null,
     fallback = 'Please check your connection and try again.',
-  ): string => reply?.message || error?.response?.data?.message || error?.message || fallback,
+  ): string => response?.message || error?.response?.data?.message || error?.message || fallback,
   /** Whether the back end refused the request, so that a retry would fail too. */
   isServerRejection: (error?: Failure | null): boolean => {
     const status = error?.response?.status ?? 0;

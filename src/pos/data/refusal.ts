@@ -1,5 +1,5 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
-import type { PosAnswer, PosRequestError } from './request';
+import type { PosRequestError, PosResult } from './request';
 
 /** Returns the body of a refused request. `refusal` is the error of the request, or the body itself. */
 export function refusalBody(refusal: unknown): JsonRecord {
@@ -20,10 +20,10 @@ export function refusalMessage(refusal: unknown): string {
 }
 
 /** Whether the back end accepted the request. A refusal can have the HTTP status 200, with `status` false in its body. */
-export const wasDone = ({ reply, error }: PosAnswer): boolean => !error && reply?.status !== false;
+export const wasDone = ({ response, error }: PosResult): boolean => !error && response?.status !== false;
 
 /** Whether the write may be saved although it failed: the response was lost, or the server had an internal error. */
-export const wentUnanswered = (error?: PosRequestError | null): boolean => !!error && (error.response?.status ?? 500) >= 500;
+export const isResultUnknown = (error?: PosRequestError | null): boolean => !!error && (error.response?.status ?? 500) >= 500;
 
 /** Returns the text for a code of the back end. Ignores inherited properties, because the code could be "constructor". */
 export const textOfCode = (table: Readonly<Record<string, string>>, code: string): string | undefined =>

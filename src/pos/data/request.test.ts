@@ -52,8 +52,8 @@ test('the callback gets accepted, refused and lost requests', async () => {
   expect(await get()).toEqual([[1], { status: false, message: 'Stok habis', data: [1] }, null]);
 
   respond = () => ({ status: 422, body: { message: 'Keranjang kosong' } });
-  const [data, reply, refusal] = await get({ method: 'post' });
-  expect([data, reply]).toEqual([null, null]);
+  const [data, response, refusal] = await get({ method: 'post' });
+  expect([data, response]).toEqual([null, null]);
   expect(refusal).toMatchObject({ message: 'Keranjang kosong', response: { status: 422 } });
 
   respond = () => ({ status: 502, body: '<html>' });
@@ -71,8 +71,8 @@ test.each(['null', '[1]', '"ok"', '', '{}', '{"error":"blocked"}', '{"status":"o
   'a response with status 200 and the body %j counts as a lost response',
   async (body) => {
     respond = () => ({ body });
-    const [data, reply, error] = await get({ method: 'post' });
-    expect([data, reply, error?.response]).toEqual([null, null, undefined]);
+    const [data, response, error] = await get({ method: 'post' });
+    expect([data, response, error?.response]).toEqual([null, null, undefined]);
     expect(error?.message).toBe('Please check your connection and try again.');
   },
 );

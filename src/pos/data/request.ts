@@ -1,11 +1,11 @@
 import { exchange } from '@/lib/net/http';
-import { isEnvelope, readBody } from '@/lib/net/reply';
+import { isEnvelope, readBody } from '@/lib/net/responseBody';
 import { exitPos } from '@/pos/host/bridge';
 import { createSharedRequests } from './sharedRequests';
 import { renewToken } from './unauthorized';
 
 /** The body of a response. `status` is false if the back end refused the request. Each caller must check this. */
-export type PosReply<Data = unknown> = {
+export type PosResponse<Data = unknown> = {
   status?: boolean;
   code?: string;
   message?: string;
@@ -17,12 +17,12 @@ export type PosReply<Data = unknown> = {
 export class PosRequestError extends Error {
   name = 'PosRequestError';
   /** Undefined if there was no response, or none that the till can read. */
-  response?: { status: number; data: PosReply };
+  response?: { status: number; data: PosResponse };
 }
 
 export type PosCallback<Data = unknown> = (
   data: Data | null | undefined,
-  reply: PosReply<Data> | null,
+  response: PosResponse<Data> | null,
   error: PosRequestError | null,
 ) => void;
 
@@ -69,20 +69,20 @@ async function ask({ method, url, body = {}, timeoutMs }: PosRequest<never>, tok
   }
 }
 
-async function send(request: PosRequest<never>): Promise<PosReply> {
+async function send(request: PosRequest<never>): Promise<PosResponse> {
   let exchanged = await ask(request, request.token);
   const renewed =
-    exchanged.reply.status === 401 && (await renewToken(request.token).catch((cause) => Promise.reject(lost(cause))));
+    exchanged.response.status === 401 && (await renewToken(request.token).catch((cause) => Promise.reject(lost(cause))));
   if (renewed) {
     exchanged = await ask(request, renewed);
-    if (exchanged.reply.status === 401) exitPos();
+    if (exchanged.response.status === 401) exitPos();
   }
-  const { reply, text } = exchanged;
-  const data: PosReply = readBody(text);
-  if (reply.ok && (isEnvelope(data) || (request.relayed && Object.keys(data).length > 0))) return data;
-  if (reply.ok) throw lost();
+  const { response, text } = exchanged;
+  const data: PosResponse = readBody(text);
+  if (response.ok && (isEnvelope(data) || (request.relayed && Object.keys(data).length > 0))) return data;
+  if (response.ok) throw lost();
   const error = new PosRequestError(data.message || 'The server could not answer. Please try again.');
-  error.response = { status: reply.status, data };
+  error.response = { status: response.status, data };
   throw error;
 }
 
@@ -111,16 +111,16 @@ export function posFetch<Data = unknown>(request: PosRequest<Data>) {
 }
 
 /** The arguments of a `PosCallback` as one object. */
-export type PosAnswer<Data = unknown> = {
+export type PosResult<Data = unknown> = {
   data: Data | null | undefined;
-  reply: PosReply<Data> | null;
+  response: PosResponse<Data> | null;
   error: PosRequestError | null;
 };
 
-/** Turns a call with a callback into a promise that never rejects: `await answerOf((done) => allCart(done, { token }))`. */
-export const answerOf = <Data = unknown>(call: (callback: PosCallback<Data>) => void) =>
-  new Promise<PosAnswer<Data>>((resolve) => call((data, reply, error) => resolve({ data, reply, error })));
+/** Turns a call with a callback into a promise that never rejects: `await asPromise((done) => allCart(done, { token }))`. */
+export const asPromise = <Data = unknown>(call: (callback: PosCallback<Data>) => void) =>
+  new Promise<PosResult<Data>>((resolve) => call((data, response, error) => resolve({ data, response, error })));
 
 /** `posFetch` as a promise that never rejects. */
 export const posAsk = <Data = unknown>(request: Omit<PosRequest<Data>, 'callback'>) =>
-  answerOf<Data>((callback) => posFetch({ ...request, callback }));
+  asPromise<Data>((callback) => posFetch({ ...request, callback }));

@@ -5,7 +5,7 @@ import type { PosThemeId } from '@/lib/shop/themeIds';
 import { readValue, writeValue } from '@/platform/storage/keyValue';
 import { PosAlerts, showShortToast } from '@/pos/data/alerts';
 import apiRoot from '@/pos/data/apiRoot';
-import type { PosReply } from '@/pos/data/request';
+import type { PosResponse } from '@/pos/data/request';
 import { setActivePrimary, setActiveTheme } from '@/pos/theme/active';
 import { softAccentOf } from '@/pos/theme/fills';
 import { applyThemeFonts } from '@/pos/theme/fonts';
@@ -96,19 +96,19 @@ export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
 /** Returns the username of the shop that the till shows, perhaps still in the default look, or an empty text. */
 const wornFor = () => useGlobalStore.getState().state.shop_username;
 
-type ShopReply = PosReply<PosShopLook>;
-const OPEN: ShopReply = { status: true };
+type ShopResponse = PosResponse<PosShopLook>;
+const OPEN: ShopResponse = { status: true };
 
 // The till starts in the default look, until the look of the shop is known.
 useGlobalStore.subscribe(({ state }) => setActivePrimary(state.color.primary));
 wearNoLook();
 
 /** Throws if the response is neither an acceptance nor a refusal by the back end, such as the error page of a proxy. */
-async function fetchLook(username: string): Promise<ShopReply> {
-  const { reply, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
-  const data = parseJson(text) as ShopReply;
-  const decided = reply.ok || PosAlerts.isServerRejection({ response: { status: reply.status, data } });
-  if (!decided || typeof data.status !== 'boolean') throw new Error(`No look of the shop: ${reply.status}`);
+async function fetchLook(username: string): Promise<ShopResponse> {
+  const { response, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
+  const data = parseJson(text) as ShopResponse;
+  const decided = response.ok || PosAlerts.isServerRejection({ response: { status: response.status, data } });
+  if (!decided || typeof data.status !== 'boolean') throw new Error(`No look of the shop: ${response.status}`);
   return data;
 }
 
@@ -116,13 +116,13 @@ async function fetchLook(username: string): Promise<ShopReply> {
 const PATIENCE_MS = 8000;
 
 /**
- * Applies the look of the signed-in shop: first the stored look, then the look from the back end. `reply` is undefined until
+ * Applies the look of the signed-in shop: first the stored look, then the look from the back end. `response` is undefined until
  * the till may open. Its `status` is false if the back end does not let the shop use the till.
  */
-export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAgain: () => void } {
+export function useShopLook(signedInKnown: boolean): { response?: ShopResponse; askAgain: () => void } {
   const session = useUserStore(({ user }) => user);
   // If the same shop opens the till again, the till need not wait for the look.
-  const [reply, setReply] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
+  const [response, setResponse] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
   const [question, setQuestion] = useState(0);
 
   // Send the request before the first paint, because the first screen waits for its response.
@@ -130,7 +130,7 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
   useLayoutEffect(() => {
     if (!signedInKnown) return;
     let current = true;
-    const openAnyhow = () => setReply((known) => known ?? OPEN);
+    const openAnyhow = () => setResponse((known) => known ?? OPEN);
     const goOnAlone = () => {
       showShortToast('Please check your connection and try again.');
       openAnyhow();
@@ -145,7 +145,7 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
         // Nobody is signed in.
         clearTimeout(patience);
         wearNoLook(tillColor);
-        return setReply(OPEN);
+        return setResponse(OPEN);
       }
       const known = stored.shop_username === username;
       if (known) {
@@ -164,7 +164,7 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
         wearLook(fresh.data, tillColor);
         if (fresh.status) ShopStores.save(fresh.data);
       }
-      setReply(fresh.status ? OPEN : fresh);
+      setResponse(fresh.status ? OPEN : fresh);
     };
     dress(session.shop?.shop_username);
     return () => {
@@ -173,5 +173,5 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
     };
   }, [signedInKnown, session, question]);
 
-  return { reply, askAgain: () => setQuestion((count) => count + 1) };
+  return { response, askAgain: () => setQuestion((count) => count + 1) };
 }

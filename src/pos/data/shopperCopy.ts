@@ -3,7 +3,7 @@
 import { isRecord, parseJson } from '@/lib/net/http';
 import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 import { getDetailCustomer } from './api';
-import { answerOf } from './request';
+import { asPromise } from './request';
 import { ShopStores } from './shopLook';
 import { type ShopperCustomerSession, type ShopperProfile, shopperContext, useCustomerStore } from './shopperSession';
 
@@ -38,6 +38,6 @@ export async function rewriteSession(token: string | undefined, changes: Pick<Sh
 export async function refetchDataCustomer() {
   const context = shopperContext();
   if (!context.token) return;
-  const { data, reply } = await answerOf<ShopperProfile>((done) => getDetailCustomer(done, context));
-  if (reply?.status && data) await rewriteSession(context.token, { customer: data });
+  const { data, response } = await asPromise<ShopperProfile>((done) => getDetailCustomer(done, context));
+  if (response?.status && data) await rewriteSession(context.token, { customer: data });
 }

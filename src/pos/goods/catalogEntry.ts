@@ -1,6 +1,6 @@
 import { isRecord } from '@/lib/net/http';
 import type { PosShopLook } from '@/pos/data/globalState';
-import type { PosReply } from '@/pos/data/request';
+import type { PosResponse } from '@/pos/data/request';
 import type { PosSession } from '@/pos/data/session';
 import { isFlagSet } from './bundles';
 import type { PosCatalogProduct, ProductCategory, ProductVariantRecord } from './types';
@@ -57,18 +57,18 @@ export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogP
 }
 
 /** Returns the rows of a response, or null if it has none. */
-export const rowsIn = <Row>(response: PosReply | null | undefined): Row[] | null =>
+export const rowsIn = <Row>(response: PosResponse | null | undefined): Row[] | null =>
   response && response.status !== false && Array.isArray(response.data) ? response.data : null;
 
-type Replies = {
-  productsResponse?: PosReply | null;
-  categoriesResponse?: PosReply | null;
+type Responses = {
+  productsResponse?: PosResponse | null;
+  categoriesResponse?: PosResponse | null;
   previous?: PosCatalogEntry | null;
   now?: number;
 };
 
 /** Returns null if the products are missing. If only the categories are missing, keeps the categories of `previous`. */
-export function buildCatalogEntry({ productsResponse, categoriesResponse, previous, now = Date.now() }: Replies) {
+export function buildCatalogEntry({ productsResponse, categoriesResponse, previous, now = Date.now() }: Responses) {
   const products = rowsIn<PosCatalogProduct>(productsResponse);
   if (!products) return null;
   const announced = Number(productsResponse?.metadata?.item_total);

@@ -1,8 +1,8 @@
 import { exchange, LONG_SECONDS } from '@/lib/net/http';
-import { readBody } from '@/lib/net/reply';
+import { readBody } from '@/lib/net/responseBody';
 import apiRoot from '@/pos/data/apiRoot';
 import { useGlobalStore } from '@/pos/data/globalState';
-import type { PosReply } from '@/pos/data/request';
+import type { PosResponse } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { renewToken } from '@/pos/data/unauthorized';
 import { isHosted } from '@/pos/host/bridge';
@@ -33,8 +33,8 @@ async function read(url: string, token: string, { signal, seconds }: { signal?: 
   const ask = (as: string) => exchange(url, { headers: { Authorization: `Bearer ${as}` }, signal }, seconds);
   try {
     const exchanged = await ask(token);
-    const renewed = exchanged.reply.status === 401 && isHosted() && (await renewToken(token));
-    return readBody((renewed ? await ask(renewed) : exchanged).text) as PosReply;
+    const renewed = exchanged.response.status === 401 && isHosted() && (await renewToken(token));
+    return readBody((renewed ? await ask(renewed) : exchanged).text) as PosResponse;
   } catch {
     return null;
   }

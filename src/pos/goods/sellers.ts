@@ -1,4 +1,4 @@
-import { trimmed } from '@/lib/net/reply';
+import { trimmed } from '@/lib/net/responseBody';
 import { perList } from './perList';
 import type { PosCatalogProduct } from './types';
 

@@ -5,7 +5,7 @@ import { ordersChanged } from '@/pos/data/placedOrders';
 import { socket } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/session';
 import { PosKit } from '@/pos/kit/PosKit';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection, respondWith } from '@/testing/intercept';
 import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
@@ -56,12 +56,12 @@ test('figures of yesterday disappear the next morning, even if the new figures c
   await open();
   screen.getByText("Today's sales");
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
-  meddle(/overview/, noLine);
+  intercept(/overview/, noConnection);
   await act(async () => {
     for (const [event, tell] of listen.mock.calls) if (event === 'change') tell('active');
   });
   expect(screen.queryByText("Today's sales")).toBeNull();
-  meddle(/overview/, answerWith(200, { status: true, data: { kpis: { today_revenue: 7000, today_orders: 1 } } }));
+  intercept(/overview/, respondWith(200, { status: true, data: { kpis: { today_revenue: 7000, today_orders: 1 } } }));
   act(ordersChanged);
   expect(await screen.findAllByText('Rp7,000')).toHaveLength(2);
   clock.mockRestore();

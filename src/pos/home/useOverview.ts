@@ -25,9 +25,12 @@ export function useOverview(timeZone?: string) {
     (done: PosCallback<{ day: string; report: PosOverviewReport }>) => {
       const day = todayInZone(timeZone);
       const { token } = useUserStore.getState().user;
-      getPosOverviewReport((report, reply, error) => done(report && { day, report }, reply && { status: reply.status }, error), {
-        token,
-      });
+      getPosOverviewReport(
+        (report, response, error) => done(report && { day, report }, response && { status: response.status }, error),
+        {
+          token,
+        },
+      );
     },
     [timeZone],
   );

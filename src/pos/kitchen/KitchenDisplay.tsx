@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';

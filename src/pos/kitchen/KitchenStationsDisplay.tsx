@@ -67,9 +67,9 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
   const { width, onLayout } = useMeasuredWidth();
   const feed = useTicketFeed(station, view, muted);
   const { actions, notice, deliverable } = useTicketActions(feed);
-  const { repliedAt } = feed;
+  const { loadedAt } = feed;
   const tick = useTick(15_000);
-  const tickets = useMemo(() => sortTickets(feed.tickets, repliedAt, tick), [feed.tickets, repliedAt, tick]);
+  const tickets = useMemo(() => sortTickets(feed.tickets, loadedAt, tick), [feed.tickets, loadedAt, tick]);
   const moves = useTicketMoves(tickets);
   const wide = width >= 760;
 
@@ -107,8 +107,8 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
           {(ticket) => (
             <TicketTile
               ticket={ticket}
-              tone={ticketTone(ticket, liveElapsedSeconds(ticket, repliedAt, tick))}
-              repliedAt={repliedAt}
+              tone={ticketTone(ticket, liveElapsedSeconds(ticket, loadedAt, tick))}
+              loadedAt={loadedAt}
               served={view === 'served'}
               actions={actions}
             />

@@ -30,10 +30,10 @@ const BUMPS: Record<string, { label: string; variant: ButtonVariant }> = {
 };
 const URGENCY = { rush: 'danger', late: 'danger', warn: 'warning', ok: 'neutral' } as const;
 
-type Props = { ticket: KitchenTicket; tone: TicketTone; repliedAt: number; served: boolean; actions: TicketActions };
+type Props = { ticket: KitchenTicket; tone: TicketTone; loadedAt: number; served: boolean; actions: TicketActions };
 
 /** One ticket: dishes of an order for one station. */
-export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, served, actions }: Props) {
+export const TicketTile = memo(function TicketTile({ ticket, tone, loadedAt, served, actions }: Props) {
   const { color } = useUi();
   const t = useTranslate();
   const urgency = URGENCY[tone];
@@ -56,7 +56,7 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, se
               </Txt>
             </View>
           </View>
-          <ElapsedTimer ticket={ticket} repliedAt={repliedAt} tone={tone} />
+          <ElapsedTimer ticket={ticket} loadedAt={loadedAt} tone={tone} />
         </View>
         {(urgency === 'danger' || !!ticket.unpaid) && (
           <View style={styles.row}>
@@ -79,10 +79,10 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, repliedAt, se
 });
 
 /** A separate component, so that only the time re-renders each second, not the whole ticket. */
-function ElapsedTimer({ ticket, repliedAt, tone }: Pick<Props, 'ticket' | 'repliedAt' | 'tone'>) {
+function ElapsedTimer({ ticket, loadedAt, tone }: Pick<Props, 'ticket' | 'loadedAt' | 'tone'>) {
   const t = useTranslate();
   const now = useTick(1000);
-  const waited = formatElapsed(liveElapsedSeconds(ticket, repliedAt, now), t);
+  const waited = formatElapsed(liveElapsedSeconds(ticket, loadedAt, now), t);
   return <Tag large icon="clock" label={waited} tone={URGENCY[tone]} />;
 }
 

@@ -5,7 +5,7 @@ import { savePrinterSettings } from '@/pos/printing/printerSettings';
 import { paper } from '@/pos/testing/printer';
 import { hear, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
@@ -82,8 +82,8 @@ test('an order that was canceled after all its dishes were served is not marked 
   for (const step of ['Start', 'Ready', 'Served']) await press(`Bump · ${step}`);
   await screen.findByText('Mark delivered');
   sale.status = 'CANCELED';
-  const writes = jest.fn(noLine);
-  meddle(/^PUT .*api\/sales/, writes);
+  const writes = jest.fn(noConnection);
+  intercept(/^PUT .*api\/sales/, writes);
   await press('Mark delivered');
   await screen.findByText('Someone already updated this. Refreshed.');
   expect(writes).not.toHaveBeenCalled();
@@ -98,7 +98,7 @@ test('the board undoes a step if another device has changed the dish since, or i
   await screen.findByText('Someone already updated this. Refreshed.');
   await screen.findByLabelText('Karedok Ready');
 
-  meddle(/rush/, answerWith(200, { status: false }));
+  intercept(/rush/, respondWith(200, { status: false }));
   await press('Rush');
   await screen.findByText('Update failed. Please try again.');
   await gone('RUSH');
@@ -109,13 +109,13 @@ test('if the back end refuses to rush a ticket, only this change is undone, even
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   let refuse = () => {};
-  meddle(/rush/, () => new Promise((resolve) => (refuse = () => resolve(new Response('{"status":false}')))));
+  intercept(/rush/, () => new Promise((resolve) => (refuse = () => resolve(new Response('{"status":false}')))));
   await press('Rush');
   await screen.findByText('RUSH');
   order('Es Jeruk');
   await hear('KITCHEN-2');
   await screen.findByText('Es Jeruk');
-  meddle(/tickets\?/, noLine);
+  intercept(/tickets\?/, noConnection);
   refuse();
   await screen.findByText('Update failed. Please try again.');
   await gone('RUSH');
@@ -126,7 +126,7 @@ test('after a lost response the board is re-read, and the step is not sent again
   const { item } = order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
-  meddle(/(status|recall)$/, loseReply);
+  intercept(/(status|recall)$/, loseResponse);
   await press('Bump · Start');
   await screen.findByText(/may have gone through/);
   await screen.findByLabelText('Karedok Preparing');
@@ -144,14 +144,14 @@ test('a failed read keeps the board, and a late response for another station is 
   order('Es Jeruk');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
-  const mend = meddle(/tickets\?/, noLine);
+  const restore = intercept(/tickets\?/, noConnection);
   await hear('KITCHEN-2');
   await screen.findByText('Could not load the kitchen. Retrying...');
   expect(screen.getByText('Karedok')).toBeTruthy();
-  mend();
+  restore();
 
   const release: (() => void)[] = [];
-  meddle(/tickets\?/, (send) => new Promise((resolve) => release.push(() => resolve(send()))));
+  intercept(/tickets\?/, (send) => new Promise((resolve) => release.push(() => resolve(send()))));
   await press('Bar');
   await press('Dapur Utama');
   expect(release).toHaveLength(1);
@@ -169,7 +169,7 @@ test('a ticket is printed even if the back end returns no text for it, and only 
   await press('Print');
   await screen.findByText('Bluetooth thermal printer is not enabled. Please set it in Settings.');
   await savePrinterSettings({ enabled: true, deviceAddress: 'AA:BB' });
-  meddle(/print\?/, noLine);
+  intercept(/print\?/, noConnection);
   const print = screen.getByRole('button', { name: 'Print' });
   fireEvent.press(print);
   fireEvent.press(print);
@@ -182,7 +182,7 @@ test('if the served tickets cannot be read, the open tickets are not shown in th
   order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
-  meddle(/status=SERVED/, noLine);
+  intercept(/status=SERVED/, noConnection);
   await press('Recently served');
   await screen.findByText('Could not load the kitchen. Retrying...');
   await gone('Recall');
@@ -209,11 +209,11 @@ describe('without stations', () => {
     await screen.findAllByText('Start Cooking');
     jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
     const { sale } = order('Es Jeruk');
-    const mend = meddle(/status:in=DELIVERED/, noLine);
+    const restore = intercept(/status:in=DELIVERED/, noConnection);
     await hear('ORDER-NEW-2');
     await screen.findByText('Orders could not be loaded');
     screen.getByLabelText(`#${sale.sales_no}`);
-    mend();
+    restore();
     await act(() => jest.advanceTimersByTimeAsync(5000));
     await gone('Orders could not be loaded');
   });
@@ -236,7 +236,7 @@ describe('without stations', () => {
     await screen.findByText('No orders in on queue');
     expect(sale.status).toBe('ON-DELIVERY');
 
-    meddle(/pos\/order/, noLine);
+    intercept(/pos\/order/, noConnection);
     await press('Refresh');
     await screen.findByText('Orders could not be loaded');
     expect(screen.getByText('Mark Ready')).toBeTruthy();

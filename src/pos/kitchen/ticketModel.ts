@@ -117,10 +117,10 @@ export function applyTransitionResult(tickets: KitchenTicket[], result?: Kitchen
 export const activeTickets = <Ticket extends KitchenTicket>(tickets: Ticket[]): Ticket[] =>
   tickets.filter(({ status }) => status !== 'SERVED' && status !== 'CANCELED');
 
-/** Returns the waiting time in the response plus the time since then. `repliedAt` and `now` come from `performance.now()`. */
-export function liveElapsedSeconds(ticket: KitchenTicket, repliedAt?: number, now = performance.now()): number {
+/** Returns the waiting time in the response plus the time since then. `loadedAt` and `now` come from `performance.now()`. */
+export function liveElapsedSeconds(ticket: KitchenTicket, loadedAt?: number, now = performance.now()): number {
   const base = Number(ticket.elapsed_seconds ?? (ticket.elapsed_minutes ?? 0) * 60) || 0;
-  const since = repliedAt === undefined ? 0 : Math.max(0, Math.floor((now - repliedAt) / 1000));
+  const since = loadedAt === undefined ? 0 : Math.max(0, Math.floor((now - loadedAt) / 1000));
   return Math.max(0, base + since);
 }
 
@@ -144,10 +144,10 @@ export function ticketTone(ticket: KitchenTicket | null | undefined, elapsed: nu
 const GROUPS: Record<TicketTone, number> = { rush: 0, late: 1, warn: 2, ok: 2 };
 
 /** Sorts rushed tickets first, then late tickets, then the rest. In each group, the ticket that has waited longest is first. */
-export const sortTickets = (tickets: KitchenTicket[], repliedAt?: number, now?: number): KitchenTicket[] =>
+export const sortTickets = (tickets: KitchenTicket[], loadedAt?: number, now?: number): KitchenTicket[] =>
   tickets
     .map((ticket) => {
-      const waited = liveElapsedSeconds(ticket, repliedAt, now);
+      const waited = liveElapsedSeconds(ticket, loadedAt, now);
       return { ticket, waited, group: GROUPS[ticketTone(ticket, waited)] };
     })
     .sort((a, b) => a.group - b.group || b.waited - a.waited)

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { usePassing } from '@/kit/hooks/usePassing';
-import { rowsOf } from '@/lib/net/reply';
-import { wasDone, wentUnanswered } from '@/pos/data/refusal';
-import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
+import { rowsOf } from '@/lib/net/responseBody';
+import { isResultUnknown, wasDone } from '@/pos/data/refusal';
+import { asPromise, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
 import { say } from '@/pos/language/current';
@@ -59,9 +59,9 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
 
     async function attempt(ahead: Parameters<typeof change>[0], send: Send) {
       const undo = change(ahead);
-      const response = await answerOf(send);
-      const ok = wasDone(response);
-      if (wentUnanswered(response.error)) {
+      const result = await asPromise(send);
+      const ok = wasDone(result);
+      if (isResultUnknown(result.error)) {
         tell(UNANSWERED);
         // The step may be saved although its response is lost, so re-read the board.
         await load();
@@ -71,7 +71,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
         undo();
         load();
       }
-      return { ...response, ok };
+      return { ...result, ok };
     }
 
     async function move(...what: Parameters<typeof attempt>) {
@@ -120,7 +120,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
       async print(ticket: KitchenTicket) {
         if (printing.has(ticket.id)) return;
         printing.add(ticket.id);
-        const { data } = await answerOf<KitchenPrintPayload>((done) => kitchenTicketPrint(done, target(ticket.id)));
+        const { data } = await asPromise<KitchenPrintPayload>((done) => kitchenTicketPrint(done, target(ticket.id)));
         const outcome = await printKitchenTicket(data?.text || data?.lines?.length ? data : fallbackPrintPayload(ticket));
         printing.delete(ticket.id);
         if (!outcome.ok) return tell(PRINT_FAILURES[outcome.reason]);
@@ -136,8 +136,8 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
           tell(OVERTAKEN);
           return load();
         }
-        const response = now && (await sendStatus(salesId, 'DELIVERED'));
-        if (!response || !wasDone(response)) tell(wentUnanswered(response?.error) ? UNANSWERED : FAILED);
+        const result = now && (await sendStatus(salesId, 'DELIVERED'));
+        if (!result || !wasDone(result)) tell(isResultUnknown(result?.error) ? UNANSWERED : FAILED);
       },
     };
   }, [change, load, loadSoon, setNotice]);

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { buzzTwice } from '@/platform/vibrate';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { useDelayed } from '@/pos/data/useDelayed';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
@@ -37,8 +37,8 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
   const [feed, setFeed] = useState(() => ({
     tickets: [] as KitchenTicket[],
     summary: [] as KitchenStationSummary[],
-    repliedAt: performance.now(),
-    answered: '',
+    loadedAt: performance.now(),
+    loadedQuery: '',
     failed: false,
   }));
 
@@ -55,7 +55,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     flight.again = flight.busy;
     if (flight.busy) return;
     flight.busy = true;
-    const { data, reply, error } = await answerOf<KitchenTicket[]>((done) => kitchenTickets(done, { token }, query));
+    const { data, response, error } = await asPromise<KitchenTicket[]>((done) => kitchenTickets(done, { token }, query));
     flight.busy = false;
     if (!flight.open) return;
     if (query !== now.query) flight.again = true;
@@ -63,16 +63,16 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
       // Keep only tickets of the same list. Otherwise, open tickets would appear among the served tickets and offer "Recall".
       setFeed((before) => ({
         ...before,
-        tickets: before.answered === query ? before.tickets : [],
-        answered: query,
+        tickets: before.loadedQuery === query ? before.tickets : [],
+        loadedQuery: query,
         failed: true,
       }));
     else {
       const tickets = rowsOf(data);
       if (now.alerts && newTicketIds(flight.known, tickets).length > 0) buzz();
       flight.known = new Set(tickets.map(({ id }) => id));
-      const summary = rowsOf(reply?.summary as KitchenStationSummary[]);
-      setFeed({ tickets, summary, repliedAt: performance.now(), answered: query, failed: false });
+      const summary = rowsOf(response?.summary as KitchenStationSummary[]);
+      setFeed({ tickets, summary, loadedAt: performance.now(), loadedQuery: query, failed: false });
     }
     if (flight.again) load();
   }, [now, flight]);
@@ -93,13 +93,13 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
   /** Shows a change before it is saved. Returns an undo function, which does nothing after the next successful read. */
   const change = useCallback(
     (next: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
-      const { tickets, repliedAt, answered } = now.feed;
+      const { tickets, loadedAt, loadedQuery } = now.feed;
       const after = next(tickets);
       const changed = tickets.filter((ticket) => !after.includes(ticket));
       setFeed((before) => ({ ...before, tickets: next(before.tickets) }));
       return () =>
         setFeed((before) => {
-          if (before.repliedAt !== repliedAt || before.answered !== answered) return before;
+          if (before.loadedAt !== loadedAt || before.loadedQuery !== loadedQuery) return before;
           const others = before.tickets.filter(({ id }) => !changed.some((ticket) => ticket.id === id));
           return { ...before, tickets: [...others, ...changed] };
         });
@@ -107,7 +107,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     [now],
   );
 
-  return { ...feed, loaded: feed.answered === query, load, loadSoon, change };
+  return { ...feed, loaded: feed.loadedQuery === query, load, loadSoon, change };
 }
 
 export type TicketFeed = ReturnType<typeof useTicketFeed>;

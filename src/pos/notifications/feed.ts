@@ -1,5 +1,5 @@
 import { readersOf } from '@/lib/shop/notifications';
-import type { PosReply } from '@/pos/data/request';
+import type { PosResponse } from '@/pos/data/request';
 import { onIdentityChange } from '@/pos/data/session';
 import { allNotifications } from './api';
 import type { PosNotification } from './notificationList';
@@ -32,7 +32,7 @@ onIdentityChange(() => {
 
 const keyOf = ({ token = '', shopId = 0 }: FeedSession) => `${token.slice(-12)}:${shopId}`;
 
-type Page = { rows: PosNotification[]; meta: NonNullable<PosReply['metadata']> };
+type Page = { rows: PosNotification[]; meta: NonNullable<PosResponse['metadata']> };
 
 /** Resolves to undefined if the request fails. */
 const readPage = (token: string | undefined, page: { limit?: number; page?: number; query?: string }) =>

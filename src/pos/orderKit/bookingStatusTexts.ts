@@ -1,5 +1,5 @@
 import { isRecord } from '@/lib/net/http';
-import { trimmed } from '@/lib/net/reply';
+import { trimmed } from '@/lib/net/responseBody';
 import type { PosBooking, PosOrder, PosOrderLine } from '@/pos/data/orderRecord';
 
 /** English texts for the attendee and the outcome of a booking. Translate them before you show them. */

@@ -1,6 +1,6 @@
 /** Continues what the till was doing when it was closed. Loaded late, because most starts find nothing to continue. */
 
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { sumOf } from '@/lib/numbers/number';
 import { pause } from '@/lib/time/pause';
 import { cartContext } from '@/pos/cart/cartRequests';
@@ -12,7 +12,7 @@ import { deleteStoredOrder, type StoredOrder } from '@/pos/cart/storedOrder';
 import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { signedInShop } from '@/pos/data/session';
 import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { markOrderPaidInBackground, readSalesToMark } from './markPaidTask';
@@ -37,7 +37,7 @@ const waitUntilRead = (cart_session: string) =>
 async function wasSavedAgain({ page: { cart_session }, savedId }: StoredOrder): Promise<boolean> {
   if (!savedId) return false;
   const query = `cart_session:eq=${encodeURIComponent(cart_session)}`;
-  const { data } = await answerOf<PosSavedOrder[]>((done) => allSavedOrder(done, cartContext(LONGEST_WAIT_MS), { query }));
+  const { data } = await asPromise<PosSavedOrder[]>((done) => allSavedOrder(done, cartContext(LONGEST_WAIT_MS), { query }));
   return rowsOf(data).some((saved) => saved.cart_session === cart_session && saved.id !== savedId);
 }
 

@@ -3,7 +3,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { subscribePostSale } from '@/pos/shelf/subscribePostSale';
 import { resetTill, signInAt } from '@/pos/testing/till';
 import { device } from '@/testing/device';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection, respondWith } from '@/testing/intercept';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { markLeftSales } from './leftWork';
@@ -86,7 +86,7 @@ describe('after the app was closed during the task', () => {
   /** Closes the app before the back end responds. */
   async function leave({ id }: { id: number }, total?: number) {
     await signInAt('kasir@melati.test');
-    const line = meddle(/sales\/\d/, () => new Promise(() => {}));
+    const line = intercept(/sales\/\d/, () => new Promise(() => {}));
     markOrderPaidInBackground(id, { salesNo: `INV-${id}`, total });
     line();
     resetTill();
@@ -94,7 +94,7 @@ describe('after the app was closed during the task', () => {
   }
   async function startAgain(email = 'owner@melati.test') {
     const requests = marks();
-    meddle(/sales\/\d/, requests);
+    intercept(/sales\/\d/, requests);
     await signInAt(email);
     await markLeftSales();
     await jest.advanceTimersByTimeAsync(100);
@@ -126,7 +126,7 @@ describe('after the app was closed during the task', () => {
   test('an order is not marked if its total has grown while the connection was down', async () => {
     const sale = sell();
     await signInAt('kasir@melati.test');
-    const restore = meddle(/sales\/\d/, noLine);
+    const restore = intercept(/sales\/\d/, noConnection);
     const task = markOrderPaidInBackground(sale.id, { total: sale.total_price });
     await jest.advanceTimersByTimeAsync(0);
     sale.total_price += 98_000;
@@ -138,8 +138,8 @@ describe('after the app was closed during the task', () => {
   test('the cashier is told if the back end refuses every request', async () => {
     const sale = sell();
     await signInAt('kasir@melati.test');
-    const no = answerWith(200, { status: false, message: 'Sedang perbaikan' });
-    const restore = [meddle(/sales\/\d/, no), meddle(/pos\/order/, no)];
+    const no = respondWith(200, { status: false, message: 'Sedang perbaikan' });
+    const restore = [intercept(/sales\/\d/, no), intercept(/pos\/order/, no)];
     expect(await markOrderPaidInBackground(sale.id, { total: sale.total_price })).toMatchObject({ ok: false });
     expect(notices()).toMatchObject([{ message: expect.stringContaining('not marked paid (Sedang perbaikan). Open it') }]);
     for (const stop of restore) stop();
@@ -148,7 +148,7 @@ describe('after the app was closed during the task', () => {
   test('a sale waits for a user who may mark it, and the kitchen does not try', async () => {
     const sale = sell();
     await leave(sale);
-    const restore = meddle(/PUT .*sales\/\d/, answerWith(403, { message: 'Not yours' }));
+    const restore = intercept(/PUT .*sales\/\d/, respondWith(403, { message: 'Not yours' }));
     await startAgain();
     expect([sale.status, storedSales().length, notices().length]).toEqual(['PAYMENT-WAITING', 1, 1]);
     restore();
@@ -169,7 +169,7 @@ describe('after the app was closed during the task', () => {
   test('if the connection is still down, the cashier is told and the next start tries again', async () => {
     const sale = sell();
     await leave(sale);
-    const restore = [meddle(/sales\/\d/, noLine), meddle(/pos\/order/, answerWith(503, {}))];
+    const restore = [intercept(/sales\/\d/, noConnection), intercept(/pos\/order/, respondWith(503, {}))];
     await startAgain();
     await jest.advanceTimersByTimeAsync(20_000);
     expect(notices()).toMatchObject([{ sales_id: sale.id, message: expect.stringContaining(`INV-${sale.id} was placed`) }]);
@@ -181,7 +181,7 @@ describe('after the app was closed during the task', () => {
   test('the next cashier is not told that a sale is unpaid after her own task has marked it', async () => {
     const sale = sell();
     await signInAt('kasir@melati.test');
-    const restore = [meddle(/sales\/\d/, noLine), meddle(/pos\/order/, noLine)];
+    const restore = [intercept(/sales\/\d/, noConnection), intercept(/pos\/order/, noConnection)];
     markOrderPaidInBackground(sale.id, { total: sale.total_price });
     // The fifth try fails after 7.5 s and is followed by a pause of 8 s.
     await jest.advanceTimersByTimeAsync(8000);

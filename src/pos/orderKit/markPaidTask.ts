@@ -51,7 +51,7 @@ const storeSale = (sale: Sale, { isOpen }: { isOpen: boolean }) =>
 
 const sendPaid = (id: number) =>
   sendStatus(id, 'PAID').then(
-    ({ reply, error }) => classifyApiResult(reply, error),
+    ({ response, error }) => classifyApiResult(response, error),
     (error) => classifyApiResult(null, error),
   );
 

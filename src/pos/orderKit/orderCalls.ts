@@ -1,8 +1,8 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { allOrders, cancelOrderPos, changeOrderStatus } from '@/pos/data/api';
 import { useGlobalStore } from '@/pos/data/globalState';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
-import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
+import { asPromise, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 
 const caller = () => ({
@@ -12,14 +12,14 @@ const caller = () => ({
 
 /** Resolves to null if the read failed, which is not the same as finding no orders. */
 export async function readOrders(query: string, timeoutMs?: number): Promise<{ orders: PosOrder[]; total: number } | null> {
-  const { data, reply, error } = await answerOf<PosOrder[]>((done) =>
+  const { data, response, error } = await asPromise<PosOrder[]>((done) =>
     allOrders(done, { ...caller(), timeoutMs }, null, { query }),
   );
-  return error ? null : { orders: rowsOf(data), total: Number(reply?.metadata?.item_total) || 0 };
+  return error ? null : { orders: rowsOf(data), total: Number(response?.metadata?.item_total) || 0 };
 }
 
 export const sendStatus = (id: number, status: SaleStatus) =>
-  answerOf((done) =>
+  asPromise((done) =>
     status === 'CANCELED'
       ? cancelOrderPos(done, { ...caller(), id, timeoutMs: REPEATABLE_MS }, {})
       : changeOrderStatus(done, { ...caller(), id, timeoutMs: REPEATABLE_MS }, { status }),

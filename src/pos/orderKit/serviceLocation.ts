@@ -1,5 +1,5 @@
 import { readJsonRecord } from '@/lib/net/json';
-import { rowsOf, trimmed } from '@/lib/net/reply';
+import { rowsOf, trimmed } from '@/lib/net/responseBody';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { refusalCode, textOfCode } from '@/pos/data/refusal';
 import { asItIs } from '@/pos/phrases/translate';

@@ -35,7 +35,7 @@ export function useIsQuestionOpen(question: unknown): () => boolean {
 /**
  * Call this before an irreversible action. `read` re-reads the records that the action changes. Write only if `isAsShown` is
  * true. Otherwise show `now`: the current records, or null if they could not be read. A dialog passes its `useIsQuestionOpen`: if
- * the user closes the dialog during the check, `isCalledOff` is true, and the user has already been told.
+ * the user closes the dialog during the check, `wasClosed` is true, and the user has already been told.
  */
 export async function runStaleCheck<Now extends Shown>(
   shown: readonly Shown[],
@@ -45,13 +45,13 @@ export async function runStaleCheck<Now extends Shown>(
   const user = () => identityOf(useUserStore.getState().user);
   const before = user();
   const found = await read();
-  const isCalledOff = !isAsked();
+  const wasClosed = !isAsked();
   // The text says "this time", because an earlier try may have been saved.
-  if (isCalledOff) showShortToast('Called off. Nothing was sent this time.');
+  if (wasClosed) showShortToast('Called off. Nothing was sent this time.');
   // Another user who signed in during the check must not make this change.
-  const now = user() === before && !isCalledOff ? found : null;
+  const now = user() === before && !wasClosed ? found : null;
   const isAsShown = now?.length === shown.length && shown.every((record, index) => isSame(record, now[index]));
-  return { now, isAsShown, isCalledOff };
+  return { now, isAsShown, wasClosed };
 }
 
 /** Tells the user what has changed in an order since it was shown. */

@@ -7,8 +7,8 @@ import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
 import { ordersChanged } from '@/pos/data/placedOrders';
-import { wentUnanswered } from '@/pos/data/refusal';
-import { answerOf } from '@/pos/data/request';
+import { isResultUnknown } from '@/pos/data/refusal';
+import { asPromise } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { noteOwnSale } from '@/pos/host/ownSales';
 import { Sheet } from '@/pos/kit/Sheet';
@@ -40,14 +40,14 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
 
   async function makeInvoice() {
     if (!chosen) return;
-    const response = answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
-    noteOwnSale(response.then(({ data }) => salesIdOf(data)));
-    const { data, reply, error } = await response;
+    const renewal = asPromise<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
+    noteOwnSale(renewal.then(({ data }) => salesIdOf(data)));
+    const { data, response, error } = await renewal;
     ordersChanged();
-    if (reply?.status === false || !data) {
-      const message = wentUnanswered(error)
+    if (response?.status === false || !data) {
+      const message = isResultUnknown(error)
         ? t('No answer came, so the invoice may have been made. Look in Orders before trying again.')
-        : renewalErrorMessage(error ?? reply, t, passWord) || PosAlerts.apiErrorMessage(reply, error);
+        : renewalErrorMessage(error ?? response, t, passWord) || PosAlerts.apiErrorMessage(response, error);
       return PosAlerts.error(message, say('Could not renew the {pass}'));
     }
     // Do not open the invoice if the cashier has closed this sheet before the response arrived.

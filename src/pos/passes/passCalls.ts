@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { type Context, call, part } from '@/pos/data/api';
 import { perCustomer } from '@/pos/data/perCustomer';
 import type { PosCallback } from '@/pos/data/request';
@@ -43,7 +43,7 @@ export const redeemQuote = (callback: PosCallback<PassQuote>, context: Context, 
   call('post', 'api/pos/passes/redeem-quote', callback, context, { body });
 
 export const { useValue: useCustomerPasses, invalidate: invalidateCustomerPasses } = perCustomer<CustomerPass[]>((ask, done) =>
-  customerPasses((passes, reply, error) => {
-    done(error || reply?.status === false ? undefined : sortCustomerPasses(rowsOf(passes)));
+  customerPasses((passes, response, error) => {
+    done(error || response?.status === false ? undefined : sortCustomerPasses(rowsOf(passes)));
   }, ask),
 );

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { useUserStore } from '@/pos/data/session';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { verbatim } from '@/pos/language/current';

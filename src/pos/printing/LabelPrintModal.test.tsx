@@ -1,9 +1,8 @@
 import { screen } from '@testing-library/react-native';
-import { badLine } from '@/pos/testing/badLine';
 import { paper } from '@/pos/testing/printer';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { device } from '@/testing/device';
-import { holdReplies } from '@/testing/meddle';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { savePrinterSettings } from './printerSettings';
 
@@ -25,7 +24,7 @@ test('labels of chosen products are printed after their problems are solved', as
   await press('More copies');
   await tick('nastar', 'Kue Nastar Bu Sari');
   await screen.findByText('1 items have no barcode.');
-  const letGo = holdReplies(/labels\/preview/);
+  const letGo = holdResponses(/labels\/preview/);
   await tick('permen', 'Permen Jahe Isi 20');
   expect(screen.getByText('4 labels')).toBeOnTheScreen();
   await press('Print');
@@ -45,10 +44,10 @@ test('labels of chosen products are printed after their problems are solved', as
   await screen.findByText(/^Bluetooth thermal printer is not enabled/);
 
   await savePrinterSettings({ enabled: true, deviceAddress: 'AA:BB' });
-  const line = badLine('labels/render-data');
+  const restore = intercept(/labels\/render-data/, noConnection);
   await press('Print');
   await screen.findByText(/^Could not reach the server/);
-  line.mend();
+  restore();
   await press('Print');
   await screen.findByText('Sent to the printer.');
   expect(paper.text.match(/600 ml\r\nRp 4.000|Nastar|\{B\d+/g)).toEqual([

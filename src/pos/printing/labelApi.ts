@@ -1,6 +1,6 @@
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
 import { type Context, call } from '@/pos/data/api';
-import type { PosAnswer, PosCallback } from '@/pos/data/request';
+import type { PosCallback, PosResult } from '@/pos/data/request';
 import type { LabelFailure } from './labelJob';
 
 export const labelTemplates = (callback: PosCallback<LabelTemplate[]>, context: Context) =>
@@ -11,5 +11,5 @@ export const labelRenderData = (callback: PosCallback<LabelRenderData>, context:
   call('post', 'api/labels/render-data', callback, context, { body });
 
 /** Returns the refusal or error of a response. A refusal can have the HTTP status 200. */
-export const failureOf = ({ reply, error }: PosAnswer): LabelFailure | null =>
-  reply?.status === false ? { response: { status: 200, data: reply } } : error;
+export const failureOf = ({ response, error }: PosResult): LabelFailure | null =>
+  response?.status === false ? { response: { status: 200, data: response } } : error;

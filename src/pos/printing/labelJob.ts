@@ -9,7 +9,7 @@ import {
   MAX_EXPIRY_LENGTH,
   type MissingPolicy,
 } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { sumOf } from '@/lib/numbers/number';
 import { refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import type { PosRequestError } from '@/pos/data/request';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData } from '@/lib/labels/records';
-import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
+import { asPromise, REPEATABLE_MS } from '@/pos/data/request';
 import { failureOf, labelPreview, labelRenderData } from './labelApi';
 import { labelErrorMessage, summarizeBlocking } from './labelJob';
 import type { PrintFailure } from './printJob';
@@ -28,10 +28,10 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
     if (!previewed) return setPreview(null);
     let wanted = true;
     const timer = setTimeout(async () => {
-      const response = await answerOf<LabelPreviewResult>((done) => labelPreview(done, { token }, JSON.parse(previewed)));
+      const result = await asPromise<LabelPreviewResult>((done) => labelPreview(done, { token }, JSON.parse(previewed)));
       if (!wanted) return;
-      const failure = failureOf(response);
-      setPreview(failure ? null : response.data);
+      const failure = failureOf(result);
+      setPreview(failure ? null : result.data);
       // Keep the message of the print if the check of the same labels finishes later.
       const newMessage = failure ? { text: labelErrorMessage(failure) } : undefined;
       setMessage((shownMessage) => (shownMessage?.printed === previewed ? shownMessage : newMessage));
@@ -43,10 +43,10 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
   }, [previewed, token]);
 
   async function renderAndPrint() {
-    const response = await answerOf<LabelRenderData>((done) => labelRenderData(done, { token, timeoutMs: REPEATABLE_MS }, job));
-    const failure = failureOf(response);
+    const result = await asPromise<LabelRenderData>((done) => labelRenderData(done, { token, timeoutMs: REPEATABLE_MS }, job));
+    const failure = failureOf(result);
     if (failure) return { text: labelErrorMessage(failure) };
-    const outcome = await printLabels(response.data);
+    const outcome = await printLabels(result.data);
     return outcome.ok ? { text: 'Sent to the printer.', ok: true } : { text: PRINT_FAILURES[outcome.reason] };
   }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { DEFAULT_TEMPLATE, type LabelTemplate } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { readValue, writeValue } from '@/platform/storage/keyValue';
 import { labelTemplates } from './labelApi';
 

@@ -25,7 +25,7 @@ import { useLeftOrder } from './useLeftOrder';
 /** The till. Fills the whole screen, both in the dashboard and as a separate app. */
 export function Page() {
   const sessionKnown = useTillSession();
-  const { reply, askAgain } = useShopLook(sessionKnown);
+  const { response, askAgain } = useShopLook(sessionKnown);
   const identity = useUserStore(({ user }) => identityOf(user));
   const leftOrder = useLeftOrder(identity);
   const fonts = useFontsReady();
@@ -42,15 +42,15 @@ export function Page() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `navigationThemeFor` also reads the typefaces, from the same store as `useLook`
   const navigationTheme = useMemo(() => navigationThemeFor(theme, primary, page) ?? undefined, [theme, primary, page, faces]);
 
-  const settled = sessionKnown && !!reply && !leftOrder.isSought;
+  const settled = sessionKnown && !!response && !leftOrder.isSought;
   return (
     <PosKit>
       <StatusBar animated style={onPrimary(topColor) === '#000000' ? 'dark' : 'light'} />
       <InsetFrame topColor={topColor} bottomColor={classic ? '#FCFCFB' : page}>
         {!settled ? (
           <StartupSkeleton />
-        ) : !reply.status ? (
-          <ClosedShop reason={reply.message} onRetry={askAgain} />
+        ) : !response.status ? (
+          <ClosedShop reason={response.message} onRetry={askAgain} />
         ) : (
           // A new key after each sign-in closes all open pages.
           <NavigationContainer

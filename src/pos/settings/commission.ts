@@ -1,5 +1,5 @@
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num, sumOf } from '@/lib/numbers/number';
 import type { CommissionSummary } from '@/pos/signin/deviceApi';
 

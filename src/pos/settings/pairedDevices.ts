@@ -1,5 +1,5 @@
 import { readJsonRecord } from '@/lib/net/json';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 
 export type PairedDevice = { name: string; address: string };
 

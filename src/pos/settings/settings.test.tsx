@@ -12,7 +12,7 @@ import { openTill, resetTill, sessionOf, signInAt } from '@/pos/testing/till';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { CLASSIC } from '@/pos/theme/themes';
 import { device, keyValue } from '@/testing/device';
-import { meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
@@ -129,15 +129,15 @@ test('staff see their commission of the day, and must confirm before they are si
   const earned = `Rp${Math.round(sale.gross_total / 50).toLocaleString('id')}`;
   expect(await screen.findAllByText(earned)).toHaveLength(2);
   // The commission is re-read whenever the tab opens. If the read fails, the old commission stays visible.
-  const read = jest.fn(noLine);
-  const mend = meddle(/my-commission/, read);
+  const read = jest.fn(noConnection);
+  const restore = intercept(/my-commission/, read);
   for (const tab of ['Home', 'Settings']) await press(tab);
   await waitFor(() => expect(read).toHaveBeenCalled());
   // The commission also stays visible when the token is renewed.
   const renewed = await sessionOf('admin@melati.test');
   await act(async () => useUserStore.getState().setUser(renewed));
   expect(screen.getAllByText(earned)).toHaveLength(2);
-  mend();
+  restore();
   await press('Logout');
   await screen.findByText('Are You Sure?');
   await press('Logout');

@@ -12,7 +12,7 @@ import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { RootPage } from '@/pos/root/RootStack';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { BusyLayer } from '@/pos/ui/Loader';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { changeSaleStatus } from '../../../sample-shop/books/saleRecords';
@@ -96,7 +96,7 @@ test('a shopper can search a product, use a coupon and points, and order once', 
   expect(screen.getByText(`-${rupiah(5100)}`)).toBeTruthy();
 
   const before = rows('sales').length;
-  const letGo = holdReplies(/kenanga\/order$/);
+  const letGo = holdResponses(/kenanga\/order$/);
   await press('Confirm Order');
   await press('Confirm Order');
   letGo();
@@ -122,7 +122,7 @@ test('a double tap orders a product only once, and a lost response is not report
   await press('Increase Es Teh Manis');
   await screen.findAllByRole('radio', { checked: true });
   const before = rows('sales').length;
-  meddle(/kenanga\/order$/, loseReply);
+  intercept(/kenanga\/order$/, loseResponse);
   const button = screen.getByRole('button', { name: 'Confirm Order' });
   fireEvent.press(button);
   fireEvent.press(button);
@@ -135,7 +135,7 @@ test('the page cannot be left while the order is sent, and a late second tap doe
   await screen.findByText('Es Teh Manis');
   await screen.findAllByRole('radio', { checked: true });
   const before = rows('sales').length;
-  const letGo = holdReplies(/kenanga\/order$/);
+  const letGo = holdResponses(/kenanga\/order$/);
   const button = screen.getByRole('button', { name: 'Confirm Order' });
   fireEvent.press(button);
   act(() => navigation.goBack());
@@ -198,7 +198,7 @@ test.each<keyof RootStackParams>([
   'CouponsPage',
   'MembershipsPage',
 ])('%s reports a failed read, and its loader disappears', async (page) => {
-  meddle(/api\/(web|pos)\//, noLine);
+  intercept(/api\/(web|pos)\//, noConnection);
   await open(page);
   await screen.findAllByText('This could not be loaded.');
   await idle();
@@ -238,7 +238,7 @@ test('an article shows its Markdown as formatted text, and its HTML tags as plai
 test('an HTML article is shown without its scripts, and its texts are not translated', async () => {
   const article =
     '<p onclick="x()">Halo</p><p>Dapat <b>Poin</b> ganda</p><script>steal()</script><iframe src="javascript:x()"></iframe>';
-  meddle(/blogs/, answerWith(200, { status: true, data: [{ id: 1, title: 'Kabar', article }] }));
+  intercept(/blogs/, respondWith(200, { status: true, data: [{ id: 1, title: 'Kabar', article }] }));
   await open('ArticleDetailPage', { blog_id: 1 });
   await screen.findByText('Halo');
   expect(screen.getByText('Dapat Poin ganda')).toBeTruthy();
@@ -281,11 +281,11 @@ test('a visitor can register from the cart, and the fields stay filled if the re
     'confirm password': 'rahasia-ani',
   };
   for (const [field, text] of Object.entries(fields)) await type(field, text);
-  const mend = meddle(/register$/, noLine);
+  const restore = intercept(/register$/, noConnection);
   await press('Register');
   await waitFor(() => expect(alert).toHaveBeenCalled());
   await idle();
-  mend();
+  restore();
   await press('Register');
   await screen.findByText("Please check your inbox 'ani@surel.test' to verify your account");
   expect(rows('customers').at(-1)).toMatchObject({ fullname: 'Ani', username: 'ani' });

@@ -1,5 +1,5 @@
 import { readJsonRecord } from '@/lib/net/json';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { PosSession } from '@/pos/data/session';
 import { asItIs } from '@/pos/phrases/translate';
@@ -24,15 +24,15 @@ export const isRateLimited = (outcome: SignInOutcome): boolean => !!outcome.rate
 export const failureTitle = (outcome: SignInOutcome, t = asItIs, fallback = 'Failed'): string =>
   isRateLimited(outcome) ? t(TITLE) : fallback;
 
-type Exchanged = { reply: Pick<Response, 'status' | 'headers'>; text: string };
+type Exchanged = { response: Pick<Response, 'status' | 'headers'>; text: string };
 
-export function readAuthResponse({ reply, text }: Exchanged, t = asItIs): SignInOutcome {
+export function readAuthResponse({ response, text }: Exchanged, t = asItIs): SignInOutcome {
   const body = readJsonRecord<SignInOutcome>(text);
-  if (reply.status !== 429 && body?.code !== RATE_LIMITED) {
+  if (response.status !== 429 && body?.code !== RATE_LIMITED) {
     // A response without a token signs nobody in, even if it reports success. Its message "OK" would explain nothing.
     return body && (!body.status || body.data?.token) ? body : { status: false, message: t(FAILED) };
   }
-  const retryAfter = retryAfterSeconds(reply, body);
+  const retryAfter = retryAfterSeconds(response, body);
   const message =
     textOf(body?.message).trim() ||
     (retryAfter ? formatTemplate(t(FALLBACK_RETRY), { minutes: minutesOf(retryAfter) }) : t(FALLBACK));

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
 import { readJsonRecord } from '@/lib/net/json';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { createSingleFlight } from '@/lib/net/singleFlight';
 import { deleteSecure, readSecure, writeSecure } from '@/platform/storage/secureStore';
 import { isOwnerMode } from '@/pos/host/bridge';

@@ -44,11 +44,11 @@ export const sendPlain = (path: string, { body, device, token, seconds = READ_SE
 
 async function ask<Data>(path: string, request: Request): Promise<DeviceApiReply<Data>> {
   try {
-    const { reply, text } = await sendPlain(path, request);
+    const { response, text } = await sendPlain(path, request);
     const body = readJsonRecord(text) ?? null;
-    const wait = Number(reply.headers.get('Retry-After'));
+    const wait = Number(response.headers.get('Retry-After'));
     if (body && wait > 0) body.retry_after ||= wait;
-    return { ok: reply.ok && body?.status !== false, status: reply.status, body };
+    return { ok: response.ok && body?.status !== false, status: response.status, body };
   } catch {
     return { ok: false, status: 0, body: null };
   }

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '@/lib/net/http';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { asItIs } from '@/pos/phrases/translate';
 import { FALLBACK, formatWait, RATE_LIMITED, waitOf } from './retryAfter';
 

@@ -68,7 +68,7 @@ test.each([
   [502, 'Bad gateway', FAILED],
   [200, '{"status":true,"message":"OK","data":{}}', FAILED],
 ])('after the response %i %j to a password, nobody is signed in', (status, text, message) => {
-  expect(readAuthResponse({ reply: response(status, '61'), text })).toMatchObject({ status: false, message });
+  expect(readAuthResponse({ response: response(status, '61'), text })).toMatchObject({ status: false, message });
 });
 
 test.each([null, '{', '[]', '{"token":""}', '{"token":5}'])('the stored text %j is not read as an enrolment', (stored) => {

@@ -7,7 +7,7 @@ import { markOrderPaidInBackground } from '@/pos/orderKit/markPaidTask';
 import { readOrders } from '@/pos/orderKit/orderCalls';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
-import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, noConnection, respondWith } from '@/testing/intercept';
 import { press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { completePinLogin } from './completeLogin';
@@ -30,7 +30,7 @@ beforeEach(resetTill);
 
 test('late responses for one shop are not shown in the next shop', async () => {
   await openTill();
-  const letGo = holdReplies(/pos\/(customers|products|order\?)|notifications/);
+  const letGo = holdResponses(/pos\/(customers|products|order\?)|notifications/);
   await signIn('melati');
   await press('Customers');
   act(endTillSession);
@@ -49,12 +49,12 @@ test('late responses for one shop are not shown in the next shop', async () => {
 
 test('a sale that could not be marked as paid is reported only to the next user of the same shop', async () => {
   await become('kasir@melati.test');
-  const mend = meddle(/sales\/1$/, answerWith(403, {}));
+  const restore = intercept(/sales\/1$/, respondWith(403, {}));
   await markOrderPaidInBackground(1);
-  mend();
+  restore();
 
-  const tries = jest.fn(noLine);
-  meddle(/sales\/2$/, tries);
+  const tries = jest.fn(noConnection);
+  intercept(/sales\/2$/, tries);
   const underWay = markOrderPaidInBackground(2);
   endTillSession();
   await become('kasir@kenanga.test');
@@ -76,10 +76,10 @@ test('a request of a closed till is not repeated with the token of the next owne
   const { host, unmount } = await openTill({ as: 'owner@melati.test' });
   await screen.findByText('Shortcuts');
   unmount();
-  const mend = meddle(/pos\/order/, answerWith(401, {}));
-  const letGo = holdReplies(/pos\/order/);
+  const restore = intercept(/pos\/order/, respondWith(401, {}));
+  const letGo = holdResponses(/pos\/order/);
   const read = readOrders('');
-  mend();
+  restore();
 
   const next = await sessionOf('owner@kenanga.test');
   host.change({});

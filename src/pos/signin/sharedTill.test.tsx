@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useUserStore } from '@/pos/data/session';
 import { useCustomerStore } from '@/pos/data/shopperSession';
-import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { device } from '@/testing/device';
+import { intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { visit } from '../../../sample-shop/visit';
@@ -134,10 +134,10 @@ test('if staff sign in with a PIN alone, a PIN of the minimum length is sent wit
 });
 
 test('the staff list can be re-read after a failure, and a revoked till returns to the password form', async () => {
-  const line = badLine('pin-roster');
+  const restore = intercept(/pin-roster/, noConnection);
   const till = await openEnrolled('melati');
   await screen.findByText(/Could not reach the server/);
-  line.mend();
+  restore();
   await press('Try again');
   await press('Kiki Kasir');
   await (await asOwner('melati'))(`pos-devices/${till.id}`, 'DELETE');
@@ -176,11 +176,11 @@ test('the password form says which details are missing, and how long to wait aft
 });
 
 test("after a first sign-in without the shop's look, the till still knows its shop", async () => {
-  const line = badLine('shops/username');
+  const restore = intercept(/shops\/username/, noConnection);
   await openTill();
   await enterPassword('kenanga', 'kasir.kenanga');
   await home();
   fireEvent.press(screen.getAllByText('Tables')[0]);
   await screen.findByText(/Available Seats$/);
-  line.mend();
+  restore();
 });

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { readJsonRecord } from '@/lib/net/json';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { readValue, writeValue } from '@/platform/storage/keyValue';
 import { say } from '@/pos/language/current';
 import { failureTitle, type StaffNames, staffLogin } from './authResponse';

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { PIN_MAX } from '@/lib/shop/pin';
 import type { PosSession } from '@/pos/data/session';
 import { say } from '@/pos/language/current';

@@ -12,8 +12,8 @@ import { updateFnbTable } from '@/pos/bills/tableCalls';
 import { readFloor, useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { PosAlerts } from '@/pos/data/alerts';
-import { wasDone, wentUnanswered } from '@/pos/data/refusal';
-import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
+import { isResultUnknown, wasDone } from '@/pos/data/refusal';
+import { asPromise, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
 import { useDelayed } from '@/pos/data/useDelayed';
@@ -74,12 +74,12 @@ function Floor() {
   }
   const openTable = useCallback((table: FnbTable) => show({ name: 'table', table }), []);
 
-  const { tables, answered, failed } = view === 'tables' ? live : catalog;
+  const { tables, loaded, failed } = view === 'tables' ? live : catalog;
   const wide = width >= 760;
   const columns = width >= 1000 ? 5 : wide ? 4 : width >= 520 ? 3 : 2;
 
   function body() {
-    if (tables.length === 0 && (refreshing || !answered)) return <FnbTablesSkeleton isMobile={isMobile} activeTab={view} />;
+    if (tables.length === 0 && (refreshing || !loaded)) return <FnbTablesSkeleton isMobile={isMobile} activeTab={view} />;
     if (tables.length === 0 && failed) return <NotLoaded title="Tables could not be loaded" onRetry={refresh} />;
     if (view === 'map') return <FloorMap tables={tables} wide={wide} zoom={zoom} onZoom={setZoom} />;
     if (view === 'qr') return <QrGrid tables={tables} columns={columns} onOpen={(table) => show({ name: 'qr', table })} />;
@@ -146,19 +146,19 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
     setCleaningId(table.id);
     const readGuests = async () => (await readFloor())?.filter(({ id }) => id === table.id).map(guestsAt) ?? null;
     // Guests may have ordered since the dialog opened. They must keep their table.
-    const { now, isAsShown, isCalledOff } = await runStaleCheck([guestsAt(table)], readGuests, isAsked);
-    if (isCalledOff) return setCleaningId(undefined);
+    const { now, isAsShown, wasClosed } = await runStaleCheck([guestsAt(table)], readGuests, isAsked);
+    if (wasClosed) return setCleaningId(undefined);
     const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
-    const response = isAsShown
-      ? await answerOf((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
+    const result = isAsShown
+      ? await asPromise((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
       : undefined;
     // If the response was lost, the status of the table shows whether it was cleared.
-    const found = wentUnanswered(response?.error) ? await readGuests() : now;
-    const isFree = (!!response && wasDone(response)) || !!found?.every(({ status }) => status !== 'OCCUPIED');
+    const found = isResultUnknown(result?.error) ? await readGuests() : now;
+    const isFree = (!!result && wasDone(result)) || !!found?.every(({ status }) => status !== 'OCCUPIED');
     const isOutdated = !!now && !isAsShown && !isFree;
     setCleaningId(undefined);
     if (isOutdated) PosAlerts.error('This table has changed meanwhile. Check it before you clear it.');
-    else if (!isFree) PosAlerts.error(PosAlerts.apiErrorMessage(response?.reply, response?.error));
+    else if (!isFree) PosAlerts.error(PosAlerts.apiErrorMessage(result?.response, result?.error));
     if (isOutdated || isFree) close();
     refresh();
   }

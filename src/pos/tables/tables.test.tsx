@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { hear, navigation, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
@@ -33,14 +33,14 @@ function orderAt(number: string, qty: number) {
 
 /** Simulates a lost response: the write is saved, but the bill cannot be re-read until the returned function is called. */
 function loseLineAt(write: RegExp) {
-  const mend = [
-    meddle(write, (send) => {
-      mend.push(meddle(/pos\/order/, noLine));
-      return loseReply(send);
+  const restore = [
+    intercept(write, (send) => {
+      restore.push(intercept(/pos\/order/, noConnection));
+      return loseResponse(send);
     }),
   ];
   return () => {
-    for (const stop of mend) stop();
+    for (const stop of restore) stop();
   };
 }
 const asOwner = async (path: string, body: object) => (await visit(testShop(), 'owner@kenanga.test'))(path, 'POST', body);
@@ -63,7 +63,7 @@ test('an order starts at a free table, and the tables show new guests, also afte
   await hear('ORDER-NEW-2');
   await tileShows('A1', /^Rp18.000$/);
 
-  meddle(/operational/, noLine);
+  intercept(/operational/, noConnection);
   await press('Refresh');
   await screen.findByText('Tables could not be loaded');
   await tileShows('A1', /^Rp18.000$/);
@@ -78,13 +78,13 @@ test('an order starts at a free table, and the tables show new guests, also afte
 test('if the back end refuses to clear a table, the dialog stays open, and the table can be cleared later', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
-  const mend = meddle(/fnb-tables\/\d/, answerWith(200, { status: false }));
+  const restore = intercept(/fnb-tables\/\d/, respondWith(200, { status: false }));
   await at('A1', 'Set Available');
   await screen.findByText('Mark Table A1 as available after guest cleanup?');
   await press('Set Available');
   await gone('Updating...');
   expect(screen.getByText('Set Table Available')).toBeTruthy();
-  mend();
+  restore();
   await press('Set Available');
   await tileShows('A1', 'Available');
 });
@@ -92,7 +92,7 @@ test('if the back end refuses to clear a table, the dialog stays open, and the t
 test('if the response to clearing a table is lost, the table is still shown as free', async () => {
   orderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
-  meddle(/fnb-tables\/\d/, loseReply);
+  intercept(/fnb-tables\/\d/, loseResponse);
   await at('A1', 'Set Available', 'Set Available');
   await gone('Set Table Available');
   await tileShows('A1', 'Available');
@@ -142,7 +142,7 @@ test('a refused merge can be tried again, and a move is shown although its respo
   await tileShows('A1', /^Rp27.000$/);
 
   alert.mockClear();
-  meddle(/move/, loseReply);
+  intercept(/move/, loseResponse);
   await at('A1', 'Move table', 'Table T1', 'Move table');
   await tileShows('T1', /^Rp27.000$/);
   expect([owed('A1'), owed('A2'), alert.mock.calls]).toEqual([[], [], []]);
@@ -174,7 +174,7 @@ test.each([
   orderAt('A2', 1);
   await openAtKenanga(FnbTables);
   await at('A1', ...way);
-  const letGo = holdReplies(/operational|pos\/order/);
+  const letGo = holdResponses(/operational|pos\/order/);
   await press(step);
   for (const name of back) await press(name);
   jest.mocked(showToast).mockClear();
@@ -197,9 +197,9 @@ test('a merge that was not saved is not reported as done if another till has mov
   for (const each of ['A1', 'A2']) orderAt(each, 1);
   await openAtKenanga(FnbTables);
   await at('A1', 'Merge with…', 'Table A2', 'Next');
-  meddle(/merge/, async (send) => {
+  intercept(/merge/, async (send) => {
     await asOwner(`fnb-tables/${table('A2').id}/move`, { to_table_id: table('A5').id });
-    return noLine(send);
+    return noConnection(send);
   });
   await press('Merge bills');
   await alerted(/may have gone through/);
@@ -215,10 +215,10 @@ test('a split must leave something on both bills, and can be sent again if it wa
   await screen.findByText('Leave at least one item on the current bill');
   await press('Decrease: Es Jeruk');
 
-  const mend = meddle(/split/, noLine);
+  const restore = intercept(/split/, noConnection);
   await press('Split bill');
   await alerted(/may have gone through/);
-  mend();
+  restore();
   await press('Split bill');
   await screen.findByText(/^Open bills: 2 /);
   expect(owed('A1')).toEqual([9000, 9000]);
@@ -230,12 +230,12 @@ test('an even split without a response is not made twice, however long the conne
   await at('A1', 'Split bill', 'Evenly', 'Increase: Split into');
   await screen.findByText(/^3 bills of about Rp9.000$/);
 
-  const mend = loseLineAt(/split-even/);
+  const restore = loseLineAt(/split-even/);
   for (const tries of [1, 2]) {
     await press('Split bill');
     await waitFor(() => expect(alert).toHaveBeenCalledTimes(tries));
   }
-  mend();
+  restore();
   await press('Split bill');
   await screen.findByText(/^Open bills: 3 /);
   expect(owed('A1')).toEqual([9000, 9000, 9000]);
@@ -245,10 +245,10 @@ test('after a split whose response was lost, the user can make a second, differe
   orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   await at('A1', 'Split bill', 'Increase: Es Jeruk');
-  const mend = loseLineAt(/split/);
+  const restore = loseLineAt(/split/);
   await press('Split bill');
   await alerted(/may have gone through/);
-  mend();
+  restore();
 
   await press('Increase: Es Jeruk');
   await press('Split bill');
@@ -275,10 +275,10 @@ test('a split is not made twice if the user closes the dialog during a slow requ
   orderAt('A1', 4);
   await openAtKenanga(FnbTables);
   const waiting: (() => void)[] = [];
-  const mend = meddle(/split-even/, (send) => new Promise((resolve) => waiting.push(() => resolve(send()))));
+  const restore = intercept(/split-even/, (send) => new Promise((resolve) => waiting.push(() => resolve(send()))));
   await at('A1', 'Split bill', 'Evenly', 'Split bill');
   await waitFor(() => expect(waiting).toHaveLength(1));
-  mend();
+  restore();
   await press('Cancel');
   await at('A1', 'Split bill', 'Evenly', 'Split bill');
   waiting[0]();
@@ -289,13 +289,13 @@ test('a split is not made twice if the user closes the dialog during a slow requ
 test('a bill that could not be loaded can be re-read, and "Evenly" disappears if the back end does not support it', async () => {
   orderAt('A1', 1);
   await openAtKenanga(FnbTables);
-  const mend = meddle(/pos\/order/, noLine);
+  const restore = intercept(/pos\/order/, noConnection);
   await at('A1', 'Split bill');
   await screen.findByText('The bill could not be loaded');
-  mend();
+  restore();
   await press('Try again');
 
-  meddle(/split-even/, answerWith(404, { status: false }));
+  intercept(/split-even/, respondWith(404, { status: false }));
   await press('Evenly');
   await press('Split bill');
   await alerted(/^Split evenly is not available/);

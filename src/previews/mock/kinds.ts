@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
-import type { PieceProps } from '../theme/records';
+import type { MockProps } from '../theme/records';
 
 /** The variants of a component, by the names that the themes use. */
-export type Kinds<Props = PieceProps> = Record<string, ComponentType<Props>>;
+export type Kinds<Props = MockProps> = Record<string, ComponentType<Props>>;
 
 /** Returns the variant with this exact name, or the plain variant. */
 export const kindOf = <Kind>(kinds: Record<string, Kind>, name: string | undefined, plain: NoInfer<Kind>): Kind =>

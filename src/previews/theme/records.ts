@@ -100,5 +100,5 @@ export type MockContext = {
 };
 
 /** The props of each component of a preview. */
-export type PieceProps = { m: MockSpec; main: string; ctx: MockContext };
-export type PosPieceProps = PieceProps & { m: PosMockSpec };
+export type MockProps = { m: MockSpec; main: string; ctx: MockContext };
+export type PosMockProps = MockProps & { m: PosMockSpec };

@@ -6,8 +6,8 @@ import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
 import { renderKit } from '@/testing/renderKit';
 import { FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
+import { BentoChipRow, BentoIconButton } from './BentoControls';
 import { BentoList, BentoRow } from './BentoList';
-import { BentoChipRow, BentoIconButton } from './BentoPieces';
 import { BentoTile } from './BentoTile';
 
 const Ground = () => <Text>{use(OnSurfaceContext) ? 'on a surface' : 'on the page'}</Text>;

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoControls';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { CrudListState } from './CrudListState';
 import { CrudFab } from './PageActions';

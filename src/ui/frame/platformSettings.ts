@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 
 export type PlatformSettings = { maintenance_mode: boolean; announcement: string | null; signups_enabled: boolean };
 

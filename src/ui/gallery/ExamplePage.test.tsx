@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -55,7 +55,7 @@ test('if the session cannot be renewed, the form stays open and does not say tha
   await press('Gudang belakang');
   await type('Kapasitas', '410');
   for (const session of testShop().store.rows('sessions')) session.expires_at = 0;
-  const restore = meddle(/\/refresh$/, noLine);
+  const restore = intercept(/\/refresh$/, noConnection);
   await press('Simpan');
   await screen.findByText(/^Tidak ada koneksi/);
 

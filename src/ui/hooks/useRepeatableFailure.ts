@@ -1,4 +1,4 @@
-import { gotNoAnswer } from '@/core/api/send';
+import { isWriteUnconfirmed } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
@@ -22,7 +22,7 @@ export function useRepeatableFailure(requestId: string, { isOpen, unanswered, te
   const isStillOpen = useIsStillOpen(requestId, isOpen);
 
   return (error: unknown) => {
-    const canRepeat = gotNoAnswer(error) && isStillOpen();
+    const canRepeat = isWriteUnconfirmed(error) && isStillOpen();
     return new Error(canRepeat ? t(locale, unanswered) : textOf(error, locale), { cause: error });
   };
 }

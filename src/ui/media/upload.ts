@@ -4,7 +4,7 @@ import { send } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
 import { extractUploadedFileKey } from '@/core/shop/media';
 import { isRecord, type JsonRecord, parseJson } from '@/lib/net/http';
-import { trimmedText } from '@/lib/net/reply';
+import { trimmedText } from '@/lib/net/responseBody';
 import { type LocalFile, toFormPart } from '@/platform/files/files';
 import type { PickedImage } from '@/platform/files/pickImages';
 
@@ -16,7 +16,7 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
   const form = new FormData();
   form.append('prefix', prefix);
   form.append('file', await toFormPart(file));
-  const { reply: response, text } = await sendRenewed(token, (as) => {
+  const { response, text } = await sendRenewed(token, (as) => {
     const headers = { Authorization: `Bearer ${as}` };
     return send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }, UPLOAD_SECONDS);
   });

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
-import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { BentoIconButton } from '@/ui/bento/BentoControls';
 
 type EditDeleteProps = { onEdit?: () => void; onDelete?: () => void; editLabel?: string; deleteLabel?: string };
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/kit/Chip';
-import { BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChipRow } from '@/ui/bento/BentoControls';
 
 type ChipOption<Key> = { key: Key } & Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'tone'>;
 

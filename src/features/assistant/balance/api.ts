@@ -5,7 +5,7 @@ import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import type { AiWallet } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { pause } from '@/lib/time/pause';
 import { paymentSource } from '@/platform/apps/paymentPage';
 

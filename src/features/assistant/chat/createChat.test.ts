@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { mayPickImages, pickImages } from '@/platform/files/pickImages';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { uploadProductImage } from '@/ui/media/upload';
@@ -68,21 +68,21 @@ test('a tool that writes waits for approval, runs once if approved and never if 
 });
 
 const tokenRunOut = () => {
-  meddle(/refresh$/, noLine);
+  intercept(/refresh$/, noConnection);
   return Promise.resolve(new Response('{}', { status: 401 }));
 };
 
 test.each([
   ['gets a response', (send: () => Promise<Response>) => send(), false, 1],
-  ['loses its response', loseReply, true, 1],
+  ['loses its response', loseResponse, true, 1],
   ['has a response that breaks off', streamOf('event: tool_start\ndata: {}\n\n'), true, 1],
-  ['ends with a gateway error', answerWith(504, {}), true, 1],
-  ['is refused', answerWith(403, { message: 'Tidak boleh' }), false, 0],
+  ['ends with a gateway error', respondWith(504, {}), true, 1],
+  ['is refused', respondWith(403, { message: 'Tidak boleh' }), false, 0],
   ['cannot be sent, because its expired token cannot be renewed', tokenRunOut, false, 0],
 ])('if an approved action %s, a warning appears only if the action may have run', async (_, trouble, warns, rereads) => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
-  meddle(/chat\/stream/, trouble);
+  intercept(/chat\/stream/, trouble);
   await chat.handleApproveConfirmation();
   expect(chat.texts().some((text) => /mungkin sudah dijalankan|may have run/.test(text))).toBe(warns);
   expect(chat.onShopChanged).toHaveBeenCalledTimes(rereads);
@@ -93,7 +93,7 @@ test('an open conversation continues after its token has expired', async () => {
   await chat.handleSend('halo');
   for (const row of rows('sessions')) row.expires_at = 0;
   const renewals = jest.fn((send: () => Promise<Response>) => send());
-  meddle(/refresh$/, renewals);
+  intercept(/refresh$/, renewals);
   await chat.handleSend('ringkas penjualan');
   expect(renewals).toHaveBeenCalledTimes(1);
   expect(chat.texts().at(-1)).toMatch(/^Dalam 7 hari terakhir/);
@@ -102,9 +102,9 @@ test('an open conversation continues after its token has expired', async () => {
 test('an approval whose turn was interrupted is not sent with the next message', async () => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
-  const mend = meddle(/chat\/stream/, loseReply);
+  const restore = intercept(/chat\/stream/, loseResponse);
   await chat.handleApproveConfirmation();
-  mend();
+  restore();
   const sent = jest.spyOn(globalThis, 'fetch');
   await chat.handleSend('sudah?');
   const { approvals, messages } = JSON.parse(String(sent.mock.calls[0][1]?.body));
@@ -126,7 +126,7 @@ test('a reopened conversation names an action that nobody approved, and does not
 test('the response that an action has run stays visible if the thread cannot be saved', async () => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
-  meddle(/threads\/\d+$/, answerWith(200, { status: false }));
+  intercept(/threads\/\d+$/, respondWith(200, { status: false }));
   await chat.handleApproveConfirmation();
   expect(chat.texts().at(-1)).toMatch(/sudah dicatat.+Could not save AI chat$/s);
 });
@@ -137,11 +137,11 @@ test.each([
 ])('a turn sends nothing more if another user signs in while %s', async (_, address) => {
   const chat = await openChat();
   const requests = jest.fn((send: () => Promise<Response>) => send());
-  meddle(address, async (send) => {
+  intercept(address, async (send) => {
     const response = await send();
     await useAuthStore.getState().logout();
     await signIn('owner@kenanga.test');
-    meddle(/chat/, requests);
+    intercept(/chat/, requests);
     return response;
   });
   await chat.handleSend('halo');
@@ -162,7 +162,7 @@ test('a picture is sent to the thread for which it was picked', async () => {
 
 test('an action without a readable tool name can still be shown and approved', async () => {
   const chat = await openChat();
-  meddle(/chat\/stream/, streamOf('event: confirm_required\ndata: {"id":"a","tool":{"name":"x"},"fn":"hapus"}\n\n'));
+  intercept(/chat\/stream/, streamOf('event: confirm_required\ndata: {"id":"a","tool":{"name":"x"},"fn":"hapus"}\n\n'));
   await chat.handleSend('halo');
   expect(chat.thread().pendingConfirmation).toMatchObject({ id: 'a', tool: '', fn: 'hapus' });
   expect(chat.texts()).not.toContain('Thinking...');
@@ -171,7 +171,7 @@ test('an action without a readable tool name can still be shown and approved', a
 test('during a turn, a second message, another thread and a new list are ignored', async () => {
   const chat = await openChat();
   const before = rows('ai-threads').length;
-  const letGo = holdReplies(/chat\/stream/);
+  const letGo = holdResponses(/chat\/stream/);
   const turn = chat.handleSend('halo');
   await chat.handleSend('halo');
   await chat.handleSelectConversation('1');
@@ -187,7 +187,7 @@ test('during a turn, a second message, another thread and a new list are ignored
 });
 
 test.each([
-  ['a lost connection', noLine, 'No network'],
+  ['a lost connection', noConnection, 'No network'],
   ['an error event', streamOf('event: token\ndata: {"delta":"a"}\n\nevent: error\ndata: {"message":"Sibuk"}\n\n'), 'Sibuk'],
   ['a stream that ends early', streamOf('event: token\ndata: {"delta":"Seten"}\n\n'), 'Seten'],
   ['an empty stream', streamOf(''), REQUEST_FAILED],
@@ -195,7 +195,7 @@ test.each([
   ['an unreadable action', streamOf('event: confirm_required\ndata: {"id":\n\n'), REQUEST_FAILED],
 ])('%s saves no response and unlocks the chat', async (_, trouble, shown) => {
   const chat = await openChat();
-  meddle(/chat\/stream/, trouble);
+  intercept(/chat\/stream/, trouble);
   await chat.handleSend('halo');
   expect([chat.texts(), chat.store.getState().busy]).toEqual([['halo', shown], false]);
   expect(rows('ai-threads').at(-1)?.messages).toHaveLength(1);
@@ -203,7 +203,7 @@ test.each([
 
 test('a thread that could not be created is created with the next message, with all its messages', async () => {
   const chat = await openChat();
-  const stop = meddle(/threads$/, noLine);
+  const stop = intercept(/threads$/, noConnection);
   await chat.handleSend('promo');
   expect(chat.thread().id).toBe('new-chat');
   stop();
@@ -212,8 +212,8 @@ test('a thread that could not be created is created with the next message, with 
 });
 
 test('a thread whose messages could not be read is not overwritten', async () => {
-  meddle(/threads$/, answerWith(200, { status: true, data: [{ id: 1, title: 'Lama' }] }));
-  meddle(/threads\/1$/, noLine);
+  intercept(/threads$/, respondWith(200, { status: true, data: [{ id: 1, title: 'Lama' }] }));
+  intercept(/threads\/1$/, noConnection);
   const chat = await openChat();
   await chat.handleSelectConversation('1');
   await chat.handleSend('halo');
@@ -241,7 +241,7 @@ test('a question is refused if the balance is empty, and is not sent with the ne
 
 test('pictures are sent as marked messages, and their failures as messages of the user', async () => {
   const chat = await openChat();
-  meddle(/chat\/stream/, streamOf(''));
+  intercept(/chat\/stream/, streamOf(''));
   jest.mocked(mayPickImages).mockResolvedValueOnce(false).mockResolvedValue(true);
   jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', fileName: 'teh.jpg' }]);
   jest.mocked(uploadProductImage).mockRejectedValueOnce(new Error('Too big')).mockResolvedValue({ key: 'p/1', raw: {} });

@@ -1,6 +1,6 @@
 import { runAiChatStream } from './stream';
 
-async function turnAnswered(response: Response) {
+async function runTurn(response: Response) {
   const fetch = jest.fn(async (_address: unknown, _init?: RequestInit) => response);
   globalThis.fetch = fetch;
   const heard: unknown[] = [];
@@ -22,7 +22,7 @@ test.each([
   [402, '{"message":"Saldo habis"}', ['failed: Saldo habis']],
   [500, 'x'.repeat(300), [`failed: ${'x'.repeat(240)}`]],
 ])('a response %i that is not a stream is handled (%#)', async (status, body, expected) => {
-  const { heard, requests } = await turnAnswered(new Response(body, { status }));
+  const { heard, requests } = await runTurn(new Response(body, { status }));
   expect(heard).toEqual(expected);
   expect(requests).toEqual([
     {
@@ -38,7 +38,7 @@ test('without streaming, the app sends one request with only the text, and a ref
   const refusal = new Response('{"status":false,"message":"Tidak bisa"}');
   const { ReadableStream } = globalThis;
   Object.assign(globalThis, { ReadableStream: undefined });
-  const turn = turnAnswered(refusal);
+  const turn = runTurn(refusal);
   Object.assign(globalThis, { ReadableStream });
   expect(await turn).toMatchObject({
     heard: ['failed: Tidak bisa'],

@@ -2,7 +2,7 @@ import { sendRenewed } from '@/core/api/client';
 import { RenewalError } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
 import { isPassingTrouble, isRecord, parseJson } from '@/lib/net/http';
-import { readBody, textOf } from '@/lib/net/reply';
+import { readBody, textOf } from '@/lib/net/responseBody';
 import { type SseEvent, sseReader } from '@/lib/net/sse';
 
 /** A message in the back end's format. Messages from the back end are sent back unchanged. */
@@ -57,13 +57,13 @@ async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
 /** Sends one turn to the assistant. Never retry it, because its tools may already have changed the shop. */
 export async function runAiChatStream({ token, shopUsername, messages, approvals = {}, onEvent }: Turn): Promise<void> {
   async function post(path: string, body: object) {
-    const { reply: response } = await sendRenewed(token, async (as) => {
+    const { response } = await sendRenewed(token, async (as) => {
       const headers = {
         'Content-Type': 'application/json',
         Authorization: `Bearer ${as}`,
         ...(shopUsername && { 'X-Korvanta-Shop-Username': shopUsername }),
       };
-      return { reply: await fetch(buildMcpApiUrl(path), { method: 'POST', headers, body: JSON.stringify(body) }) };
+      return { response: await fetch(buildMcpApiUrl(path), { method: 'POST', headers, body: JSON.stringify(body) }) };
     }).catch((error) => {
       throw error instanceof RenewalError ? new TurnRefused(error.message) : error;
     });

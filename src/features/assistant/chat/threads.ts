@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { rowsOf, textOf } from '@/lib/net/reply';
+import { rowsOf, textOf } from '@/lib/net/responseBody';
 import type { AppLocale } from '@/lib/texts';
 import { readInstant } from '@/lib/time/dates';
 import '@/texts/assistant/assistant';

@@ -1,6 +1,6 @@
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf, recordOf } from '@/core/api/envelope';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import type { ChatTurnMessage } from './stream';
 
 export type ThreadRecord = {

@@ -1,5 +1,5 @@
 import { isRecord } from '@/lib/net/http';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { type ChatStreamEvent, type ChatTurnMessage, REQUEST_DONE, REQUEST_FAILED, type ToolConfirmation } from './stream';
 import type { ThreadStore } from './threadStore';
 import { type ChatMessage, createTextMessage, previewOf, THINKING } from './threads';

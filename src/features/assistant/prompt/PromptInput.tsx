@@ -5,7 +5,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { type PromptInputAttachment, usePromptInputAttachments } from './attachments';
-import { roundButton } from './pieces';
+import { roundButton } from './PromptInputLayout';
 
 type PromptInputState = { text: string; setText: (text: string) => void; handleSubmit: () => void; isDisabled: boolean };
 const PromptContext = createContext<PromptInputState | null>(null);

@@ -7,7 +7,7 @@ import { PromptInputActionMenuContent } from '../shelf/Menu';
 import { PromptInputButton } from '../shelf/PromptInputButton';
 import { PromptInputProvider } from './attachments';
 import { PromptInput, PromptInputSubmit, PromptInputTextarea } from './PromptInput';
-import { PromptInputActionMenuTrigger } from './pieces';
+import { PromptInputActionMenuTrigger } from './PromptInputLayout';
 
 jest.mock('@/platform/files/documents');
 jest.mock('@/platform/files/pickImages');

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { isBlank, rowsOf } from '@/lib/net/reply';
+import { isBlank, rowsOf } from '@/lib/net/responseBody';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';

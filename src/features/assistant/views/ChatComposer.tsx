@@ -11,7 +11,7 @@ import {
   PromptInputFooter,
   PromptInputTools,
   roundButton,
-} from '../prompt/pieces';
+} from '../prompt/PromptInputLayout';
 
 type Props = {
   disabled?: boolean;

@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { Txt } from '@/kit/Txt';
 import { openMailApp } from '@/platform/apps/openMailApp';
 import '@/texts/auth/recovery';
-import { AuthLink, AuthNotice, AuthPrimaryButton, AuthSecondaryButton } from '../AuthPieces';
+import { AuthLink, AuthNotice, AuthPrimaryButton, AuthSecondaryButton } from '../AuthControls';
 import { CodeBoxes } from './CodeBoxes';
 import { CODE_LENGTH } from './codeDigits';
 import { type ResendProps, ResendRow } from './ResendRow';

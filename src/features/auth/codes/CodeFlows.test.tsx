@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from 'expo-router/testing-library';
-import { loseReply, meddle } from '@/testing/meddle';
+import { intercept, loseResponse } from '@/testing/intercept';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -85,7 +85,7 @@ test('after a lost response, the page says that the new password may be saved, n
   fillIn(mailedCode());
   await type('Kata sandi baru', 'mawar1');
   await type('Ulangi kata sandi', 'mawar1');
-  const stop = meddle(/reset-password-code/, loseReply);
+  const stop = intercept(/reset-password-code/, loseResponse);
   await press('Simpan kata sandi');
   await screen.findByText(/mungkin sudah tersimpan/);
   stop();

@@ -1,5 +1,5 @@
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
-import { isUnanswered } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import '@/texts/auth/recovery';
 
 /** A refusal by the back end, or a thrown error. */
@@ -24,7 +24,7 @@ function codeFailure(failure: Failure): string | undefined {
 export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure) !== undefined;
 
 /** Whether a request without a response may have worked. A code or link that is valid only once may then be used up. */
-export const mayHaveWorked = (failure: Failure): boolean => isUnanswered(failure) && !isCodeFailure(failure);
+export const mayHaveWorked = (failure: Failure): boolean => isResultUnknown(failure) && !isCodeFailure(failure);
 
 /** `copy` returns a text in the current language. */
 export function codeErrorText(copy: (key: string) => string, failure: Failure): string {

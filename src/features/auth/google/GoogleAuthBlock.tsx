@@ -10,7 +10,7 @@ import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { Txt } from '@/kit/Txt';
 import { getGoogleIdToken } from '@/platform/apps/googleSignIn';
-import { AuthOutcome } from '../AuthPieces';
+import { AuthOutcome } from '../AuthControls';
 import { googleErrorText } from './googleErrors';
 
 const WORDS = {

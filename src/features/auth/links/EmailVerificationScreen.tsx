@@ -1,14 +1,14 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { isUnanswered } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { usePick, useT } from '@/core/i18n/translate';
 import { verifyAccountRequest } from '@/core/session/authCalls';
 import { useTheme } from '@/core/theme/themeColors';
 import '@/texts/common';
 import '@/texts/auth/recovery';
-import { AuthLink, AuthNotice, AuthPrimaryButton } from '../AuthPieces';
+import { AuthLink, AuthNotice, AuthPrimaryButton } from '../AuthControls';
 import { AuthShell } from '../AuthShell';
 import { DonePage } from '../DonePage';
 import { freshSignIn } from '../freshSignIn';
@@ -64,7 +64,7 @@ async function verify(token: string): Promise<Outcome> {
     return { verified, message: message || reason(verified ? 'verified' : 'refused') };
   } catch (error) {
     const message = error instanceof Error ? error.message : reason('refused');
-    return { verified: false, message, unanswered: isUnanswered(error) };
+    return { verified: false, message, unanswered: isResultUnknown(error) };
   }
 }
 

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { usePick, useT } from '@/core/i18n/translate';
 import { resetPasswordRequest } from '@/core/session/authCalls';
 import '@/texts/auth/recovery';
-import { AuthLink, AuthNotice } from '../AuthPieces';
+import { AuthLink, AuthNotice } from '../AuthControls';
 import { AuthShell } from '../AuthShell';
 import { DonePage } from '../DonePage';
 import { freshSignIn } from '../freshSignIn';

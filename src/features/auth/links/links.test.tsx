@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
-import { loseReply, meddle } from '@/testing/meddle';
+import { intercept, loseResponse } from '@/testing/intercept';
 import { renderPages } from '@/testing/renderPages';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
@@ -63,7 +63,7 @@ describe('the link that verifies an e-mail address', () => {
   test('may have worked if the response is lost, and then leads to the sign-in', async () => {
     owner().email_verified = false;
     const link = await mailedLink('resend-email-verification');
-    const stop = meddle(/verify-account/, loseReply);
+    const stop = intercept(/verify-account/, loseResponse);
     open(link);
     await screen.findByText('Tautan belum bisa diperiksa');
     stop();
@@ -102,7 +102,7 @@ describe('the link that sets a new password', () => {
 
   test('after a lost response, says that the password may be saved, even if the next try is refused', async () => {
     open(await mailedLink('forgot-password'));
-    const stop = meddle(/reset-password/, loseReply);
+    const stop = intercept(/reset-password/, loseResponse);
     save('kemangi');
     await screen.findByText(/mungkin sudah tersimpan/);
     stop();

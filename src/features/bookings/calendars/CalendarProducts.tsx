@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoList, BentoRow, BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { SkeletonRows } from '@/ui/skeleton/layouts';

@@ -1,8 +1,8 @@
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoList, BentoRow, BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { monthOf } from '@/lib/time/monthGrid';
 import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import type { CalendarTimeline, SessionValues } from './api';

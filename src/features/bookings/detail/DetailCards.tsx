@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';

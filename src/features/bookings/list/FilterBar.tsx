@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { isBadDay } from '@/lib/time/dates';
 import '@/texts/bookings/bookingStaff';
 import '@/texts/bookings/bookings';
-import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoControls';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';

@@ -4,7 +4,7 @@ import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import type {
   BookingAvailability,

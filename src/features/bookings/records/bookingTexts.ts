@@ -1,7 +1,7 @@
 import { r18CodeMessage } from '@/core/api/errorTexts';
 import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import type { AppLocale } from '@/lib/texts';
 import { formatDay } from '@/lib/time/dates';
 import '@/texts/bookings/bookingWords';

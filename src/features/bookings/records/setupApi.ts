@@ -3,7 +3,7 @@ import { filledRecordOf } from '@/core/api/envelope';
 import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import { bookingErrorMessage } from './errors';
 import {

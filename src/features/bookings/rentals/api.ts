@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 
 type Amount = number | string | null;
 

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { BentoIconButton } from '@/ui/bento/BentoControls';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';

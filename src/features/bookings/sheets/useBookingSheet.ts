@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { throwIfDeleted } from '@/core/api/fetchRowNow';
-import { gotNoAnswer } from '@/core/api/send';
+import { isWriteUnconfirmed } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useKept } from '@/kit/hooks/useKept';
@@ -76,12 +76,12 @@ export function useBookingSheet<Values extends object>(
     try {
       await check();
       if (!isStillOpen())
-        return toast.show({ message: lostIn.current === form.turn ? t('connection.maybeSaved') : copy('calledOff') });
+        return toast.show({ message: lostIn.current === form.turn ? t('connection.maybeSaved') : copy('closedBeforeSend') });
       const { message, variant = 'success', staysOpen } = await write();
       toast[variant](message);
       if (!staysOpen && isStillOpen()) close.current();
     } catch (error) {
-      if (gotNoAnswer(error)) lostIn.current = form.turn;
+      if (isWriteUnconfirmed(error)) lostIn.current = form.turn;
       (isStillOpen() ? refuse : toast.error)(bookingErrorMessage(error, locale));
     } finally {
       setSent(undefined);

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
-import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { BentoIconButton } from '@/ui/bento/BentoControls';
 import { FormButton } from '@/ui/crud/PageActions';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { ClockField } from '@/ui/fields/TimeFields';

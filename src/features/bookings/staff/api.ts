@@ -1,6 +1,6 @@
 import { storedRecord } from '@/core/api/storedRecord';
 import { t } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import '@/texts/bookings/bookingStaff';
 import { ask, call } from '../records/bookingCall';
 import { weekdayKey } from '../records/bookingModel';

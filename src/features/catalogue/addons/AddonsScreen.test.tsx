@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { useLocalSearchParams } from 'expo-router';
 import { Text } from 'react-native';
-import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -75,9 +75,9 @@ test.each(['re-read', 'not re-read'])(
     await type(/^Nama pilihan: /, name);
     await type(/^Harga: /, how === 're-read' ? '' : '4.500');
     let restoreReads = () => {};
-    const restore = meddle(/POST .*addon-details/, (send) => {
-      if (how === 'not re-read') restoreReads = meddle(/^GET/, noLine);
-      return loseReply(send);
+    const restore = intercept(/POST .*addon-details/, (send) => {
+      if (how === 'not re-read') restoreReads = intercept(/^GET/, noConnection);
+      return loseResponse(send);
     });
     await press('Simpan');
     await screen.findByText(/mungkin sudah tersimpan/);

@@ -6,7 +6,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { productKeys } from '../products/api';
 import { type CodedProduct, findProducts } from '../products/productSearch';

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -65,7 +65,7 @@ test('the assembly form names missing components and reports a lost response, an
   await press('Rakit');
   await screen.findByText(/Tepung Terigu 1 kg \(28\/27\)/);
 
-  const restore = meddle(/assemble/, loseReply);
+  const restore = intercept(/assemble/, loseResponse);
   await type('Jumlah', '2');
   await press('Rakit');
   await screen.findByText(/mungkin sudah tersimpan/);
@@ -80,15 +80,15 @@ test('a save that is refused with status 200, or has no connection, keeps the fo
   await openList();
   await press('Paket Sembako Hemat');
   await type('Nama paket', 'Paket Baru');
-  const stop = meddle(/PUT .*bundles/, answerWith(200, { status: false, code: 'OPEN_ORDERS' }));
+  const stop = intercept(/PUT .*bundles/, respondWith(200, { status: false, code: 'OPEN_ORDERS' }));
   await press('Simpan');
   await screen.findAllByText(/masih ada di pesanan yang berjalan/);
   stop();
   let restore = () => {};
-  const cut = meddle(/PUT .*bundles/, (send) => {
+  const cut = intercept(/PUT .*bundles/, (send) => {
     cut();
-    restore = meddle(/bundles/, noLine);
-    return noLine(send);
+    restore = intercept(/bundles/, noConnection);
+    return noConnection(send);
   });
   await press('Simpan');
   await screen.findByText(/mungkin sudah tersimpan/);
@@ -114,7 +114,7 @@ test('an order shows the components of its bundles, and which of them were retur
     { product_id: 8, name: 'Kaus', variant_name: 'M', qty: 3, qty_restored: 1 },
     { product_id: 9, name: 'Topi', qty: null, qty_restored: 0 },
   ];
-  meddle(/sale-lines\/5$/, answerWith(200, { status: true, data: [{ sales_detail_id: 1, items }] }));
+  intercept(/sale-lines\/5$/, respondWith(200, { status: true, data: [{ sales_detail_id: 1, items }] }));
   await renderScreen(<SaleBundleLines salesId={5} hasBundle />);
   await screen.findByText('2 × #7');
   await screen.findByText('3 × Kaus (M) · 1 kembali ke stok');

@@ -1,6 +1,6 @@
 import { refusalWords } from '@/core/api/refusalWords';
 import { t } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/catalogue/bundles';
 import type { BundleShortage } from './bundleRecord';

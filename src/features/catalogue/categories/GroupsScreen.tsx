@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { matching } from '@/lib/text/search';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';

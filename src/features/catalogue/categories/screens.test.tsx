@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -40,7 +40,7 @@ test('a group of categories can be created, renamed and deleted', async () => {
 });
 
 test('if the groups fail to load, the page does not say that there are none', async () => {
-  meddle(/product-category-groups/, answerWith(200, { status: false }));
+  intercept(/product-category-groups/, respondWith(200, { status: false }));
   await renderScreen(<GroupsScreen />, { path: '/groups' });
   await screen.findByText('Unable to load category groups', {}, { timeout: 5000 });
 });
@@ -77,7 +77,7 @@ test('the list grows by twenty categories, and a failed search does not show the
   await screen.findByText('Rak 54');
   await gone(/Tampilkan lebih banyak/);
 
-  meddle(/product-tags/, answerWith(200, { status: false, message: 'Sedang sibuk' }));
+  intercept(/product-tags/, respondWith(200, { status: false, message: 'Sedang sibuk' }));
   await type('Cari kategori', 'kopi');
   await screen.findByText('Sedang sibuk', {}, { timeout: 5000 });
   expect(screen.queryByText('Rak 10')).not.toBeOnTheScreen();
@@ -105,7 +105,7 @@ test('a tag can be added to a suggested group, and a refusal with status 200 kee
   expect(newest('product-tags')?.group_name).toBeNull();
 
   const refusal = { status: false, code: 'VALIDATION_ERROR', message: 'x', message_i18n: { id: 'Nama sudah ada' } };
-  meddle(/product-tags\/\d/, answerWith(200, refusal));
+  intercept(/product-tags\/\d/, respondWith(200, refusal));
   await press('Hemat');
   await press('Simpan');
   await screen.findByText('Nama sudah ada');

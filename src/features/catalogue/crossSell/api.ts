@@ -1,11 +1,11 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
-import { gotNoAnswer } from '@/core/api/send';
+import { isWriteUnconfirmed } from '@/core/api/send';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { t } from '@/core/i18n/translate';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { dotted } from '@/lib/text/dotted';
 import '@/texts/catalogue/crossSell';
 import {
@@ -21,14 +21,14 @@ import {
 import { CrossSellError, crossSellCall } from './errors';
 import { draftLinkOf, linksToSave, nameOf } from './linksDraft';
 
-type Reply<Data, Meta> = { data: Data; meta: Partial<Meta> };
-type SettingsReply = Reply<CrossSellSettings | null, { max_items_range: [number, number] }>;
-type ProductReply = Reply<ProductCrossSellState, { max_links: number; computed_at: string | null; window_days: number }>;
-type OverviewReply = Reply<
+type Response<Data, Meta> = { data: Data; meta: Partial<Meta> };
+type SettingsResponse = Response<CrossSellSettings | null, { max_items_range: [number, number] }>;
+type ProductResponse = Response<ProductCrossSellState, { max_links: number; computed_at: string | null; window_days: number }>;
+type OverviewResponse = Response<
   CrossSellOverviewRow[],
   { total: number; limit: number; computed_at: string | null; pairs_total: number }
 >;
-type PerformanceReply = Reply<CrossSellPerformance | null, { from: string; to: string }>;
+type PerformanceResponse = Response<CrossSellPerformance | null, { from: string; to: string }>;
 
 export const OVERVIEW_PAGE = 20;
 
@@ -40,32 +40,35 @@ const keys = {
   products: [ROOT, 'product'],
 };
 
-async function call<Result extends Reply<unknown, object>>(path: string, fallback: string, options?: RequestOptions) {
+async function call<Result extends Response<unknown, object>>(path: string, fallback: string, options?: RequestOptions) {
   const { data, meta } = await crossSellCall(`${ROOT}/${path}`, fallback, options);
   return { data, meta } as Result;
 }
 
-const withLists = ({ data, meta }: ProductReply): ProductReply => ({
+const withLists = ({ data, meta }: ProductResponse): ProductResponse => ({
   data: { ...data, links: rowsOf(data.links), suggestions: rowsOf(data.suggestions) },
   meta,
 });
 
 async function fetchProduct(id: number) {
   const fallback = 'Unable to load cross-sell';
-  const response = await call<ProductReply>(`products/${id}`, fallback);
+  const response = await call<ProductResponse>(`products/${id}`, fallback);
   // Throw if the response has no data. If this counted as a product without links, the next save would delete all its links.
   if (!isRecord(response.data)) throw new CrossSellError(fallback, 'FAILED');
   return withLists(response);
 }
 
 async function fetchOverview(page: number, limit: number) {
-  const { data, meta } = await call<OverviewReply>(`products?page=${page}&limit=${limit}`, 'Unable to load cross-sell products');
+  const { data, meta } = await call<OverviewResponse>(
+    `products?page=${page}&limit=${limit}`,
+    'Unable to load cross-sell products',
+  );
   // Leave out rows without a product, because they cannot be opened.
   return { rows: rowsOf(data).filter((row) => row.product_id), meta };
 }
 
 export const useCrossSellSettingsQuery = () =>
-  useQuery({ queryKey: keys.settings, queryFn: () => call<SettingsReply>('settings', 'Unable to load cross-sell settings') });
+  useQuery({ queryKey: keys.settings, queryFn: () => call<SettingsResponse>('settings', 'Unable to load cross-sell settings') });
 
 export const useProductCrossSellQuery = (id: number) =>
   useQuery({ queryKey: [...keys.products, id], queryFn: () => fetchProduct(id), enabled: !!id });
@@ -80,7 +83,7 @@ export const useCrossSellOverviewQuery = (page: number, limit = OVERVIEW_PAGE) =
 export const useCrossSellPerformanceQuery = (days: number) =>
   useQuery({
     queryKey: [ROOT, 'performance', days],
-    queryFn: () => call<PerformanceReply>(`performance?days=${days}`, 'Unable to load cross-sell performance'),
+    queryFn: () => call<PerformanceResponse>(`performance?days=${days}`, 'Unable to load cross-sell performance'),
     placeholderData: keepPreviousData,
   });
 
@@ -88,27 +91,27 @@ export function useUpdateCrossSellSettingsMutation() {
   const cache = useQueryClient();
   const write = useWrite(
     (body: Partial<CrossSellSettings>) =>
-      call<SettingsReply>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }),
+      call<SettingsResponse>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }),
     [],
   );
   return async (body: Partial<CrossSellSettings>) => {
     const response = await write(body).catch((error) => {
       // The write may be saved, so re-read the settings.
-      if (gotNoAnswer(error)) cache.invalidateQueries({ queryKey: keys.all });
+      if (isWriteUnconfirmed(error)) cache.invalidateQueries({ queryKey: keys.all });
       throw error;
     });
     if (!isRecord(response.data)) return cache.invalidateQueries({ queryKey: keys.settings });
     // Cancel running reads first, because their older responses could overwrite the new settings.
     await cache.cancelQueries({ queryKey: keys.settings });
     const hasMeta = Object.keys(response.meta).length > 0;
-    cache.setQueryData<SettingsReply>(keys.settings, (before) =>
+    cache.setQueryData<SettingsResponse>(keys.settings, (before) =>
       hasMeta ? response : { ...response, meta: before?.meta ?? {} },
     );
   };
 }
 
 const writeLinks = (id: number, fallback: string, options: RequestOptions) =>
-  call<ProductReply>(`products/${id}/links`, fallback, options);
+  call<ProductResponse>(`products/${id}/links`, fallback, options);
 
 /** The links of a product, saved together as one list. */
 export const linksRecord = storedRecord({
@@ -149,7 +152,7 @@ export function useRefreshSuggestionsMutation() {
   const cache = useQueryClient();
   return async (): Promise<SuggestionRefreshResult> => {
     const options = { method: 'POST', body: {} } as const;
-    const { data } = await call<Reply<SuggestionRefreshResult | null, object>>(
+    const { data } = await call<Response<SuggestionRefreshResult | null, object>>(
       'auto/refresh',
       'Unable to refresh suggestions',
       options,

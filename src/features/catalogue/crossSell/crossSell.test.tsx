@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Button } from '@/kit/Button';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -30,17 +30,17 @@ test('a setting changes only after it is saved, cannot leave its range, and does
   const [stored] = testShop().store.rows('cross-sell-settings');
   expect(stored).toMatchObject({ show_on_checkout: true, show_on_cart: true });
 
-  const refuse = meddle(/settings/, answerWith(200, { status: false, code: 'role_forbidden' }));
+  const refuse = intercept(/settings/, respondWith(200, { status: false, code: 'role_forbidden' }));
   await press('Di keranjang');
   await screen.findByText('Peran Anda tidak boleh mengatur cross-sell.');
   expect(isOn('Di keranjang')).toBe(true);
   refuse();
 
-  const response = (max_items: number, meta: object) => answerWith(200, { status: true, data: { ...stored, max_items }, meta });
-  meddle(/settings/, response(5, { max_items_range: [2, 6] }));
+  const response = (max_items: number, meta: object) => respondWith(200, { status: true, data: { ...stored, max_items }, meta });
+  intercept(/settings/, response(5, { max_items_range: [2, 6] }));
   await press('Tambah');
   await screen.findByText('Dari 2 sampai 6 produk.');
-  const last = meddle(/settings/, response(6, {}));
+  const last = intercept(/settings/, response(6, {}));
   await press('Tambah');
   await screen.findByText('6');
   last();
@@ -52,9 +52,9 @@ test('a setting changes only after it is saved, cannot leave its range, and does
 test('if the response to a changed setting is lost, the page shows the value that the back end has stored', async () => {
   await openOverview();
   await screen.findByLabelText('Di keranjang');
-  const stop = meddle(/settings/, (send) => {
+  const stop = intercept(/settings/, (send) => {
     stop();
-    return loseReply(send);
+    return loseResponse(send);
   });
   await press('Di keranjang');
   await screen.findByText(/mungkin sudah tersimpan/);
@@ -82,7 +82,7 @@ test('edited links are saved in order, and links to deleted products are left ou
   await screen.findByText(/pasangan ditemukan/);
   expect(linksOf('Kopi Bubuk 250 g')).toHaveLength(2);
 
-  const stop = meddle(/links/, answerWith(200, { status: false }));
+  const stop = intercept(/links/, respondWith(200, { status: false }));
   await press('Simpan');
   await screen.findByText('Unable to save cross-sell');
   stop();
@@ -150,7 +150,7 @@ test('a product whose last link is removed disappears from the overview', async 
 
 test('the overview leaves out rows without a product', async () => {
   const rows = [{ id: 1 }, { product_id: 2, product_name: 'Teh Tubruk', link_count: 1 }];
-  const restore = meddle(/cross-sell\/products\?/, answerWith(200, { status: true, data: rows }));
+  const restore = intercept(/cross-sell\/products\?/, respondWith(200, { status: true, data: rows }));
   await openOverview();
   await screen.findByText('Teh Tubruk').finally(restore);
   expect(screen.getAllByText(/produk terkait$/)).toHaveLength(1);
@@ -158,7 +158,7 @@ test('the overview leaves out rows without a product', async () => {
 
 test('a product with the maximum number of links accepts no more', async () => {
   const data = { links: [{ related_product_id: 2 }], suggestions: [{ related_product_id: 3, pair_orders: 4 }] };
-  const stop = meddle(/products\/1$/, answerWith(200, { status: true, data, meta: { max_links: 1 } }));
+  const stop = intercept(/products\/1$/, respondWith(200, { status: true, data, meta: { max_links: 1 } }));
   await openProduct(1);
   await type('Label (opsional)', 'x');
   await press('Sematkan: #3');

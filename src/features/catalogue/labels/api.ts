@@ -5,13 +5,13 @@ import { useWrite } from '@/core/api/useWrite';
 import { type CodedProduct, findProducts } from '@/features/catalogue/products/productSearch';
 import { useKept } from '@/kit/hooks/useKept';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { productKeys } from '../products/api';
 
 export type LabelProduct = CodedProduct & { is_ingredient?: number };
 
 export type AssignRequest = { all_missing: true } | { product_ids?: number[]; product_variant_ids?: number[] };
-type AssignReply = { assigned_count?: number; remaining_missing?: number };
+type AssignResponse = { assigned_count?: number; remaining_missing?: number };
 
 const labelKeys = {
   templates: ['labels', 'templates'] as const,
@@ -60,7 +60,7 @@ export async function assignBarcodes(body: AssignRequest): Promise<number> {
   let count = 0;
   const batches = 'all_missing' in body ? MOST_BATCHES : 1;
   for (let batch = 0; batch < batches; batch++) {
-    const response = await post<AssignReply>('labels/assign-barcodes', body);
+    const response = await post<AssignResponse>('labels/assign-barcodes', body);
     const assigned = Number(response.assigned_count) || 0;
     count += assigned;
     if (assigned === 0 || Number(response.remaining_missing) <= 0) break;

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { toFormPart } from '@/platform/files/files';
 import { type PickedImage, pickImages } from '@/platform/files/pickImages';
-import { meddle } from '@/testing/meddle';
+import { intercept } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -74,7 +74,7 @@ test('a file can be described, and a file in use is deleted only after a confirm
   await screen.findByText(/dipakai di 2 tempat/);
   expect(file.deleted_at).toBeNull();
   const deletes = jest.fn((send: () => Promise<Response>) => send());
-  meddle(/force=1/, deletes);
+  intercept(/force=1/, deletes);
   const force = screen.getByRole('button', { name: 'Tetap hapus' });
   act(() => {
     fireEvent.press(force);

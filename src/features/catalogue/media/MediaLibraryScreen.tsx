@@ -5,7 +5,7 @@ import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { formatBytes } from '@/lib/numbers/formatBytes';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudListState } from '@/ui/crud/CrudListState';

@@ -1,4 +1,4 @@
-import { isUnanswered } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
@@ -30,7 +30,7 @@ export function useLibraryUpload() {
     } catch (failure) {
       const error = wordsFor(failure);
       toast.error(done > 0 ? t('media.uploadPartial', { done, total: images.length, error }) : error);
-      mayHaveArrived = isUnanswered(failure);
+      mayHaveArrived = isResultUnknown(failure);
     }
     if (done > 0 || mayHaveArrived) await refresh();
   }

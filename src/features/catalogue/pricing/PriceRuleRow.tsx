@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/common';

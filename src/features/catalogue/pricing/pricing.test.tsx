@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -122,7 +122,7 @@ test.each([
   ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
   ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
 ])('the form says that the %s cannot be loaded', async (_, page, address, add, count) => {
-  const restore = meddle(address, answerWith(200, { status: false, message: 'Sedang dirawat' }));
+  const restore = intercept(address, respondWith(200, { status: false, message: 'Sedang dirawat' }));
   await renderScreen(page);
   await press(add);
   await waitFor(() => expect(screen.getAllByText('Sedang dirawat', { includeHiddenElements: true })).toHaveLength(count));

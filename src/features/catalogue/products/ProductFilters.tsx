@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoControls';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/catalogue/products';
 import { useProductOptionsQuery } from './api';

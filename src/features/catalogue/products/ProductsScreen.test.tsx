@@ -2,7 +2,7 @@ import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/re
 import { readPickedCsvText } from '@/platform/files/documents';
 import { exportCsv } from '@/platform/files/shareFile';
 import { Providers } from '@/shell/Providers';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -21,7 +21,7 @@ const live = (table: string, column: string, value: unknown) =>
   store.where(table, column, value).filter((row) => !row.deleted_at);
 const named = (name: string) => live('products', 'product_name', name);
 const picturesOf = (name: string) => live('product-images', 'product_id', named(name)[0].id).map((row) => row.image_url);
-const refusal = answerWith(200, { status: false, message: 'Penyimpanan penuh' });
+const refusal = respondWith(200, { status: false, message: 'Penyimpanan penuh' });
 
 const open = (as = 'owner@melati.test') => renderScreen(<ProductsScreen />, { path: '/products', as });
 
@@ -88,7 +88,7 @@ test('a product can be saved only after it has loaded completely, and keeps the 
   await open('owner@kenanga.test');
   await find('Nasi Bakar Cumi');
 
-  const restore = meddle(/products\/\d+\?/, noLine);
+  const restore = intercept(/products\/\d+\?/, noConnection);
   await press('Nasi Bakar Cumi');
   await screen.findByText(/belum bisa disimpan/);
   expect(screen.getByRole('button', { name: 'Simpan' })).toBeDisabled();
@@ -112,7 +112,7 @@ test('if the back end refuses a picture, the fields are saved and the old pictur
   await type('Harga jual', '18000');
   await act(async () => fireEvent.press(screen.getByText('Ganti gambar')));
 
-  const restore = meddle(/product-images/, refusal);
+  const restore = intercept(/product-images/, refusal);
   await press('Simpan');
   await screen.findByText(/^Produk tersimpan, tetapi .*Penyimpanan penuh/);
   expect([named(name)[0].price, picturesOf(name)]).toEqual([18_000, pictures]);
@@ -126,7 +126,7 @@ test('if the back end refuses a picture, the fields are saved and the old pictur
 test('if the back end refuses the add-ons of a new product, the page says that the product exists', async () => {
   await open();
   await fillNew('Es Dawet');
-  meddle(/product-addons/, refusal);
+  intercept(/product-addons/, refusal);
   await press('Buat');
   await screen.findByText(/Produk tersimpan, tetapi .*Penyimpanan penuh/);
   await screen.findByText('Es Dawet');
@@ -177,7 +177,7 @@ test('a quick stock change whose response is lost can be saved again', async () 
   await press('Ubah harga dan stok');
   await type('Harga jual', '476000');
   await type(/^Stok/, '55');
-  const restore = meddle(/^PUT .*products/, loseReply);
+  const restore = intercept(/^PUT .*products/, loseResponse);
   await press('Simpan');
   await screen.findByText(/mungkin sudah tersimpan/);
   restore();
@@ -319,7 +319,7 @@ test('if the maximum number of products is selected for an export, the user can 
 test('if the list of a new filter fails to load, the rows of the previous filter disappear', async () => {
   await open();
   await find('Air Mineral');
-  const restore = meddle(/status%3Aeq=0/, answerWith(422, { message: 'Saringan gagal' }));
+  const restore = intercept(/status%3Aeq=0/, respondWith(422, { message: 'Saringan gagal' }));
   await press('Nonaktif');
   await screen.findByText('Saringan gagal');
   expect(screen.queryByText('Air Mineral')).not.toBeOnTheScreen();

@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { isOutOfStock, useStockAlertsQuery } from '@/features/catalogue/products/stockAlertsApi';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoControls';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';

@@ -1,5 +1,5 @@
 import { apiRequest } from '@/core/api/client';
-import { ensureSuccess } from '@/core/api/productReply';
+import { ensureSuccess } from '@/core/api/productResponse';
 
 const IMAGE_FAILED = 'Unable to save the product image';
 

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 
 /** The back end sends some numbers as texts, and flags in several formats. */
 type Figure = number | string | null;

@@ -1,4 +1,4 @@
-import { getEnvelopeErrorMessage } from '@/core/api/productReply';
+import { getEnvelopeErrorMessage } from '@/core/api/productResponse';
 import { parseCsv } from '@/lib/text/csv';
 import { csvFault } from '@/ui/CsvUploadSheet';
 import { buildProductInput, checkProductForm, productForm, typedDiscount } from './editor/productForm';

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 
 /** A product, variant or ingredient with low or no stock. */
 export type StockAlertRow = {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr } from '@/lib/numbers/money';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import '@/texts/catalogue/variants';

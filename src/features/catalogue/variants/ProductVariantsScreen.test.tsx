@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { answerWith, holdReplies, loseReply, meddle } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -71,9 +71,9 @@ test('an older variant becomes a combination and keeps its stock, even if the re
   await screen.findByText('1 dari varian lama');
   screen.getByText(/Varian lama tetap ada/);
 
-  const restore = meddle(/^PUT .*variant-matrix$/, (send) => {
+  const restore = intercept(/^PUT .*variant-matrix$/, (send) => {
     restore();
-    return loseReply(send);
+    return loseResponse(send);
   });
   await press('Terapkan');
   await screen.findAllByText(/mungkin sudah/i);
@@ -84,7 +84,7 @@ test('an older variant becomes a combination and keeps its stock, even if the re
 test('a late preview does not replace the preview of the latest options', async () => {
   await open('Telur Ayam 1 kg');
   let respond: (() => Promise<void>) | undefined;
-  const restore = meddle(/preview/, (send) => new Promise((resolve) => (respond = () => send().then(resolve))));
+  const restore = intercept(/preview/, (send) => new Promise((resolve) => (respond = () => send().then(resolve))));
   await addOption(1, 'Ukuran', ['Kecil']);
   await waitFor(() => expect(respond).toBeDefined());
   restore();
@@ -153,7 +153,7 @@ test('a save never silently overwrites what another device has changed', async (
   await press('Terapkan');
   await screen.findByText(/stok varian ini baru berubah/);
   await screen.findByText(/Stok 1$/);
-  const finishReads = holdReplies(/^GET .*variant-matrix/);
+  const finishReads = holdResponses(/^GET .*variant-matrix/);
   await press('Terapkan');
   await press('Batal');
   await press('Ubah (1)');
@@ -163,7 +163,7 @@ test('a save never silently overwrites what another device has changed', async (
 
   // The user cancels after the write was sent. Its late response must not close the editor that is now open for other variants.
   await type('Stok baru', '2');
-  const respond = holdReplies(/^PUT .*bulk$/);
+  const respond = holdResponses(/^PUT .*bulk$/);
   await press('Terapkan');
   await waitFor(() => expect(second.stock).toBe(2));
   await press('Batal');
@@ -213,7 +213,7 @@ test('if a gateway times out, the page says that the new stock may be saved', as
   await open('Kaus Polos');
   fireEvent.press(await screen.findByText(first.product_variant_name));
   await type(/^Stok/, '41');
-  const restore = meddle(/bulk$/, (send) => send().then(() => answerWith(504, {})(send)));
+  const restore = intercept(/bulk$/, (send) => send().then(() => respondWith(504, {})(send)));
   await press('Simpan');
   await screen.findByText(/mungkin sudah/i);
   restore();

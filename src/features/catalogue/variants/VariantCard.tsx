@@ -5,7 +5,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr, unbroken } from '@/lib/numbers/money';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { useInsetLook } from '@/ui/tiles/Inset';

@@ -5,7 +5,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { singleRows, variantForm } from './variantEdits';
 
 type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
 import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, takeSku } from './matrixRules';

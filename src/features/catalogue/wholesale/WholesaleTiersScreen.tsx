@@ -7,7 +7,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoControls';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Pager, useIsOutdated } from '@/ui/crud/paging';
 import { EmptyState, RetryLine } from '@/ui/crud/StateBlocks';

@@ -5,7 +5,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { productKeys } from '../products/api';
 import { checkDraft, describeStep, toDraftTiers, type WholesaleTier } from './tierRules';
 

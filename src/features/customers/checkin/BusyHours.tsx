@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { formatDay } from '@/lib/time/dates';
 import '@/texts/customers/checkins';

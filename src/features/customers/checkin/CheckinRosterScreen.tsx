@@ -10,7 +10,7 @@ import { useDay } from '@/kit/hooks/useDay';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
 import { addDays, formatDay } from '@/lib/time/dates';
-import { BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';

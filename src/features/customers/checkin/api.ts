@@ -10,7 +10,7 @@ import { withQuery } from '@/core/api/withQuery';
 import type { ShopModuleRow } from '@/core/shop/moduleRows';
 import { fetchShopModules, useSetModuleMutation } from '@/core/shop/modulesApi';
 import { PASSES_KEY } from '@/features/customers/passes/api';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import type { DayRange } from '@/lib/time/dates';
 import { settingsBody, settingsValues } from './checkinSettings';
 

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { normalizeRow } from '@/core/shop/modulesApi';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -32,7 +32,7 @@ test('voiding a check-in keeps it in the log and returns its credit', async () =
 
 test('each report shows its own error, and the user can write to a customer who stays away', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  const restore = meddle(/heatmap/, answerWith(200, { status: false }));
+  const restore = intercept(/heatmap/, respondWith(200, { status: false }));
   await renderScreen(<CheckinReportsScreen />, { path: '/checkin-reports', as });
   await screen.findByText('Belum pernah check-in');
   await screen.findByText('Laporan gagal dimuat');

@@ -2,7 +2,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { Txt } from '@/kit/Txt';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/customers/loyalty';

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useRecordForm } from '@/ui/crud/useRecordForm';

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -63,7 +63,7 @@ test('a level reward of the type "coupon" needs a coupon, and one of the type "p
 });
 
 test('if the coupons cannot be loaded, the list of rewards shows an error', async () => {
-  const restore = meddle(/\/coupons\?/, answerWith(200, { status: false }));
+  const restore = intercept(/\/coupons\?/, respondWith(200, { status: false }));
   await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
   await screen.findByText('Unable to load coupons');
   restore();
@@ -115,7 +115,7 @@ describe('challenges', () => {
 
   test('a double tap switches a challenge only once, and opens no form if the challenge already has a reward', async () => {
     await open();
-    const respond = holdReplies(/toggle-activate/);
+    const respond = holdResponses(/toggle-activate/);
     await press('Aktifkan Tulis ulasan');
     await press('Aktifkan Tulis ulasan');
     await waitFor(() => expect(rewardOf(3)?.status).toBe(1));
@@ -132,7 +132,7 @@ describe('challenges', () => {
   test('a switch is locked if the challenges could not be re-read after it was tapped', async () => {
     await open();
     await screen.findByText('Belanja lima kali');
-    const restore = meddle(/mst-reward-challenges/, answerWith(500, {}));
+    const restore = intercept(/mst-reward-challenges/, respondWith(500, {}));
     await press('Aktifkan Belanja lima kali');
     await screen.findByText('Challenge diaktifkan');
     await screen.findByText('Coba lagi');
@@ -144,7 +144,7 @@ describe('challenges', () => {
 
   test('if the back end refuses to switch a challenge, the page shows the reason', async () => {
     await open();
-    const restore = meddle(/toggle-activate/, answerWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));
+    const restore = intercept(/toggle-activate/, respondWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));
     await press('Nonaktifkan Pesanan pertama');
     await screen.findByText('Paket Anda belum mencakup ini');
     restore();

@@ -5,7 +5,7 @@ import { useShopWords } from '@/core/shop/shopWords';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay, formatUtcDateTime } from '@/lib/time/dates';
 import '@/texts/customers/passes';

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { Share } from 'react-native';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -17,7 +17,7 @@ function passesOf(name: string) {
 
 /** Presses the button, loses the response, and presses the button again. */
 async function confirmTwice(address: RegExp, button: string) {
-  const restore = meddle(address, loseReply);
+  const restore = intercept(address, loseResponse);
   await press(button);
   await screen.findByText(/mungkin/i);
   restore();
@@ -103,7 +103,7 @@ test('an invoice can be shared, stopping auto-renewal closes it, and a new invoi
   await press('Buat tagihan perpanjangan');
   await screen.findByText('Tagihan perpanjangan dibuat');
 
-  const restore = meddle(/cancel/, answerWith(200, { status: false, code: 'RENEWAL_CLOSED' }));
+  const restore = intercept(/cancel/, respondWith(200, { status: false, code: 'RENEWAL_CLOSED' }));
   await press('Batalkan tagihan');
   await press('Batalkan tagihan');
   await screen.findByText(/^Tagihan ini sudah/);

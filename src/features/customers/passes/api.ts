@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { filledRecordOf, listOf, recordOf } from '@/core/api/envelope';
 import { r18Call } from '@/core/api/r18Call';
 import { containsRowsOf } from '@/core/api/readAgain';
-import { isUnanswered } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
 import { withQuery } from '@/core/api/withQuery';
@@ -149,7 +149,7 @@ function usePassWrite() {
       const { request_id } = body;
       const content = JSON.stringify({ ...body, reason: undefined });
       const { data } = await r18Call<CustomerPass>(path, 'POST', body).catch((error) => {
-        if (request_id && isUnanswered(error)) unanswered.current.push({ request_id, content });
+        if (request_id && isResultUnknown(error)) unanswered.current.push({ request_id, content });
         throw error;
       });
       if (unanswered.current.some((earlier) => earlier.request_id === request_id && earlier.content !== content))

@@ -1,5 +1,5 @@
 import type { GlyphName } from '@/kit/icons/Glyph';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num, sumOf } from '@/lib/numbers/number';
 import type { CustomerPass, PassAction, PassFreeze, PassPlan } from './api';
 

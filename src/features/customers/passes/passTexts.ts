@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency, unbroken } from '@/lib/numbers/money';
 import { intOrNull, num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';

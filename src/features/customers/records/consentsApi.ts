@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { r18Call } from '@/core/api/r18Call';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 
 export type CustomerConsent = {

@@ -6,7 +6,7 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { formatCount, num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';

@@ -7,7 +7,7 @@ import { containsRowsOf, readAgain } from '@/core/api/readAgain';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import type { CouponOption } from '@/core/lookups/couponOptions';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import type { DayRange } from '@/lib/time/dates';
 import { referralErrorMessage } from './codes';

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -65,12 +65,12 @@ test('after approving, rejecting and reversing referrals, the queue, its count, 
 test('a refusal or a lost response is not shown as a success', async () => {
   await open();
   await press('Tolak: Mega Utami');
-  const restore = meddle(/reject$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
+  const restore = intercept(/reject$/, respondWith(200, { status: false, message: 'Sedang dikunci' }));
   await press('Tolak');
   await screen.findByText('Sedang dikunci');
   restore();
 
-  const mendLine = meddle(/reject$/, loseReply);
+  const mendLine = intercept(/reject$/, loseResponse);
   await press('Tolak');
   await screen.findByText(/mungkin/i);
   await screen.findByText('Tidak ada yang perlu ditinjau', { includeHiddenElements: true });
@@ -86,7 +86,7 @@ test('referrals that a limit holds back can be reached even if the first page sh
   await open();
   await press('Semua');
   await screen.findAllByText(/Ilham Maulana/);
-  const respond = holdReplies(/QUALIFIED/);
+  const respond = holdResponses(/QUALIFIED/);
   await press('Tertahan');
   expect(screen.queryByText('Tidak ada referral di sini')).not.toBeOnTheScreen();
   respond();
@@ -109,7 +109,7 @@ test('settings are validated, a refusal is shown, and the corrected settings are
   await press('Aktifkan program referral');
   screen.getByText(/1\.500 poin.*setelah 20 hari/);
   let requests = 0;
-  const restore = meddle(/referral-settings$/, async (send) => {
+  const restore = intercept(/referral-settings$/, async (send) => {
     // Let the first request pass, because this request is the re-read before the save.
     if (++requests === 1) return send();
     restore();
@@ -133,7 +133,7 @@ test('a cashier cannot open the referral page, but can see the referrals of a cu
   testShop().store.change(customer('Sri Wahyuni'), { fullname: 'Joko Susilo Jr' });
   await renderScreen(<CustomersScreen />, { path: '/customers', as: 'kasir@melati.test' });
   await press(/^Aksi lainnya: Joko Susilo$/);
-  const restore = meddle(/referrals\?.*q=/, noLine);
+  const restore = intercept(/referrals\?.*q=/, noConnection);
   await press('Referral');
   await screen.findByText('Gagal memuat siapa yang mengajaknya.');
   restore();

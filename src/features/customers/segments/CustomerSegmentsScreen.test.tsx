@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { holdReplies, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -61,8 +61,8 @@ test('the preview never shows the number of customers of earlier conditions', as
   expect(screen.getAllByText(/\*\*\*\*/)).toHaveLength(5);
 
   let requests = 0;
-  const respond = holdReplies(/preview$/);
-  const stop = meddle(/preview$/, (send) => {
+  const respond = holdResponses(/preview$/);
+  const stop = intercept(/preview$/, (send) => {
     requests += 1;
     return send();
   });
@@ -101,7 +101,7 @@ test('the customers of a segment are listed by page, and the segment can be dele
 });
 
 test('if the choices of a condition fail to load, the condition shows the error and the user can retry', async () => {
-  const restore = meddle(/\/memberships\?/, noLine);
+  const restore = intercept(/\/memberships\?/, noConnection);
   await open();
   await press('Tambah segmen');
   await addCondition('Pernah membeli produk');

@@ -5,7 +5,7 @@ import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/customers/segments';

@@ -1,8 +1,8 @@
 import { useT } from '@/core/i18n/translate';
 import { isOn } from '@/lib/net/flags';
 import { groupedThousands } from '@/lib/numbers/money';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { BentoRow, BentoRows } from '@/ui/bento/BentoList';
-import { BentoNote } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';

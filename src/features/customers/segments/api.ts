@@ -9,7 +9,7 @@ import { plainRecord } from '@/core/api/storedRecord';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames } from '@/features/catalogue/products/optionLists';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { CustomerRecord } from '../records/api';

@@ -7,7 +7,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { ProportionBar } from '@/ui/charts/ProportionBar';
 import { Inset } from '@/ui/tiles/Inset';
 import { useMarketingCampaignsQuery, useMarketingLinksQuery, useMarketingPostsQuery } from '../api';
-import { column, counted, Note, TitleLine } from '../pieces';
+import { column, counted, Note, TitleLine } from '../CardContent';
 import { findTests } from './abTests';
 
 export function AbComparisonSection() {

@@ -15,10 +15,10 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { Wrap } from '@/ui/Wrap';
+import { column, Note, TargetField } from '../CardContent';
 import { generateVariants, type Variant } from '../copy/captions';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
-import { column, Note, TargetField } from '../pieces';
 import { useCampaignField } from '../useCampaignField';
 import { createTest } from './abTests';
 

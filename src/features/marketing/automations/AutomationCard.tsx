@@ -16,7 +16,7 @@ import { NumberField } from '@/ui/fields/NumberField';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import { Wrap } from '@/ui/Wrap';
 import { automationRecord, useUpdateMarketingAutomationMutation } from '../api';
-import { Action, Note } from '../pieces';
+import { Action, Note } from '../CardContent';
 import type { AutomationConfig, MarketingAutomation } from '../records';
 import { readList, titleOf } from './settings';
 

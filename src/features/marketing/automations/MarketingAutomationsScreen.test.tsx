@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -30,11 +30,11 @@ test('text that was typed on one card stays when another card is switched, and i
     { key: 'win_back', enabled: false, config: { inactive_days: [45, 90] } },
   ]);
 
-  const mend = meddle(/automations\/win_back/, answerWith(200, { status: false }));
+  const restore = intercept(/automations\/win_back/, respondWith(200, { status: false }));
   await press('Win back');
   await screen.findByText('Unable to update automation');
   await screen.findByText('3/4');
-  mend();
+  restore();
 });
 
 test('an unreadable number on one card does not prevent saving another card', async () => {
@@ -55,11 +55,11 @@ test('saving a card does not turn on an automation that another device has turne
 });
 
 test('a failed load shows an error and can be retried', async () => {
-  const mend = meddle(/automations/, noLine);
+  const restore = intercept(/automations/, noConnection);
   await open();
   await screen.findByText('Coba lagi');
   await gone('No automations available for this shop yet.');
-  mend();
+  restore();
   await press('Coba lagi');
   await screen.findByText('Win back');
 });

@@ -4,7 +4,7 @@ import { usePick } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { isOn } from '@/lib/net/flags';
 import { isModuleOn } from '@/lib/shop/shopModules';
-import { BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';

@@ -10,7 +10,7 @@ import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/marketing/waBroadcasts';
-import { Action } from '../pieces';
+import { Action } from '../CardContent';
 import { useWaBroadcastQuery, type WaBroadcast } from './api';
 import { BroadcastProgress } from './BroadcastProgress';
 import { BroadcastChip, PausedLine, ScheduleLine, SegmentLine, statusLabel } from './BroadcastStatus';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { WaBroadcast } from './api';
 import { BroadcastProgress } from './BroadcastProgress';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { t } from '@/core/i18n/translate';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -17,7 +17,7 @@ const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(second
 
 function count(address: RegExp) {
   const seen = jest.fn((send: () => Promise<Response>) => send());
-  return { seen, stop: meddle(address, seen) };
+  return { seen, stop: intercept(address, seen) };
 }
 
 test('a draft is sent only once after a double tap, and polling stops when all messages are sent', async () => {
@@ -59,12 +59,12 @@ test('a draft is sent only once after a double tap, and polling stops when all m
 });
 
 test('a typed message stays while the user creates the first segment', async () => {
-  const mend = meddle(/customer-segments/, answerWith(200, { status: true, data: [] }));
+  const restore = intercept(/customer-segments/, respondWith(200, { status: true, data: [] }));
   await open();
   await press('Tambah broadcast');
   await type('Isi pesan', 'Diskon 20%');
   await press('Belum ada segmen. Buat dulu');
-  mend();
+  restore();
   await act(async () => router.back());
   await press('Tambah broadcast');
   await screen.findByDisplayValue('Diskon 20%');
@@ -86,11 +86,11 @@ test('after a lost response, a broadcast cannot be sent again', async () => {
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
-  const mend = meddle(/\/send$/, loseReply);
+  const restore = intercept(/\/send$/, loseResponse);
   await press('Kirim sekarang');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Kirim sekarang' })).toBeDisabled());
   expect(stored('Kami kangen', 2).status).not.toBe('DRAFT');
-  mend();
+  restore();
 });
 
 test('a segment id may be a text in one response and a number in another', async () => {
@@ -98,7 +98,7 @@ test('a segment id may be a text in one response and a number in another', async
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
-  const stop = meddle(/GET .*whatsapp-broadcasts\/\d+$/, async (send) => {
+  const stop = intercept(/GET .*whatsapp-broadcasts\/\d+$/, async (send) => {
     const { data } = await (await send()).json();
     return Response.json({ data: { ...data, segment_id: String(data.segment_id) } });
   });
@@ -159,9 +159,9 @@ test('the list grows by ten, and a filter that fails does not show the rows of a
   await open('', 'owner@anggrek.test');
   await press(/Tampilkan lebih banyak · 2 lagi/);
   await screen.findByText('Kabar mingguan 1');
-  const mend = meddle(/status=CANCELED/, noLine);
+  const restore = intercept(/status=CANCELED/, noConnection);
   fireEvent.press(screen.getAllByRole('button', { name: 'Dibatalkan' })[0]);
   await screen.findByText('Gagal memuat broadcast');
   await gone('Kabar mingguan 1');
-  mend();
+  restore();
 });

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -41,10 +41,10 @@ test('a post can be planned as a draft, scheduled, and marked as posted without 
   await screen.findByText('TikTok · 5 Mar 2020, 14.30 WIB');
 
   await press('Reel pandan');
-  const mend = meddle(/posts\/\d+$/, answerWith(200, { status: false, message: 'Sedang sibuk' }));
+  const restore = intercept(/posts\/\d+$/, respondWith(200, { status: false, message: 'Sedang sibuk' }));
   await press('Tandai sudah diposting');
   await screen.findByText('Sedang sibuk');
-  mend();
+  restore();
   stored().caption = 'Dari ponsel lain';
   await press('Tandai sudah diposting');
   await gone('Reel pandan');
@@ -53,8 +53,8 @@ test('a post can be planned as a draft, scheduled, and marked as posted without 
 });
 
 test('if the posts fail to load, the day does not look empty', async () => {
-  const mend = meddle(/marketing\/posts/, noLine);
+  const restore = intercept(/marketing\/posts/, noConnection);
   await open();
   await screen.findByText('Posting gagal dimuat');
-  mend();
+  restore();
 });

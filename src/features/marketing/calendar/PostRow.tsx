@@ -2,7 +2,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { Wrap } from '@/ui/Wrap';

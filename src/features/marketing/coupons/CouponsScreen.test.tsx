@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { t } from '@/core/i18n/translate';
 import { couponDiscount } from '@/lib/sale/coupon';
-import { holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -82,11 +82,11 @@ test('a coupon is copied without its code, and deleted', async () => {
 });
 
 test('a failed coupon list shows an error, and failed categories hide only their names', async () => {
-  const mend = meddle(/\/coupons\?/, noLine);
-  const mendCategories = meddle(/product-categories/, noLine);
+  const restore = intercept(/\/coupons\?/, noConnection);
+  const mendCategories = intercept(/product-categories/, noConnection);
   await open();
   await screen.findByText('Kupon gagal dimuat');
-  mend();
+  restore();
   await press('Coba lagi');
   await screen.findByText(/^Khusus Kategori #/);
   mendCategories();
@@ -113,11 +113,11 @@ test('after a lost response, closing the form during the next save says that the
   await open();
   await press('Hemat 10%');
   await type('Nama kupon', 'Hemat');
-  const mend = meddle(/PUT .*coupons/, loseReply);
+  const restore = intercept(/PUT .*coupons/, loseResponse);
   await press('Simpan');
   await screen.findByText(t('id', 'connection.maybeSaved'));
-  mend();
-  const letGo = holdReplies(/^GET/);
+  restore();
+  const letGo = holdResponses(/^GET/);
   await press('Simpan');
   await press('Batal');
   await gone('Ubah kupon');

@@ -1,6 +1,6 @@
 import { COUPON_TYPE } from '@/core/shop/codes';
 import { isOn } from '@/lib/net/flags';
-import { codeAmong } from '@/lib/net/reply';
+import { codeAmong } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { scopeId } from '@/lib/sale/coupon';
 

@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/marketing/flashSales';

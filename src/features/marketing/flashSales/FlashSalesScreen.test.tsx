@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -39,8 +39,8 @@ test('a flash sale can be created with a product, and the product can be removed
 });
 
 test.each([
-  ['refused', answerWith(200, { status: false, message: 'Stok kurang' }), /Stok kurang/],
-  ['unanswered', loseReply, /^Tidak ada koneksi/],
+  ['refused', respondWith(200, { status: false, message: 'Stok kurang' }), /Stok kurang/],
+  ['unanswered', loseResponse, /^Tidak ada koneksi/],
 ])(
   'if the write of a product is %s, the save fails, and the second try creates nothing twice',
   async (name, failure, message) => {
@@ -50,11 +50,11 @@ test.each([
     await screen.findByText('Flash sale baru');
     await type('Nama', name);
     let sent = 0;
-    const mend = meddle(/flash-sales-detail$/, (send) => (++sent === 2 ? failure(send) : send()));
+    const restore = intercept(/flash-sales-detail$/, (send) => (++sent === 2 ? failure(send) : send()));
     await press('Buat');
     await screen.findByText(message);
     await screen.findByText(name);
-    mend();
+    restore();
 
     await press('Simpan');
     await gone('Ubah flash sale');
@@ -71,7 +71,7 @@ test('a new flash sale that is closed during the re-read is not created', async 
   await press('Aksi lainnya: Gajian Hemat');
   await press('Duplikat');
   await type('Nama', 'Batal jadi');
-  const letGo = holdReplies(/^GET/);
+  const letGo = holdResponses(/^GET/);
   await press('Buat');
   await press('Batal');
   letGo();
@@ -85,10 +85,10 @@ test('a flash sale whose response was lost is completed by the second try, not c
   await press('Duplikat');
   await screen.findByText('Flash sale baru');
   await type('Nama', 'Hilang');
-  const mend = meddle(/flash-sales$/, loseReply);
+  const restore = intercept(/flash-sales$/, loseResponse);
   await press('Buat');
   await screen.findByText('Ubah flash sale');
-  mend();
+  restore();
 
   await press('Simpan');
   await gone('Ubah flash sale');
@@ -125,13 +125,13 @@ test('a flash sale whose response was lost is found again, even if the list fail
   await screen.findByText('Flash sale baru');
   await type('Nama', 'Putus');
   let mendList = () => {};
-  const mend = meddle(/flash-sales$/, (send) => {
-    mendList = meddle(/product-variants/, noLine);
-    return loseReply(send);
+  const restore = intercept(/flash-sales$/, (send) => {
+    mendList = intercept(/product-variants/, noConnection);
+    return loseResponse(send);
   });
   await press('Buat');
   await screen.findByText(/mungkin sudah tersimpan/);
-  mend();
+  restore();
   await press('Buat');
   await waitFor(() => expect(itemsOf('Putus')).toHaveLength(3));
   expect(salesNamed('Putus')).toHaveLength(1);
@@ -178,11 +178,11 @@ test('a second item for the same product does not change the first one', async (
 });
 
 test('if the back end refuses to send the product variants, the list shows an error', async () => {
-  const mend = meddle(/product-variants/, answerWith(200, { status: false }));
+  const restore = intercept(/product-variants/, respondWith(200, { status: false }));
   await open();
   await screen.findByText('Flash sale gagal dimuat');
   await screen.findByText('Unable to load product variants');
-  mend();
+  restore();
 });
 
 const productNamed = (name: string) => testShop().store.where('products', 'product_name', name)[0].id;
@@ -238,10 +238,10 @@ test.each([
     await open();
     await press(name);
     await addToOpen('Air Mineral', '2500');
-    const mend = meddle(/flash-sale-detail\/update/, loseReply);
+    const restore = intercept(/flash-sale-detail\/update/, loseResponse);
     await press('Simpan');
     await screen.findByText(/mungkin sudah tersimpan/);
-    mend();
+    restore();
     await changeMind();
     await press('Simpan');
     await gone('Ubah flash sale');
@@ -255,11 +255,11 @@ test('an item that is edited between tries whose responses are lost is saved onl
   await open();
   await press(name);
   await addToOpen('Air Mineral', '2500');
-  for (const failure of [noLine, loseReply]) {
-    const mend = meddle(/flash-sale-detail\/update/, failure);
+  for (const failure of [noConnection, loseResponse]) {
+    const restore = intercept(/flash-sale-detail\/update/, failure);
     await press('Simpan');
     await screen.findByText(/mungkin sudah tersimpan/);
-    mend();
+    restore();
     fireEvent.changeText(screen.getAllByLabelText('Harga flash (Rp)').at(-1)!, '3000');
   }
   await press('Simpan');

@@ -12,7 +12,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useMarketingPostsPageQuery } from '../api';
-import { Action, counted, Note } from '../pieces';
+import { Action, counted, Note } from '../CardContent';
 import { originOf, POST_FILTERS } from '../posts';
 import type { MarketingPost } from '../records';
 import { HistoryDetail } from './HistoryDetail';

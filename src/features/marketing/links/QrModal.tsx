@@ -3,7 +3,7 @@ import { QrCode } from '@/kit/QrCode';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { Inset } from '@/ui/tiles/Inset';
-import { Action } from '../pieces';
+import { Action } from '../CardContent';
 import { useShareText } from '../useShareText';
 
 export type QrTarget = { url: string; title?: string; hint?: string };

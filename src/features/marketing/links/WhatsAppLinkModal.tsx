@@ -7,8 +7,8 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { Wrap } from '@/ui/Wrap';
+import { Action, AddressBox } from '../CardContent';
 import { generateCaption } from '../copy/captions';
-import { Action, AddressBox } from '../pieces';
 import { useCampaignField } from '../useCampaignField';
 import { useShareText } from '../useShareText';
 

@@ -1,5 +1,5 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { Note } from '../pieces';
+import { Note } from '../CardContent';
 import { useReported } from './useReported';
 
 type Props = {

@@ -5,7 +5,7 @@ import type { GlyphName } from '@/kit/icons/Glyph';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import { Note } from '../pieces';
+import { Note } from '../CardContent';
 
 type LinkCard = { title: string; subtitle: string; icon: GlyphName; rows: [label: string, route: string, hint: string][] };
 

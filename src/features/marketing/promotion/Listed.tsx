@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { SkeletonList } from '@/ui/skeleton/layouts';
-import { column, Note } from '../pieces';
+import { column, Note } from '../CardContent';
 
 type Props = {
   query: { data?: unknown; error: unknown; isPending: boolean; refetch: () => unknown };

@@ -9,7 +9,7 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useMarketingCampaignsQuery, useMarketingOverviewQuery } from '../api';
-import { counted, Note } from '../pieces';
+import { counted, Note } from '../CardContent';
 import { analyticsOf } from './analytics';
 
 export function MarketingAnalyticsSection() {

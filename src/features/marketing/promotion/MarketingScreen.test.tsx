@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -79,7 +79,7 @@ test('generated copy can be saved to the post log and to a link of its campaign,
   await press('Create Link From Copy');
   await see(/gajian\?utm_source=social&utm_medium=organic&utm_campaign=promo-gajian&utm_content=instagram$/);
   await type('Source', ' ');
-  const stop = meddle(/\d\/links$/, answerWith(200, { status: false }));
+  const stop = intercept(/\d\/links$/, respondWith(200, { status: false }));
   await press('Create Link');
   await see('Unable to create link');
   stop();
@@ -140,10 +140,10 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   await type('Caption A', 'Replaced by the next generated text');
   await type('Promo Label', 'Diskon');
   await type('Caption B', 'Menu: melati.example/menu');
-  const mend = meddle(/POST .*marketing\/posts$/, loseReply);
+  const restore = intercept(/POST .*marketing\/posts$/, loseResponse);
   await press('Create Test (2 variants)');
   await see(/mungkin sudah tersimpan/);
-  mend();
+  restore();
   await press('Create Test (2 variants)');
   await see('0 total clicks');
   const [a, b] = rows('links').slice(-2);
@@ -168,7 +168,7 @@ test('a chat link can be saved to a campaign, edited and deleted', async () => {
   await see('whatsapp · 0 clicks');
   fireEvent.press(screen.getAllByText('Edit')[0]);
   await type('Medium', 'story');
-  const letGo = holdReplies(/^GET/);
+  const letGo = holdResponses(/^GET/);
   await press('Save Changes');
   await press('Batal');
   letGo();
@@ -232,7 +232,7 @@ test('a chat link that is too long for a QR code is shown as text only', async (
 });
 
 test('a failed list does not look empty, and after a lost response, a message says that the campaign may be saved', async () => {
-  const stop = meddle(/marketing\/(overview|campaigns|links|posts|templates|social)/, noLine);
+  const stop = intercept(/marketing\/(overview|campaigns|links|posts|templates|social)/, noConnection);
   await open('', 'owner@kenanga.test');
   for (const what of ['overview', 'campaigns', 'links', 'templates', 'post history'])
     await see(`Unable to load marketing ${what}`);
@@ -244,8 +244,8 @@ test('a failed list does not look empty, and after a lost response, a message sa
 
   await press('Kampanye baru');
   await type('Campaign Name', 'Menu baru');
-  const mend = meddle(/marketing\/campaigns$/, loseReply);
+  const restore = intercept(/marketing\/campaigns$/, loseResponse);
   await press('Create Campaign');
   await see(/mungkin/i);
-  mend();
+  restore();
 });

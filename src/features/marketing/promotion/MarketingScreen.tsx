@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { localDate } from '@/lib/time/dates';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { AbComparisonSection } from '../ab/AbComparisonSection';
@@ -12,8 +12,8 @@ import {
   useMarketingPostsQuery,
   useRefreshPromotion,
 } from '../api';
+import { counted } from '../CardContent';
 import { MarketingHub } from '../hub/MarketingHub';
-import { counted } from '../pieces';
 import { SocialAccountsSection } from './accounts/SocialAccountsSection';
 import { CampaignsSection } from './campaigns/CampaignsSection';
 import { TemplatesSection } from './campaigns/TemplatesSection';

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num, sumOf } from '@/lib/numbers/number';
 import type { MarketingCampaign, MarketingOverview } from '../records';
 import { campaignName } from '../records';

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -26,10 +26,13 @@ test('the copy follows the facts until the user or the AI has edited it', async 
   await press('Reset To Template');
   await screen.findByDisplayValue(/Topi rajut.*Yuk cek/s);
 
-  const mend = meddle(/generate-copy/, answerWith(200, { status: true, data: { caption: 'Hangat', cta: 'Beli', hashtags: [] } }));
+  const restore = intercept(
+    /generate-copy/,
+    respondWith(200, { status: true, data: { caption: 'Hangat', cta: 'Beli', hashtags: [] } }),
+  );
   await press('AI Enhance');
   await screen.findByText('AI copy generated');
-  mend();
+  restore();
   await press('Save To History');
   expect(props.onSaveToHistory).toHaveBeenCalledWith({
     channel: 'instagram',
@@ -76,9 +79,9 @@ test('the promoter opens with an offer that is newer than its cached list', asyn
 });
 
 test('if the offers fail to load, the promoter does not say that there are none', async () => {
-  const mend = meddle(/coupons/, noLine);
+  const restore = intercept(/coupons/, noConnection);
   await renderScreen(<OfferPromoterModal {...host()} />);
   await screen.findByText('Coba lagi');
   await gone(/No coupons found/);
-  mend();
+  restore();
 });

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -111,7 +111,7 @@ test('if the response to a suspension arrives after the sheet was closed, the re
   await open(addReport(store, { seller }, { category: 'FRAUD', message: 'Isinya kurang.' }).id);
   await press('Tangguhkan penjual');
   await see(t('id', 'r19.rep.suspendBody'));
-  const letGo = holdReplies(/suspend$/);
+  const letGo = holdResponses(/suspend$/);
   await press('Tangguhkan penjual');
   await press('Batal');
   await see(NOTE);
@@ -132,10 +132,13 @@ test('the dialog stays open if a no-show is refused or its refund has changed, a
   await press('Penyedia tidak datang');
   await press('Tunai');
   await type(NOTE, ' Sudah ditelepon ');
-  const mend = meddle(/provider-no-show/, answerWith(409, { status: false, code: 'NO_SHOW_TOO_EARLY', earliest: '15:15' }));
+  const restore = intercept(
+    /provider-no-show/,
+    respondWith(409, { status: false, code: 'NO_SHOW_TOO_EARLY', earliest: '15:15' }),
+  );
   await press('Ya, catat');
   await see(t('id', 'r19.err.TOO_EARLY_AT', { earliest: '15:15' }));
-  mend();
+  restore();
   store.change(booking, { balance_collected: 0 });
   await press('Ya, catat');
   await see(t('id', 'booking.err.moneyChanged'));

@@ -1,6 +1,6 @@
 import { normalizeSellerStatus, type SellerStatus } from '@/core/shop/options';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { percentText } from '@/lib/numbers/quantity';

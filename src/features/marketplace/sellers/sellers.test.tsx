@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { openInAppBrowser } from '@/platform/apps/inAppBrowser';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -79,7 +79,7 @@ test("saving a seller from an old list keeps a suspension and a colleague's note
   await press('Ubah');
   store.change(ujang, { notes: 'Dari rekan' });
   // A colleague suspends the seller after the re-read and before the write.
-  meddle(/^PUT .*sellers\/\d+$/, (send) => {
+  intercept(/^PUT .*sellers\/\d+$/, (send) => {
     store.change(ujang, { status: 'SUSPENDED' });
     return send();
   });
@@ -103,7 +103,7 @@ test('only web addresses of documents are opened, and a document that was just r
   const name = 'Camilan Mang Ujang · Sertifikat halal';
   await openList();
   await press(/^Dokumen/);
-  const stop = meddle(/\/file$/, answerWith(200, { data: { url: 'tel:0812' } }));
+  const stop = intercept(/\/file$/, respondWith(200, { data: { url: 'tel:0812' } }));
   await press(name);
   await screen.findByText('Dokumen tidak bisa dibuka.');
   stop();
@@ -128,9 +128,9 @@ test('only web addresses of documents are opened, and a document that was just r
 
 test('if the next page of documents fails to load, the rows and the button stay', async () => {
   const data = [{ id: 1, seller_id: 7, doc_key: 'ktp', status: 'PENDING', revision: 1 }];
-  meddle(/page=1&per_page=20/, answerWith(200, { data, metadata: { item_total: 21, page_total: 2 } }));
-  meddle(/page=2&per_page=20/, answerWith(400, {}));
-  const letGo = holdReplies(/page=2&per_page=20/);
+  intercept(/page=1&per_page=20/, respondWith(200, { data, metadata: { item_total: 21, page_total: 2 } }));
+  intercept(/page=2&per_page=20/, respondWith(400, {}));
+  const letGo = holdResponses(/page=2&per_page=20/);
   await openList();
   await press(/^Dokumen/);
   await press(/ · 20 /);
@@ -185,7 +185,7 @@ test('a seller that another phone has rejected is not approved before the owner 
 });
 
 test('a shop commission that fails to load is not shown as 0%, and after a lost response, a message says that the seller may be saved', async () => {
-  const stops = [meddle(/users\/\d+\?/, noLine), meddle(/sellers$/, loseReply)];
+  const stops = [intercept(/users\/\d+\?/, noConnection), intercept(/sellers$/, loseResponse)];
   await openList();
   await screen.findAllByText(/^Komisi – \(/, {}, { timeout: 5000 });
   await press('Tambah penjual');
@@ -197,8 +197,8 @@ test('a shop commission that fails to load is not shown as 0%, and after a lost 
 });
 
 test('staff see a seller without the balance, documents and actions, and the page does not request them', async () => {
-  const request = jest.fn(noLine);
-  const stop = meddle(/balance|ledger|verification/, request);
+  const request = jest.fn(noConnection);
+  const stop = intercept(/balance|ledger|verification/, request);
   await openSeller(seller('Dapur Bu Sari').id, 'kasir@melati.test');
   await screen.findByText('Komisi · Khusus penjual ini');
   for (const word of ['Saldo', 'Verifikasi', 'Ubah komisi']) expect(screen.queryByText(word)).not.toBeOnTheScreen();

@@ -4,7 +4,7 @@ import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { SellerBalance } from '../sellers/records';

@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ConnectionError } from '@/core/api/send';
 import { t } from '@/core/i18n/translate';
 import { formatIdr, formatRupiah } from '@/lib/numbers/money';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -26,9 +26,9 @@ test.each([
   [null, 0],
 ])('the balance of %j is %d', async (data, balance) => {
   await signIn('owner@melati.test');
-  const mend = meddle(/current-balance/, answerWith(200, { status: true, data }));
+  const restore = intercept(/current-balance/, respondWith(200, { status: true, data }));
   expect(await fetchWithdrawals()).toMatchObject({ currentBalance: balance, ownerAvailable: balance });
-  mend();
+  restore();
 });
 
 test('a shop approves and pays its own withdrawal, and a refusal shows an error', async () => {
@@ -38,11 +38,11 @@ test('a shop approves and pays its own withdrawal, and a refusal shows an error'
   await renderScreen(<WithdrawalsScreen />, { as: 'owner@kenanga.test' });
   await see(formatRupiah(before));
 
-  const mend = meddle(/approve/, answerWith(200, { status: false, message: 'Bank sedang gangguan' }));
+  const restore = intercept(/approve/, respondWith(200, { status: false, message: 'Bank sedang gangguan' }));
   await press(formatRupiah(request.amount));
   await press('Setujui');
   await see('Bank sedang gangguan');
-  mend();
+  restore();
 
   await press(formatRupiah(request.amount));
   await press('Setujui');
@@ -87,10 +87,10 @@ test('a payout whose response is lost is paid once, and balance and ledger agree
 
   await press(row);
   await type('Referensi transfer', ' TRF-1 ');
-  const mend = meddle(/\/pay$/, loseReply);
+  const restore = intercept(/\/pay$/, loseResponse);
   await press('Sudah dibayar');
   await see(t('id', 'connection.maybeSaved'));
-  mend();
+  restore();
   await screen.findAllByText(new RegExp(`^Tersedia ${formatIdr(before.available - 123_000).replace(/\s/, ' ')}`), {
     includeHiddenElements: true,
   });
@@ -126,11 +126,11 @@ test.each([
   ['withdrawals.loadFailed', WithdrawalsScreen],
   ['sellerWithdrawals.loadFailed', SellerWithdrawalsScreen],
 ])('%s: a failed list does not show a total of 0', async (failure, Screen) => {
-  const mend = meddle(/withdrawals/, noLine);
+  const restore = intercept(/withdrawals/, noConnection);
   await renderScreen(<Screen />);
   await see(t('id', failure));
   expect(screen.queryAllByText(/^(Rp\s?)?0\b/)).toHaveLength(0);
-  mend();
+  restore();
 });
 
 test('a payout that another device has approved is not rejected, and a failed check shows only the connection error', async () => {
@@ -140,10 +140,10 @@ test('a payout that another device has approved is not rejected, and a failed ch
   fireEvent(await screen.findByLabelText(`Dapur Bu Sari ${formatIdr(11_000)}`), 'longPress');
   await press('Tolak');
   await type('Alasan penolakan', 'Terlalu kecil');
-  const mend = meddle(/seller-withdrawals/, noLine);
+  const restore = intercept(/seller-withdrawals/, noConnection);
   await press('Tolak pencairan');
   await see(new ConnectionError().message);
-  mend();
+  restore();
   store.change(payout, { status: 'APPROVED' });
   await press('Tolak pencairan');
   await see(t('id', 'common.statusChanged'));

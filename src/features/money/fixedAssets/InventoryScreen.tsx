@@ -6,8 +6,8 @@ import { compactIdrLong, formatCurrency, formatIdr, unbroken } from '@/lib/numbe
 import { num, sumOf } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay } from '@/lib/time/dates';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ListLayout } from '@/ui/crud/ListLayout';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';

@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import '@/texts/money/paymentMethods';
 import { type GatewayProvider, useTestGatewayMutation } from './api';
-import { type GatewayTestResult, reportTest } from './gatewayForms';
+import { type GatewayTestResult, gatewayTestResult } from './gatewayForms';
 
 /** Fields that the gateway does not check. */
 const UNCHECKED_FIELDS = ['account_label', 'is_default'];
@@ -31,7 +31,7 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
   async function test() {
     try {
       const words = { valid: t(`paymentMethods.feedback.${provider}Validated`), invalid: t('paymentMethods.keysInvalid') };
-      setResult(reportTest(await testKeys(body), words));
+      setResult(gatewayTestResult(await testKeys(body), words));
     } catch (error) {
       setResult({ ok: false, message: failureText(error, t(`paymentMethods.feedback.${provider}ValidateError`)) });
     }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';

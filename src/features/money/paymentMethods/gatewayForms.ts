@@ -1,7 +1,7 @@
 import type { ApiEnvelope } from '@/core/api/envelope';
 import { isOn } from '@/lib/net/flags';
 import { isRecord } from '@/lib/net/http';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import type { GatewayAccount, MidtransShopAccount, StripeShopAccount } from './records';
 
 /** The back end returns secret keys only in masked form. Their fields start empty, and an empty field keeps the stored key. */
@@ -58,7 +58,7 @@ export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] 
 export type GatewayTestResult = { ok: boolean; message: string };
 
 /** Returns the gateway's result of a key test, with `words` as the default messages. */
-export function reportTest(response: ApiEnvelope, words: { valid: string; invalid: string }): GatewayTestResult {
+export function gatewayTestResult(response: ApiEnvelope, words: { valid: string; invalid: string }): GatewayTestResult {
   const ok = response.status !== false;
   const inner = isRecord(response.data) ? textOf(response.data.message) : '';
   return { ok, message: response.message || inner || (ok ? words.valid : words.invalid) };

@@ -5,7 +5,7 @@ import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { sendWrite } from '@/core/api/sendWrite';
 import { type MergedRows, storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { percentText } from '@/lib/numbers/quantity';
 import { commissionErrorMessage } from './errors';

@@ -1,8 +1,8 @@
 import { useT } from '@/core/i18n/translate';
 import { unbroken } from '@/lib/numbers/money';
 import { dotted } from '@/lib/text/dotted';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRow } from '@/ui/bento/BentoList';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/operations/devices';

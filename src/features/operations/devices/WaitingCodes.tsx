@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useOneTap } from '@/ui/crud/useOneTap';

@@ -5,7 +5,7 @@ import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { PIN_MAX } from '@/lib/shop/pin';
 import { pinErrorMessage } from './errors';
 

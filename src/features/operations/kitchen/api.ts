@@ -7,7 +7,7 @@ import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { isOn } from '@/lib/net/flags';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { kitchenErrorText } from './errors';
 
 type Flag = boolean | number | string | null;

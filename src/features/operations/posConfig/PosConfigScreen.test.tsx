@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking, Share } from 'react-native';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -17,7 +17,7 @@ test('a theme can be chosen, and saving it after a refusal changes nothing else 
   expect(screen.queryByText('Download APK')).not.toBeOnTheScreen();
 
   await press(/^Malam/);
-  const restore = meddle(/\/shop$/, answerWith(200, { status: false, message: 'Tidak boleh' }));
+  const restore = intercept(/\/shop$/, respondWith(200, { status: false, message: 'Tidak boleh' }));
   await press(/^Simpan/);
   await screen.findByText('Tidak boleh');
   restore();
@@ -32,7 +32,7 @@ test('a theme can be chosen, and saving it after a refusal changes nothing else 
   expect(saveButton()).toBeDisabled();
 
   shop.pos_theme = 'classic';
-  const reconnect = meddle(/^GET/, noLine);
+  const reconnect = intercept(/^GET/, noConnection);
   await press(/^Malam/);
   await screen.findByText('Profil toko gagal dimuat');
   reconnect();
@@ -46,7 +46,7 @@ test('a cashier sees the app and the web till, but not the till inside the dashb
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const shared = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   const url = 'https://files.example/pos.apk';
-  meddle(/\/pos\/android\.json$/, answerWith(200, { url, version: '2.1', sizeMb: 0 }));
+  intercept(/\/pos\/android\.json$/, respondWith(200, { url, version: '2.1', sizeMb: 0 }));
   await open('kasir@melati.test');
 
   await screen.findByText('v2.1 · Android 8+');

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { extractTableMetadataFromNote } from '@/lib/shop/tableLayout';
-import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -80,7 +80,7 @@ test('an upload with an invalid row sends nothing, and a valid upload lists each
   expect(stored('B1')).toBeUndefined();
 
   await type('CSV', 'table_number\nB1\nB2');
-  const restore = meddle(/bulk/, answerWith(200, { status: true, data: {} }));
+  const restore = intercept(/bulk/, respondWith(200, { status: true, data: {} }));
   await press('Impor meja');
   await screen.findByText('Unable to bulk create tables');
   restore();
@@ -118,8 +118,8 @@ test('tables can be moved by dragging, typing and with buttons, and an occupied 
 test('a move that is refused, or made during the save, is sent with the next save', async () => {
   await openMap();
   for (const number of ['A4', 'A5', 'L2']) await drag(number, 10, 0);
-  const restore = meddle(writeOf('A4'), answerWith(200, { status: false, message: 'Meja dikunci' }));
-  const respond = holdReplies(writeOf('A5'));
+  const restore = intercept(writeOf('A4'), respondWith(200, { status: false, message: 'Meja dikunci' }));
+  const respond = holdResponses(writeOf('A5'));
   await press('Save Map');
   await screen.findByText('Meja dikunci');
   await waitFor(() => expect(placeOf('A5').x).toBe(320));
@@ -139,7 +139,7 @@ test('editing a table keeps the status that the till has set, unless the user ch
   await press('Meja T2');
   stored('T2').status = 'OCCUPIED';
   await type('Jumlah kursi', '9');
-  const restore = meddle(/fnb-tables\?/, answerWith(200, { status: false }));
+  const restore = intercept(/fnb-tables\?/, respondWith(200, { status: false }));
   await press('Simpan');
   await screen.findByText(/^Gagal menyimpan/);
   restore();

@@ -10,7 +10,7 @@ import {
 } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 

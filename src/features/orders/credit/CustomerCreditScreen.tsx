@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { idParam } from '@/lib/links/routeParams';
-import { BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudFab } from '@/ui/crud/PageActions';

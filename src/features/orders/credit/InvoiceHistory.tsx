@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency, formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { formatShopDateTime, formatShopDay } from '@/lib/time/dates';

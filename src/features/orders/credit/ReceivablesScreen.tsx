@@ -12,7 +12,7 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { formatDay } from '@/lib/time/dates';
-import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoNote, BentoSearch } from '@/ui/bento/BentoControls';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { gotNoAnswer, isUnanswered } from '@/core/api/send';
+import { isResultUnknown, isWriteUnconfirmed } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
 import { newCreditRequestId } from '@/lib/net/requestId';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr } from '@/lib/numbers/money';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -87,7 +87,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
       if (!isRepeat) form.set({ sent: amount, sentBy: paidBy, owed: outstanding });
       await recordPayment(paymentWith(reference.trim() || undefined)).catch((error) => {
         // The user may have reopened the sheet for another payment in the meantime.
-        if (!gotNoAnswer(error) && opening === form.opening.current) form.set({ sent, sentBy, owed });
+        if (!isWriteUnconfirmed(error) && opening === form.opening.current) form.set({ sent, sentBy, owed });
         throw failureOf(error);
       });
     }
@@ -134,7 +134,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
       />
       {/* While the preview reloads, hide the old one, because it is from before the last payment. */}
       {preview.isSuccess && !preview.isFetching && <Preview {...preview.data} />}
-      {!!refusal && isUnanswered(preview.error) && (
+      {!!refusal && isResultUnknown(preview.error) && (
         <Button variant="soft" label={t('common.retry')} onPress={() => preview.refetch()} />
       )}
     </CrudModal>

@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr } from '@/lib/numbers/money';
 import { formatShopDay } from '@/lib/time/dates';
 import { useLoadMore } from '@/ui/crud/paging';

@@ -1,4 +1,4 @@
-import { gotNoAnswer } from '@/core/api/send';
+import { isWriteUnconfirmed } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { newCreditRequestId } from '@/lib/net/requestId';
 import { formatIdr, groupedThousands } from '@/lib/numbers/money';
@@ -53,7 +53,7 @@ export function WriteOffForm({ form, receivableId, due: live }: Props) {
       if (!isRepeat) form.set({ sent: reason, owed: due });
       await writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
         // The user may have reopened the form for another write-off in the meantime.
-        if (!gotNoAnswer(error) && opening === form.opening.current) form.set({ sent, owed });
+        if (!isWriteUnconfirmed(error) && opening === form.opening.current) form.set({ sent, owed });
         throw failureOf(error);
       });
     }

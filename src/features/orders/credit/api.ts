@@ -7,7 +7,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { useT } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
@@ -199,7 +199,7 @@ export function useIsPaidDownTo(debt: Debt) {
   const cache = useQueryClient();
   return async (left: number) => {
     const now = await readBeforeWrite(() => fetchDebt(debt)).catch((cause) => {
-      // Wrap the error as `useWrite` does, so that `gotNoAnswer` recognises it.
+      // Wrap the error as `useWrite` does, so that `isWriteUnconfirmed` recognises it.
       throw new Error(cause.message, { cause });
     });
     const isPaid = now === left;

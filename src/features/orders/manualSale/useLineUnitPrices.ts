@@ -1,7 +1,7 @@
 import { useQueries } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { containsRowsOf } from '@/core/api/readAgain';
-import { ConnectionError, isUnanswered } from '@/core/api/send';
+import { ConnectionError, isResultUnknown } from '@/core/api/send';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import type { Amount } from '../records';
 
@@ -11,7 +11,7 @@ export type UnitPriceQuote = { unit_price?: Amount; price_rule?: unknown };
 async function fetchUnitPrice(shop: string, productId: number, qty: number): Promise<UnitPriceQuote | null> {
   const path = `web/products/${encodeURIComponent(shop)}/${productId}/price?qty=${qty}`;
   const response = await apiRequest<UnitPriceQuote>(path).catch((error) => {
-    if (isUnanswered(error)) throw error;
+    if (isResultUnknown(error)) throw error;
   });
   return (response?.status !== false && response?.data) || null;
 }

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { gotNoAnswer, isUnanswered } from '@/core/api/send';
+import { isResultUnknown, isWriteUnconfirmed } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { FormButton } from '@/ui/crud/PageActions';
@@ -83,9 +83,9 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
     const refund = () =>
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may be saved. Clear the choice, so that a second tap does not refund another piece.
-        if (gotNoAnswer(error)) set(NOTHING_CHOSEN);
+        if (isWriteUnconfirmed(error)) set(NOTHING_CHOSEN);
         // A refusal tells the user what has changed, so the next check may start from the current order.
-        if (!isUnanswered(error)) setSeen(undefined);
+        if (!isResultUnknown(error)) setSeen(undefined);
         throw error;
       });
     if (!(await posting.run(salesId, refund, 'Refund recorded'))) return;

@@ -1,5 +1,5 @@
 import { readJsonRecord } from '@/lib/net/json';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num, sumOf } from '@/lib/numbers/number';
 import { type SaleRecord, saleCustomerName } from '../records';
 

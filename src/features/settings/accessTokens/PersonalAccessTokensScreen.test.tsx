@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -38,7 +38,7 @@ test('a token can be created, is shown once, and can be found and revoked', asyn
   await press('Gudang');
   await press('Cabut');
   await screen.findByText('Cabut token?');
-  const stop = meddle(/revoke$/, answerWith(200, { status: false, message: 'Ditolak' }));
+  const stop = intercept(/revoke$/, respondWith(200, { status: false, message: 'Ditolak' }));
   await press('Cabut');
   await screen.findAllByText('Ditolak');
   stop();

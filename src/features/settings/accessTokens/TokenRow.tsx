@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/settings/accessTokens';

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 
 export type PersonalAccessToken = {
   id: number | string;

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -22,7 +22,7 @@ test('a password changes only if the old one is correct and the new one was repe
   await press('Simpan kata sandi');
   await screen.findByText('Kata sandi saat ini salah');
   await type('Kata sandi saat ini', 'korvanta-demo');
-  const stop = meddle(/change-password/, noLine);
+  const stop = intercept(/change-password/, noConnection);
   await press('Simpan kata sandi');
   await screen.findByText(/mungkin sudah tersimpan/);
   stop();
@@ -41,7 +41,7 @@ test('a new name and picture appear in the session, and the phone number is kept
   await press('Simpan profil');
   await screen.findByText('Nama lengkap wajib diisi.');
 
-  const stop = meddle(/upload$/, answerWith(200, { status: true }));
+  const stop = intercept(/upload$/, respondWith(200, { status: true }));
   await pickPicture();
   await screen.findByText('Foto gagal diunggah.');
   stop();

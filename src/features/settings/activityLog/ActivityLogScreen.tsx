@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
-import { BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { ListLayout } from '@/ui/crud/ListLayout';
 import { Pager } from '@/ui/crud/paging';

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -55,7 +55,7 @@ test('an admin cannot open the activity log', async () => {
 });
 
 test('the page is closed if the back end refuses the user', async () => {
-  const stop = meddle(/audit-logs/, answerWith(200, { status: false, code: 'FORBIDDEN' }));
+  const stop = intercept(/audit-logs/, respondWith(200, { status: false, code: 'FORBIDDEN' }));
   await renderScreen(<ActivityLogScreen />, { path });
   await screen.findByText('Khusus pemilik');
   stop();

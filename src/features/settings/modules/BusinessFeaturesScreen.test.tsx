@@ -4,7 +4,7 @@ import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
 import { isModuleOn } from '@/lib/shop/shopModules';
-import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { BusinessFeaturesScreen } from './BusinessFeaturesScreen';
@@ -29,9 +29,9 @@ test('modules switch on and off in the order of their dependencies, and the sess
   await press('Paket Member');
   await screen.findByText('Masih dipakai oleh: Check-in');
   await press('Check-in');
-  const stop = meddle(
+  const stop = intercept(
     /shop-modules\/checkin/,
-    answerWith(200, { status: false, code: 'MODULE_DEPENDENCY', dependents: ['tickets', 'gates'] }),
+    respondWith(200, { status: false, code: 'MODULE_DEPENDENCY', dependents: ['tickets', 'gates'] }),
   );
   await press('Matikan');
   await screen.findByText('Masih dipakai oleh: Tiket, gates');
@@ -50,7 +50,7 @@ test("staff cannot switch modules, and see the shop's own names for them", async
 });
 
 test('a response without a valid row does not change the session', async () => {
-  meddle(/shop-modules$/, answerWith(200, { status: true, data: [{ key: 7 }] }));
+  intercept(/shop-modules$/, respondWith(200, { status: true, data: [{ key: 7 }] }));
   await open('owner@anggrek.test');
   await screen.findByText('Belum ada fitur');
   expect(isOn('passes')).toBe(true);
@@ -59,7 +59,7 @@ test('a response without a valid row does not change the session', async () => {
 test('a late response does not undo a switch', async () => {
   await open('owner@kenanga.test');
   await screen.findByText('Aktifkan dulu: Paket Member');
-  const letGo = holdReplies(/shop-modules$/);
+  const letGo = holdResponses(/shop-modules$/);
   await act(async () => void cache.refetchQueries({ queryKey: ['shop-modules'] }));
   await press('Paket Member');
   await screen.findByText('Paket Member aktif');

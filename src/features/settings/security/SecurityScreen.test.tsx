@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
 import { copyText } from '@/platform/files/share';
 import { exportCsv } from '@/platform/files/shareFile';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -68,7 +68,7 @@ test('the second factor can be switched on, get new codes and be switched off, a
   await press('Matikan');
   await screen.findByText('Kata sandi salah.');
   await type('Kata sandi', 'korvanta-demo');
-  const stop = meddle(/2fa\/disable/, answerWith(200, { status: false, message: 'Ditolak' }));
+  const stop = intercept(/2fa\/disable/, respondWith(200, { status: false, message: 'Ditolak' }));
   await press('Matikan');
   await screen.findByText('Ditolak');
   stop();
@@ -111,14 +111,14 @@ test('if the shop requires a second factor, the page shows the deadline, or that
 
 test('staff cannot open the page, and no request is sent', async () => {
   const requests = jest.fn((send) => send());
-  meddle(/\/security$/, requests);
+  intercept(/\/security$/, requests);
   await open('admin@melati.test');
   await screen.findByText('Khusus akun pemilik');
   expect(requests).not.toHaveBeenCalled();
 });
 
 test('a response without an enrolment key opens no sheet', async () => {
-  const stop = meddle(/2fa\/enroll/, answerWith(200, { status: true, data: {} }));
+  const stop = intercept(/2fa\/enroll/, respondWith(200, { status: true, data: {} }));
   await open('owner@anggrek.test');
   await press('Aktifkan verifikasi dua langkah');
   await screen.findByText(errorText(new Error(), 'id'));
@@ -130,7 +130,7 @@ test('after too many wrong codes, the page says how long to wait, not that the c
   await open('owner@kenanga.test');
   await press('Aktifkan verifikasi dua langkah');
   await press('Lanjut');
-  const stop = meddle(/2fa\/activate/, answerWith(429, { status: false, code: 'TWO_FACTOR_LOCKED', retry_after: 61 }));
+  const stop = intercept(/2fa\/activate/, respondWith(429, { status: false, code: 'TWO_FACTOR_LOCKED', retry_after: 61 }));
   await type('Kode 6 digit', '123456');
   await press('Aktifkan');
   await screen.findByText(/Tunggu 2 menit/);
@@ -144,7 +144,7 @@ test('if the response with the recovery codes is lost, the page says so and offe
   const owner = testShop()
     .store.rows('users')
     .find(({ email }) => email === 'owner@kenanga.test')!;
-  const stop = meddle(/2fa\/activate/, loseReply);
+  const stop = intercept(/2fa\/activate/, loseResponse);
   await type('Kode 6 digit', totp(owner.pending_secret));
   await press('Aktifkan');
   await screen.findByText(/mungkin belum sempat ditampilkan/);

@@ -28,7 +28,7 @@ export type SecurityOverview = {
 
 export type TwoFactorEnrollment = { otpauth_uri: string; manual_key: string; secret: string };
 export type PolicyChange = { require_two_factor: boolean } | { grace_days: number };
-export type RecoveryReply = { recovery_codes?: string[] | null };
+export type RecoveryResponse = { recovery_codes?: string[] | null };
 
 const SECURITY_KEY = ['security'];
 
@@ -38,8 +38,8 @@ export function useSecurityQuery() {
 }
 
 /** Do not use cache mutations, because they would keep the passwords and secrets of these writes. */
-const write = async <Reply extends object>(...request: Parameters<typeof sendWrite>): Promise<Partial<Reply>> =>
-  (await sendWrite<Reply | null>(...request)) ?? {};
+const write = async <Data extends object>(...request: Parameters<typeof sendWrite>): Promise<Partial<Data>> =>
+  (await sendWrite<Data | null>(...request)) ?? {};
 
 async function enroll() {
   const enrollment = recordOf<TwoFactorEnrollment>(await apiRequest('security/2fa/enroll', { method: 'POST', body: {} }), '');
@@ -48,9 +48,9 @@ async function enroll() {
 }
 
 const activate = (body: { code: string; revoke_other_sessions: boolean }) =>
-  write<RecoveryReply>('POST', 'security/2fa/activate', body);
+  write<RecoveryResponse>('POST', 'security/2fa/activate', body);
 const disable = (body: { password: string; code: string }) => write('POST', 'security/2fa/disable', body);
-const regenerate = (body: { code: string }) => write<RecoveryReply>('POST', 'security/2fa/recovery-codes', body);
+const regenerate = (body: { code: string }) => write<RecoveryResponse>('POST', 'security/2fa/recovery-codes', body);
 const savePolicy = (change: PolicyChange) => write('PUT', 'security/settings', change);
 
 /** Stores the new tokens before anything is re-read. A request with the old tokens could sign out this device too. */

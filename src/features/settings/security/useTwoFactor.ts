@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { create } from 'zustand';
-import { gotNoAnswer } from '@/core/api/send';
+import { isWriteUnconfirmed } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/settings/security';
 import {
-  type RecoveryReply,
+  type RecoveryResponse,
   type TwoFactorEnrollment,
   useActivateMutation,
   useDisableTwoFactorMutation,
@@ -52,16 +52,16 @@ export function useTwoFactor(isOn = false) {
   }, [codesUnseen]);
 
   /** Opens the codes even if their sheet was closed, because the back end never sends them again. */
-  function showCodes({ recovery_codes }: RecoveryReply) {
+  function showCodes({ recovery_codes }: RecoveryResponse) {
     const codes = Array.isArray(recovery_codes) ? recovery_codes.map(String) : [];
     setStage({ step: 'codes', codes, saved: false });
     setError(codes.length > 0 ? undefined : t('twoFactor.error.generic'));
     useUnseenCodes.setState({ unseenBy: undefined });
   }
 
-  const codesOf = (request: Promise<RecoveryReply>) =>
+  const codesOf = (request: Promise<RecoveryResponse>) =>
     request.then(showCodes, (error) => {
-      if (gotNoAnswer(error)) useUnseenCodes.setState({ unseenBy: userId });
+      if (isWriteUnconfirmed(error)) useUnseenCodes.setState({ unseenBy: userId });
       throw error;
     });
 

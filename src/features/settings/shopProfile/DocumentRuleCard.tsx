@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import type { RequiredSellerDocument } from '@/core/shop/profileForm';
-import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { BentoIconButton } from '@/ui/bento/BentoControls';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';

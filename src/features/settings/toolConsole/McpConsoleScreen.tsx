@@ -9,7 +9,7 @@ import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
-import type { McpToolEntry } from './readReplies';
+import type { McpToolEntry } from './readResponses';
 import { useToolServer } from './useToolServer';
 
 /** A page for developers who connect an AI client to the shop. The page is always in English, like the tools. */

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { apiRequest } from '@/core/api/client';
-import { isHealthy, type McpToolEntry, toolsOf } from './readReplies';
+import { isHealthy, type McpToolEntry, toolsOf } from './readResponses';
 
 type Known = {
   healthy: boolean;

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useOneTap } from '@/ui/crud/useOneTap';
@@ -11,9 +11,9 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import '@/texts/settings/webhooks';
-import { Answer, answerFigures } from './Answer';
 import { useRedeliverMutation, useWebhookDeliveryQuery, type WebhookDelivery } from './api';
 import { DeliveryStatus } from './DeliveryStatus';
+import { EndpointResponse, responseFigures } from './EndpointResponse';
 
 type Id = WebhookDelivery['id'];
 
@@ -63,10 +63,10 @@ function Detail({ delivery }: { delivery: WebhookDelivery }) {
       {rowsOf(delivery.attempts_log).map((attempt) => (
         <Inset key={attempt.attempt_no} style={styles.attempt}>
           <Txt v="smallBold">
-            {t('webhooks.attemptLine', { n: attempt.attempt_no, ...answerFigures(attempt.status_code, attempt.latency_ms) })}
+            {t('webhooks.attemptLine', { n: attempt.attempt_no, ...responseFigures(attempt.status_code, attempt.latency_ms) })}
           </Txt>
           <Txt v="tiny">{timeOf(attempt.created_at)}</Txt>
-          <Answer answer={attempt} lines={4} />
+          <EndpointResponse response={attempt} lines={4} />
         </Inset>
       ))}
       {delivery.event != null && (

@@ -3,7 +3,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';

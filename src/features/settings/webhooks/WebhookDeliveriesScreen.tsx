@@ -7,18 +7,18 @@ import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
 import { num } from '@/lib/numbers/number';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoNote } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { Pager } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/settings/webhooks';
-import { answerFigures } from './Answer';
 import { useWebhookDeliveriesQuery, type WebhookDelivery } from './api';
 import { DeliverySheet } from './DeliverySheet';
 import { DeliveryStatus } from './DeliveryStatus';
+import { responseFigures } from './EndpointResponse';
 import { NotForCashiers } from './NotForCashiers';
 
 const PAGE_SIZE = 20;
@@ -90,7 +90,7 @@ function DeliveryRow({ row, onOpen }: { row: WebhookDelivery; onOpen: (id: Webho
   const t = useT();
   const timeOf = useShopTime();
   const figures = {
-    ...answerFigures(row.last_status_code, row.last_latency_ms),
+    ...responseFigures(row.last_status_code, row.last_latency_ms),
     attempts: num(row.attempts),
     max: MOST_ATTEMPTS,
   };

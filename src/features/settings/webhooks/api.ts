@@ -8,7 +8,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { isOn } from '@/lib/net/flags';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { ALL_EVENTS } from './endpointRules';
 import { errorText } from './errorText';
@@ -37,14 +37,14 @@ export type WebhookMeta = {
 };
 
 /** The response of an endpoint to a delivery. */
-export type WebhookAnswer = {
+export type WebhookResponse = {
   status_code?: number | null;
   latency_ms?: number | null;
   error?: string | null;
   response_excerpt?: string | null;
 };
 
-export type WebhookTestResult = WebhookAnswer & { ok?: boolean };
+export type WebhookTestResult = WebhookResponse & { ok?: boolean };
 
 export type WebhookDelivery = {
   id: number | string;
@@ -58,7 +58,7 @@ export type WebhookDelivery = {
   created_at?: string | null;
   /** The next three fields are missing in a list of deliveries. */
   event_id?: number | string | null;
-  attempts_log?: (WebhookAnswer & { attempt_no: number; created_at?: string | null })[] | null;
+  attempts_log?: (WebhookResponse & { attempt_no: number; created_at?: string | null })[] | null;
   event?: unknown;
 };
 

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import type { WebhookEndpoint, WebhookEvent, WebhookMeta } from './api';
 

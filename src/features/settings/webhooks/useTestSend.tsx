@@ -7,8 +7,8 @@ import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/settings/webhooks';
-import { Answer, answerFigures } from './Answer';
 import { useTestWebhookMutation, type WebhookEndpoint, type WebhookTestResult } from './api';
+import { EndpointResponse, responseFigures } from './EndpointResponse';
 
 /** Sends a test event to an endpoint. Render `sheet`, which shows the response, in the page. */
 export function useTestSend() {
@@ -41,8 +41,8 @@ export function useTestSend() {
           <Txt v="smallBold" numberOfLines={2}>
             {result.url}
           </Txt>
-          <Txt v="small">{t('webhooks.testLine', answerFigures(result.status_code, result.latency_ms))}</Txt>
-          <Answer answer={result} lines={6} />
+          <Txt v="small">{t('webhooks.testLine', responseFigures(result.status_code, result.latency_ms))}</Txt>
+          <EndpointResponse response={result} lines={6} />
         </>
       )}
     </CrudModal>

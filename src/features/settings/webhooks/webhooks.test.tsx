@@ -1,7 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { screen } from '@testing-library/react-native';
 import { ApiError } from '@/core/api/envelope';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -81,12 +81,12 @@ test('a secret is shown once after a create or a rotation, and is never cached',
 
 test('a refusal with status 200 is a failure, but a failed test is a result', async () => {
   await renderScreen(<WebhooksScreen />, { path });
-  let stop = meddle(/webhooks\/1$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
+  let stop = intercept(/webhooks\/1$/, respondWith(200, { status: false, message: 'Sedang dikunci' }));
   await press('Aktif: Aplikasi pembukuan');
   await screen.findByText('Sedang dikunci');
   stop();
 
-  stop = meddle(/\/test$/, answerWith(200, { status: false, data: { ok: false, error: 'Timeout' } }));
+  stop = intercept(/\/test$/, respondWith(200, { status: false, data: { ok: false, error: 'Timeout' } }));
   await press('Aksi lainnya: Sistem gudang');
   await press('Kirim tes');
   await screen.findByText('Timeout');

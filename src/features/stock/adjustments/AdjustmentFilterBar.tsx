@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconButton, BentoSearch } from '@/ui/bento/BentoControls';
 import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';

@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { formatQty, formatSignedQty, itemName, qtyTone, withUnit } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import { formatUtcAsWib } from '@/lib/time/dates';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { AdjustmentReason, StockAdjustmentRecord } from '../adjustmentRecords';
 import { reasonLabel } from '../format';

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { setClock } from '@/testing/clock';
-import { meddle, noLine } from '@/testing/meddle';
+import { intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -36,7 +36,7 @@ test('"show more" can be repeated after a failure, and another filter starts at 
   await open();
   await press('30 hari');
   await screen.findByText(/^Tampilkan lebih banyak · \d+/);
-  const restore = meddle(/page=2/, noLine);
+  const restore = intercept(/page=2/, noConnection);
   await press(/^Tampilkan lebih banyak/);
   await screen.findByText('Coba lagi');
   restore();
@@ -46,7 +46,7 @@ test('"show more" can be repeated after a failure, and another filter starts at 
 
   // After a save, only the first page is re-read, even if the list showed more pages.
   const request = jest.fn();
-  const listen = meddle(/GET .*stock-adjustments\?.*page=/, (send) => {
+  const listen = intercept(/GET .*stock-adjustments\?.*page=/, (send) => {
     request();
     return send();
   });
@@ -172,8 +172,8 @@ test('the loss report of one branch shows the same figures on the page and in th
 });
 
 test.each([StockAdjustmentsScreen, LossReportScreen])('%p is closed to cashiers and sends no request', async (Page) => {
-  const request = jest.fn(noLine);
-  const stop = meddle(/stock-adjustments/, request);
+  const request = jest.fn(noConnection);
+  const stop = intercept(/stock-adjustments/, request);
   await renderScreen(<Page />, { path: '/stock-adjustments', as: 'kasir@melati.test' });
   await screen.findByText('Tidak ada akses');
   expect(request).not.toHaveBeenCalled();

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { idParam } from '@/lib/links/routeParams';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { useKeepPrevious } from '@/ui/crud/paging';
 import { useStockProductSearch } from '../api';
 import { useIngredientDetailQuery } from '../recipesApi';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { gotNoAnswer } from '@/core/api/send';
+import { isWriteUnconfirmed } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -52,7 +52,7 @@ export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, 
     mayBePosted,
     modal: isMended ? { ...modal, errorMessage: null } : modal,
     failureOf(error: unknown): Error {
-      if (gotNoAnswer(error)) setUnanswered(requestId);
+      if (isWriteUnconfirmed(error)) setUnanswered(requestId);
       return failureOf(error);
     },
     warnIfReplayed(posted: StockAdjustmentRecord[], request: BulkAdjustmentRequest) {

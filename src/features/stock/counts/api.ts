@@ -5,7 +5,7 @@ import { type Page, usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { STALE_WITH_STOCK } from '../api';
 import { isStockError, stockRequest } from '../errors';

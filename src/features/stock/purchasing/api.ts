@@ -7,7 +7,7 @@ import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { findProducts } from '@/features/catalogue/products/productSearch';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { STALE_WITH_STOCK } from '../api';
 import { poRequest } from './errors';
 import type {

@@ -2,7 +2,7 @@ import type { ApiEnvelope } from '@/core/api/envelope';
 import { codeTable, Refusal, refusalsOf } from '@/core/api/refusals';
 import { t } from '@/core/i18n/translate';
 import { isRecord } from '@/lib/net/http';
-import { textOf } from '@/lib/net/reply';
+import { textOf } from '@/lib/net/responseBody';
 import { intOrNull } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/purchasing';

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { exportCsv } from '@/platform/files/shareFile';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, texts, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -37,16 +37,16 @@ test('the debts to a supplier are sorted by due date and can be exported', async
 });
 
 test('an order without a list of lines still opens', async () => {
-  const restore = meddle(/purchase-orders\/\d+$/, async (send) => {
+  const restore = intercept(/purchase-orders\/\d+$/, async (send) => {
     const { data } = await (await send()).json();
-    return answerWith(200, { status: true, data: { ...data, lines: null } })(send);
+    return respondWith(200, { status: true, data: { ...data, lines: null } })(send);
   });
   await openOrder('PO-0003');
   await screen.findByText('Terima barang').finally(restore);
 });
 
 test('the retry of a failed list also re-reads the debts', async () => {
-  const restore = meddle(/purchase-orders\?/, noLine);
+  const restore = intercept(/purchase-orders\?/, noConnection);
   await openList(`?supplier_id=${order('PO-0002').supplier_id}`);
   await screen.findByText(/^Tidak ada koneksi/).finally(restore);
   await press(/Coba lagi/);
@@ -65,8 +65,8 @@ test('after editing a draft from its page, the user returns to that page instead
   // The list of orders behind the form loads slowly. Until it has loaded, the form must not say that its order is no longer a
   // draft.
   let respond = () => {};
-  meddle(/mark-ordered$/, (send) => {
-    respond = holdReplies(/purchase-orders\?/);
+  intercept(/mark-ordered$/, (send) => {
+    respond = holdResponses(/purchase-orders\?/);
     return send();
   });
   await press('Simpan & pesan');
@@ -108,7 +108,7 @@ test('the shop can receive a part of an order at another cost and cancel the res
 test('closing the receipt after a lost response shows the latest order', async () => {
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '0');
-  const restore = meddle(/receipts$/, loseReply);
+  const restore = intercept(/receipts$/, loseResponse);
   await press('Terima 12');
   await screen.findByText(/tidak akan dihitung dua kali/);
   restore();
@@ -121,7 +121,7 @@ test('reopening the receipt while it is being saved cannot receive the same good
   const { stock } = sugar;
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '5');
-  const respond = holdReplies(/receipts$/);
+  const respond = holdResponses(/receipts$/);
   await press('Terima 5');
   await press('Batal');
   await gone('Kosongkan semua');
@@ -141,7 +141,7 @@ test('a payment saves the total so far, and an invalid date or a refusal saves n
   await press('Simpan');
   await screen.findByText('Tanggal jatuh tempo tidak valid.');
   await type('Jatuh tempo', '');
-  const restore = meddle(/payment$/, answerWith(200, { status: false, code: 'INVALID_STATUS' }));
+  const restore = intercept(/payment$/, respondWith(200, { status: false, code: 'INVALID_STATUS' }));
   await press('Simpan');
   await screen.findByText(/^Status pesanan sudah berubah/);
   restore();
@@ -154,7 +154,7 @@ test('a payment saves the total so far, and an invalid date or a refusal saves n
 test('reopening the payment while it is being saved does not keep the old total', async () => {
   await openOrder('PO-0002', '&action=payment');
   await type('Total yang sudah dibayar', '100000');
-  const respond = holdReplies(/payment$/);
+  const respond = holdResponses(/payment$/);
   await press('Simpan');
   await press('Batal');
   await gone('Bayar lunas');
@@ -170,7 +170,7 @@ test('a delivery is still listed if the receipts fail to reload', async () => {
   await type('Jumlah datang', '1');
   const { length } = await screen.findAllByText(/^GR-\d+$/, { includeHiddenElements: true });
   let requests = 0;
-  const restore = meddle(/receipts$/, (send) => (requests++ === 0 ? send() : noLine(send)));
+  const restore = intercept(/receipts$/, (send) => (requests++ === 0 ? send() : noConnection(send)));
   await press('Terima 1');
   await gone('Jumlah datang');
   await waitFor(() => expect(screen.getAllByText(/^GR-\d+$/).length).toBe(length + 1)).finally(restore);
@@ -209,7 +209,7 @@ test('a draft can be placed, edited, cancelled, and deleted from the list', asyn
 test('the cost policy can be saved even if the old one fails to load', async () => {
   store.add('purchase-settings', { shop_id: order('PO-0001').shop_id, cost_policy: 'KEEP' });
   await openList();
-  const restore = meddle(/settings$/, noLine);
+  const restore = intercept(/settings$/, noConnection);
   await press('Aksi lainnya');
   await press('Aturan harga modal');
   await press(/^Rata-rata/);

@@ -1,5 +1,5 @@
 import { useLocale } from '@/core/i18n/localeStore';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import '@/texts/stock/purchasing';

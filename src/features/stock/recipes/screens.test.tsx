@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, texts, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -29,8 +29,8 @@ test.each([
   ['kasir@melati.test', 'Bukan untuk kasir'],
   ['owner@melati.test', 'Khusus usaha makanan dan minuman'],
 ])('recipes are closed to %s and send no request', async (as, title) => {
-  const request = jest.fn(noLine);
-  const stop = meddle(/api\/(recipes|ingredients)/, request);
+  const request = jest.fn(noConnection);
+  const stop = intercept(/api\/(recipes|ingredients)/, request);
   await renderScreen(<RecipesScreen />, { as, path: '/recipes' });
   await screen.findByText(title);
   stop();
@@ -87,7 +87,7 @@ test('if an ingredient is reopened during its save, its form closes, because the
   await openIngredients();
   await press('Cabai Merah');
   await type('Modal per g (Rp)', '56');
-  const respond = holdReplies(/PUT .*ingredients/);
+  const respond = holdResponses(/PUT .*ingredients/);
   await press('Simpan');
   await waitFor(() => expect(product('Cabai Merah').cost_price).toBe(56));
   await press('Batal');
@@ -108,7 +108,7 @@ test('the cost of a recipe changes while the user types, and becomes the cost pr
   await type('Hasil (porsi)', '7,5');
   await screen.findByText(/^Rp\s14\.920 \(82,9%\)/);
 
-  const stop = meddle(/recipes\/product/, answerWith(200, { status: false, code: 'UNIT_MISMATCH' }));
+  const stop = intercept(/recipes\/product/, respondWith(200, { status: false, code: 'UNIT_MISMATCH' }));
   await press('Simpan resep');
   await screen.findByText('Satuan tidak cocok dengan satuan bahannya.');
   stop();
@@ -176,7 +176,7 @@ test('the stock rule changes on the page only after the back end has saved it', 
   await openHub();
   await press('Aturan');
   await screen.findByText(/Pesanan tetap diterima/);
-  const stop = meddle(/recipes\/settings/, answerWith(403, { status: false }));
+  const stop = intercept(/recipes\/settings/, respondWith(403, { status: false }));
   await press('Tolak pesanan');
   await screen.findByText('Peran Anda tidak boleh melakukan ini.');
   await gone(/Pesanan ditolak/);
@@ -184,9 +184,9 @@ test('the stock rule changes on the page only after the back end has saved it', 
   await press('Tolak pesanan');
   await screen.findByText(/Pesanan ditolak/);
 
-  const restore = meddle(/recipes\/settings/, (send) => {
+  const restore = intercept(/recipes\/settings/, (send) => {
     restore();
-    return loseReply(send);
+    return loseResponse(send);
   });
   await press('Tetap jual');
   await screen.findByText(/Pesanan tetap diterima/);
@@ -197,7 +197,7 @@ test('the usage report shows whole units and exports the exact figures', async (
   const data = [{ ...row, shortfall: 2, shortfall_events: 1, adjusted_in: 0, adjusted_out: 3, opname_delta: 4 }];
   const summary = { ingredients: 1, used_cost: 40, shortfall_events: 1 };
   const range = { date_from: '2025-03-01', date_to: '2025-03-31' };
-  const stop = meddle(/usage-report/, answerWith(200, { status: true, data, summary, range }));
+  const stop = intercept(/usage-report/, respondWith(200, { status: true, data, summary, range }));
   await renderScreen(<IngredientUsageScreen />, { as, path: '/ingredient-usage' });
   for (const text of [/^3 g \(Rp\s40\)/, '+0 / -3 g', '+4 g', '2 g (1 kali)', /^1 kali bahan/]) await screen.findByText(text);
   await press('Ekspor CSV');
@@ -211,7 +211,7 @@ test('the usage report shows whole units and exports the exact figures', async (
 });
 
 test('a report that fails to load does not look empty and can be retried', async () => {
-  const stop = meddle(/cost-report/, answerWith(200, { status: false, message: 'Laporan gagal' }));
+  const stop = intercept(/cost-report/, respondWith(200, { status: false, message: 'Laporan gagal' }));
   await openHub();
   await screen.findByText('Laporan gagal');
   await gone('Belum ada resep di sini');

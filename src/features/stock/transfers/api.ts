@@ -3,7 +3,7 @@ import { filledRecordOf, listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { transferRequest } from './errors';
 import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
 

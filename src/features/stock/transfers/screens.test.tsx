@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { intercept, loseResponse, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -81,13 +81,13 @@ test('if the responses to saving and sending are lost, the form sends only one t
   const [transfers, before] = [store.rows('stock-transfers').length, shelves(OIL)[2]];
   await startFromBogor();
   await add(OIL, '2');
-  let restore = meddle(/stock-transfers$/, loseReply);
+  let restore = intercept(/stock-transfers$/, loseResponse);
   await send();
   await screen.findByText(/^Tidak ada koneksi/);
   restore();
 
   await type(/^Jumlah/, '5');
-  restore = meddle(/\/send$/, loseReply);
+  restore = intercept(/\/send$/, loseResponse);
   await send();
   await screen.findByText(/mungkin sudah terkirim/);
   restore();
@@ -103,7 +103,7 @@ test('after a lost response, the pages behind the form show what the back end ha
   await press('Transfer baru');
   await chooseRoute();
   await add(OIL, '1');
-  const restore = meddle(/\/(send|receive)$/, loseReply);
+  const restore = intercept(/\/(send|receive)$/, loseResponse);
   await send();
   await screen.findByText(/mungkin sudah terkirim/);
   act(() => router.back());
@@ -164,7 +164,7 @@ test('if the response to a send is lost after the user has closed the dialog, a 
     cut = done;
   });
   const send = jest.fn(() => isCut.then(() => Promise.reject(new Error('No network'))));
-  const restore = meddle(/\/send$/, send);
+  const restore = intercept(/\/send$/, send);
   // Two buttons have this name. The first is in the dialog, the second on the page behind it.
   fireEvent.press(screen.getAllByRole('button', { name: 'Kirim sekarang' })[0]);
   await waitFor(() => expect(send).toHaveBeenCalled());
@@ -217,7 +217,7 @@ test('"show more" adds a page to a long list, and a filter starts at page 1 agai
   for (let n = 0; n < 20; n++)
     store.add('stock-transfers', { shop_id: 1, transfer_no: `D-${n}`, status: 'DRAFT', from_branch_id: 3, to_branch_id: 1 });
   await openList();
-  const restore = meddle(/page=2/, noLine);
+  const restore = intercept(/page=2/, noConnection);
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText('Coba lagi');
   restore();
@@ -235,7 +235,7 @@ test('"show more" adds a page to a long list, and a filter starts at page 1 agai
 });
 
 test('if the branches fail to load, the page does not say that the shop has too few branches', async () => {
-  const restore = meddle(/shop-branches/, noLine);
+  const restore = intercept(/shop-branches/, noConnection);
   await openList();
   await screen.findByText('Transfer gagal dimuat');
   restore();

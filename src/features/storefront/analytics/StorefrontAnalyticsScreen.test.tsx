@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { copyText } from '@/platform/files/share';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -60,7 +60,7 @@ test.each([
   [{ data: { overview: { current: { paid_orders: 1, visitors: '1200.00', visitors_exact: false } } } }, '≈ 1.200'],
   [{ data: { overview: { current: { sessions: 1 } }, channels: [{ key: null, share: 1 }] } }, 'Tidak ditandai 100%'],
 ])('the response %j shows "%s"', async (response, text) => {
-  const stop = meddle(/storefront-analytics/, answerWith(200, response));
+  const stop = intercept(/storefront-analytics/, respondWith(200, response));
   await open();
   await screen.findByText(text);
   await gone(/undefined|NaN|null/);

@@ -10,7 +10,7 @@ import { shareOrCopyText } from '@/features/marketing/useShareText';
 import { Icon } from '@/kit/icons/Glyph';
 import { Txt } from '@/kit/Txt';
 import { storefrontUrl } from '@/lib/links/storefrontUrl';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
-import { REACH } from '@/ui/bento/BentoPieces';
+import { REACH } from '@/ui/bento/BentoControls';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import '@/texts/storefront/storeContent';
 import type { StoreBanner } from './api';

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useT } from '@/core/i18n/translate';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { num, sumOf } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import { readInstant } from '@/lib/time/dates';

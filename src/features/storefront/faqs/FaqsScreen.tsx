@@ -1,5 +1,5 @@
 import { useT } from '@/core/i18n/translate';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';

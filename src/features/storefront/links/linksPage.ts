@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 
 export const SOCIAL_LINKS = {
   whatsapp_link: 'WhatsApp',

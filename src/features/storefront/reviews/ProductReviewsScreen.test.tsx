@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -32,7 +32,7 @@ test('waiting reviews come first, and a review can be answered, approved and pin
   await screen.findByText('Ulasan disematkan');
   expect(reviewBy('Rina')).toMatchObject({ status: 'PUBLISHED', admin_reply: 'Makasih, Kak', is_featured: 1 });
 
-  const stop = meddle(/feature/, answerWith(200, { status: false, code: 'invalid_status' }));
+  const stop = intercept(/feature/, respondWith(200, { status: false, code: 'invalid_status' }));
   await press('Lepas sematan');
   await screen.findByText(/Status ulasan ini sudah berubah/);
   await gone('Ulasan disematkan');
@@ -88,7 +88,7 @@ test('a review can be rejected from its menu, and the approval setting changes o
 
   await press('Pengaturan');
   await screen.findByText(/menunggu persetujuan/);
-  const stop = meddle(/settings/, answerWith(403, {}));
+  const stop = intercept(/settings/, respondWith(403, {}));
   await press('Setujui ulasan dulu');
   await screen.findByText('Peran Anda tidak boleh mengelola ulasan.');
   screen.getByText(/menunggu persetujuan/);

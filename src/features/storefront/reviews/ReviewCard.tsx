@@ -6,11 +6,11 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { dotted } from '@/lib/text/dotted';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import '@/texts/storefront/reviews';
-import { PhotoStrip, ReportsChip, ReviewStatusChip, reviewerOf, StarRating, useReviewTime } from './pieces';
+import { PhotoStrip, ReportsChip, ReviewStatusChip, reviewerOf, StarRating, useReviewTime } from './ReviewContent';
 import { isFeatured, type ProductReview, type ReviewPhoto } from './records';
 
 type Props = {

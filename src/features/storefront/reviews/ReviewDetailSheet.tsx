@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { dotted } from '@/lib/text/dotted';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -10,6 +10,7 @@ import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/storefront/reviews';
 import { MODERATIONS, moderationsOf, needsReason } from './moderations';
+import { ReasonDialog } from './ReasonDialog';
 import {
   Action,
   InfoBox,
@@ -20,8 +21,7 @@ import {
   Section,
   StarRating,
   useReviewTime,
-} from './pieces';
-import { ReasonDialog } from './ReasonDialog';
+} from './ReviewContent';
 import { ReviewPhotoViewer } from './ReviewPhotoViewer';
 import { ReviewReply } from './ReviewReply';
 import { ReviewReports } from './ReviewReports';

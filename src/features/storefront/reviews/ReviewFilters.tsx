@@ -12,7 +12,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/storefront/reviews';
 import { activeCount, type Choices, hasInvalidDay, NO_CHOICES, SORTS } from './inboxFilters';
-import { Action } from './pieces';
+import { Action } from './ReviewContent';
 
 const FLAGS = ['withPhotos', 'noReply', 'pinned'] as const;
 

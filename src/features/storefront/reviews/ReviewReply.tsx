@@ -4,7 +4,7 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/common';
 import '@/texts/storefront/reviews';
-import { Action, InfoBox, Section, useReviewTime } from './pieces';
+import { Action, InfoBox, Section, useReviewTime } from './ReviewContent';
 import { type ProductReview, REPLY_MAX } from './records';
 import { editorOf, type ReviewDetail } from './useReviewDetail';
 

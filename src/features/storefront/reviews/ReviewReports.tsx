@@ -10,7 +10,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/storefront/reviews';
 import { useReviewReportsQuery } from './api';
 import { reviewErrorMessage } from './errors';
-import { Section, useReviewTime } from './pieces';
+import { Section, useReviewTime } from './ReviewContent';
 import { type ReviewReport, reportReasonKey } from './records';
 
 /** The reports of readers about a review. */

@@ -3,7 +3,7 @@ import type { RequestOptions } from '@/core/api/client';
 import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { reviewErrorMessage, reviewRequest } from './errors';
 import type {
   BulkReviewResult,

@@ -1,5 +1,5 @@
 import { isOn } from '@/lib/net/flags';
-import { codeAmong } from '@/lib/net/reply';
+import { codeAmong } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import '@/texts/storefront/reviews';

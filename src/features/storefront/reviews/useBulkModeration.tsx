@@ -4,15 +4,15 @@ import { useT } from '@/core/i18n/translate';
 import { Card } from '@/kit/Card';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/storefront/reviews';
 import { useBulkReviewMutation } from './api';
 import { MODERATIONS, needsReason, type ReasonKind } from './moderations';
-import { Action } from './pieces';
 import { ReasonDialog } from './ReasonDialog';
+import { Action } from './ReviewContent';
 import { type Moderation, type ProductReview, reviewStatusKey, type SkippedReview } from './records';
 
 const BULK_ACTIONS: Moderation[] = ['approve', 'hide', 'reject', 'unhide', 'dismiss_reports'];

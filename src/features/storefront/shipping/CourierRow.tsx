@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { formatRupiah } from '@/lib/numbers/money';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoThumb } from '@/ui/bento/BentoList';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/storefront/shippingOptions';

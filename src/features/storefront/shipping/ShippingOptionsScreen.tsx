@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { matching } from '@/lib/text/search';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoNote } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { ListLayout } from '@/ui/crud/ListLayout';

@@ -9,7 +9,7 @@ import { buildCreateQueueAction, removePosCartSyncActions, upsertPosCartSyncActi
 import type { PosCartCreateBody } from '@/pos/cart/types';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
-const failure = (message: string): AddOutcome => ({ ok: false, reply: null, error: { message } });
+const failure = (message: string): AddOutcome => ({ ok: false, response: null, error: { message } });
 
 /** Returns undefined while the line is being sent. A line that the cashier has removed counts as successful. */
 function outcomeOf(key: string | null, lastNotice: number): AddOutcome | undefined {
@@ -25,7 +25,7 @@ function outcomeOf(key: string | null, lastNotice: number): AddOutcome | undefin
   return line?._sync_status ? undefined : { ok: true };
 }
 
-function whenAnswered(key: string | null) {
+function untilSent(key: string | null) {
   const lastNotice = usePosCartStore.getState().notices.at(-1)?.id ?? 0;
   return new Promise<AddOutcome>((resolve) => {
     let outcome: AddOutcome | undefined;
@@ -45,7 +45,7 @@ export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProd
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });
   const key = addPosCartItem({ ...body, product });
   upsertPosCartSyncAction(action);
-  const outcome = await whenAnswered(key);
+  const outcome = await untilSent(key);
   // Remove the stored copy also after a failure. Otherwise, a line that the cashier removes later would come back.
   await removePosCartSyncActions(({ action_id }) => action_id === action.action_id);
   return outcome;

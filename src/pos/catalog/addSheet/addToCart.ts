@@ -72,8 +72,8 @@ export function createSheetAdd() {
     }
 
     if (!outcome.ok) {
-      const { reply, error } = outcome;
-      const message = passErrorMessage(reply ?? error, say, passWord) || PosAlerts.apiErrorMessage(reply, error, NO_REASON);
+      const { response, error } = outcome;
+      const message = passErrorMessage(response ?? error, say, passWord) || PosAlerts.apiErrorMessage(response, error, NO_REASON);
       finishPosPerformanceTrace(trace, 'add_cart_failed', { message });
       PosAlerts.error(message, COULD_NOT_ADD);
       return { failed: true };

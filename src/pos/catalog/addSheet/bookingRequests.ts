@@ -1,10 +1,10 @@
 /** Requests for the free times of a product. The requests are public, so they are sent without a token. */
 
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { lastDayOf } from '@/lib/time/monthGrid';
 import apiRoot from '@/pos/data/apiRoot';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { wentUnanswered } from '@/pos/data/refusal';
+import { isResultUnknown } from '@/pos/data/refusal';
 import { posAsk } from '@/pos/data/request';
 import type { BookingSession } from '@/pos/goods/types';
 
@@ -21,17 +21,17 @@ function ask<Data>(productId: number, question: string) {
 
 /** `unanswered` is true if no response arrived or the server had an error, so it is unknown whether the day is free. */
 export async function fetchBookingAvailability(productId: number, day: string) {
-  const { data, reply, error } = await ask<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
-  const availability = reply?.status ? data : null;
+  const { data, response, error } = await ask<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
+  const availability = response?.status ? data : null;
   return {
     date_available: !!availability?.date_available,
     sessions: rowsOf(availability?.sessions),
-    unanswered: wentUnanswered(error),
+    unanswered: isResultUnknown(error),
   };
 }
 
 export async function fetchBookingCalendar(productId: number, month: string): Promise<string[]> {
   const question = `booking-calendar?start_date=${month}-01&end_date=${lastDayOf(month)}`;
-  const { data, reply } = await ask<{ disabled_dates: string[] }>(productId, question);
-  return reply?.status && Array.isArray(data?.disabled_dates) ? data.disabled_dates : [];
+  const { data, response } = await ask<{ disabled_dates: string[] }>(productId, question);
+  return response?.status && Array.isArray(data?.disabled_dates) ? data.disabled_dates : [];
 }

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { cartContext } from '@/pos/cart/cartRequests';
 import type { CouponRecord, CustomerCoupon } from '@/pos/data/couponRecord';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { refetchDataCustomer } from '@/pos/data/shopperCopy';
 import { useRows } from '@/pos/data/useRead';
@@ -24,7 +24,7 @@ export function useCoupons(customer_id: Id) {
   /** Claims a coupon. Then reloads the lists, even after a failure, because they show whether the claim has worked. */
   async function claim(coupon: CouponRecord) {
     setClaiming(true);
-    await answerOf((done) => claimCouponPos(done, { ...cartContext(), customer_id }, coupon.id ?? ''));
+    await asPromise((done) => claimCouponPos(done, { ...cartContext(), customer_id }, coupon.id ?? ''));
     setClaiming(false);
     await Promise.all([mine.load(), available.load(), refetchDataCustomer()]);
   }

@@ -4,9 +4,8 @@ import { clearPosCartLines, flushPosCart, reconcilePosCart, usePosCartStore } fr
 import { invalidateSharedRequests } from '@/pos/data/request';
 import * as prices from '@/pos/goods/prices';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
-import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
-import { holdReplies } from '@/testing/meddle';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 
@@ -42,7 +41,7 @@ test('a double tap changes the order and its total at once, counts once, and red
   await startSale();
   await type(SEARCH, 'minyak goreng');
   await screen.findByText('2 products');
-  const { mend } = badLine('/api/');
+  const restore = intercept(/\/api\//, noConnection);
   const cardsDrawn = jest.spyOn(prices, 'getPriceDisplay');
 
   const add = screen.getByLabelText('Add Minyak Goreng 1 L');
@@ -54,7 +53,7 @@ test('a double tap changes the order and its total at once, counts once, and red
   await screen.findByLabelText(/^View order Rp18.500$/);
   expect(inOrder()).toEqual(['1 Minyak Goreng 1 L']);
   expect(cardsDrawn).not.toHaveBeenCalled();
-  mend();
+  restore();
 });
 
 test('a tap on a product opens it, and a tap on its "Add" button adds it', async () => {
@@ -136,13 +135,13 @@ test('products can be filtered by category and seller', async () => {
 });
 
 test('if the catalogue cannot be loaded, the page offers to try again, and the server finds scanned codes', async () => {
-  const { mend } = badLine('&limit=0');
+  const restore = intercept(/&limit=0/, noConnection);
   await openTill({ as: 'owner@melati.test' });
   await press('New sale');
   await screen.findByText('Could not load products');
   scan(productNamed('Korek Gas').barcode);
   await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
-  mend();
+  restore();
   await press('Try again');
   await screen.findByLabelText('Add Baterai AA Isi 4');
 });
@@ -154,13 +153,13 @@ test('continuing a saved order saves the current one first, and stops if that fa
   await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
   const { session } = usePosCartStore.getState();
 
-  const { mend } = badLine('save-order');
+  const restore = intercept(/save-order/, noConnection);
   await press('Saved orders');
   await press('#titipan001');
   await waitFor(() => expect(alert).toHaveBeenCalledWith('Could not save the order', expect.any(String)));
   expect(inOrder()).toEqual(['1 Korek Gas']);
 
-  mend();
+  restore();
   await press('Saved orders');
   await press('#titipan001');
   await waitFor(() => expect(inOrder()).toEqual(['2 Beras Pandan Wangi 5 kg', '1 Minyak Goreng 1 L']));
@@ -209,12 +208,12 @@ test.each([
 });
 
 test('a table can be chosen once the connection is back, even if the tables could not be loaded before', async () => {
-  const { mend } = badLine('fnb-tables');
+  const restore = intercept(/fnb-tables/, noConnection);
   await startSale('kenanga');
   await press(/^View order/);
   await press('Select Table');
   await screen.findByText('The tables could not be loaded.');
-  mend();
+  restore();
   await press('Table A4');
   await screen.findByText('Table A4');
 });
@@ -239,7 +238,7 @@ test('a saved order is not shown as empty while it is being read', async () => {
   const [row] = store.where('carts', 'cart_session', 'titipan001');
   store.add('carts', { ...row, id: undefined, shop_id: 1, product_id: productNamed('Korek Gas').id });
   await startSale();
-  const respond = holdReplies(/pos\/cart\?/);
+  const respond = holdResponses(/pos\/cart\?/);
   await press('Saved orders');
   await press('#titipan001');
   await gone('Saved Orders');

@@ -14,6 +14,7 @@ import { PosKit } from '@/pos/kit/PosKit';
 import { todayYmd } from '@/pos/passes/passRules';
 import { savePosCartSyncQueue } from '@/pos/shelf/cart/forOtherScreens';
 import { resetTill, signInAt } from '@/pos/testing/till';
+import { intercept, loseResponse, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { ProductModal } from './ProductModal';
@@ -45,19 +46,13 @@ async function atTheTill(username: string, product: string, cartMode: PosCartMod
   await open(product);
 }
 
-/** Replaces the shop's response to requests that match this pattern. */
-function intercept(request: string, respond: (send: () => Promise<Response>) => Promise<Response>) {
-  globalThis.fetch = (url, init) =>
-    `${init?.method ?? 'GET'} ${url}`.match(request) ? respond(() => toShop(url, init)) : toShop(url, init);
-}
-function holdResponse(request: string) {
+function holdResponse(request: RegExp) {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   intercept(request, (send) => released.then(send));
   return () => act(async () => release());
 }
-const CREATE = 'POST .*pos/cart$';
-const lost = () => Promise.reject(new TypeError('Network request failed'));
+const CREATE = /POST .*pos\/cart$/;
 
 const onServer = () => testShop().store.where('carts', 'cart_session', session);
 const visibleQuantities = () => usePosCartStore.getState().visible.map(({ qty }) => qty);
@@ -132,7 +127,7 @@ describe('adding ahead of the server', () => {
       await act(flushPosCart);
       await open('Es Teh Manis');
     }
-    intercept('(POST|PUT) .*pos/cart', async () => Response.json({ status: false, message: 'Stok kurang' }, { status: 422 }));
+    intercept(/(POST|PUT) .*pos\/cart/, async () => Response.json({ status: false, message: 'Stok kurang' }, { status: 422 }));
     await addTea();
     await alerted('Could not add to cart', 'Es Teh Manis: Stok kurang');
     expect(visibleQuantities()).toEqual(before ? [1] : []);
@@ -142,8 +137,8 @@ describe('adding ahead of the server', () => {
   });
 
   test.each([
-    ['request', lost],
-    ['response', (send: () => Promise<Response>) => send().then(lost)],
+    ['request', noConnection],
+    ['response', loseResponse],
   ])('after a lost %s the line stays, and reaches the server once', async (_what, respond) => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     intercept(CREATE, (send) => {
@@ -174,7 +169,7 @@ describe('in a salon', () => {
     // The response for the first chosen day arrives last, and says that this day is closed.
     const left = addDays(tomorrow, 1);
     let respond = (_response: Response) => {};
-    intercept(`booking_date=${left}`, () => new Promise((resolve) => (respond = resolve)));
+    intercept(new RegExp(`booking_date=${left}`), () => new Promise((resolve) => (respond = resolve)));
     await pick(left);
     expect(confirm()).toBeDisabled();
     if (!screen.queryByLabelText(tomorrow)) await press('Previous month');
@@ -193,7 +188,7 @@ describe('in a salon', () => {
 
   test('a day that could not be checked is not shown as closed', async () => {
     await atTheTill('anggrek', 'Creambath');
-    intercept('booking-availability', lost);
+    intercept(/booking-availability/, noConnection);
     await press('Book Now');
     await pick(tomorrow);
     await screen.findByText('Could not check this date.');

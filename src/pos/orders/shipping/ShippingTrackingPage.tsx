@@ -26,15 +26,15 @@ import {
 
 const TIMELINE = '#4A4DFF';
 
-/** Returns undefined until the response arrives, and an empty object if there is no waybill. */
+/** Returns undefined until the result arrives, and an empty object if there is no waybill. */
 function useTracking(waybill_id?: string): Tracking | undefined {
   const read = useMemo<Read<TrackingRecord>>(
     () => (waybill_id ? (done) => shippingTrack(done, { token: useUserStore.getState().user.token, waybill_id }) : null),
     [waybill_id],
   );
-  const { response } = useRead(read);
+  const { result } = useRead(read);
   if (!waybill_id) return {};
-  return response && readTracking(response);
+  return result && readTracking(result);
 }
 
 /** The current status of a parcel and its history. */

@@ -101,17 +101,17 @@ test('a courier is found even if its code has capitals, a space or an ampersand,
 });
 
 test.each([
-  [{ reply: { status: false, message: 'No such waybill' } }, 'No such waybill'],
-  [{ reply: { success: false, error: 'Courier is down', message: 'x' } }, 'Courier is down'],
-  [{ reply: { status: false } }, 'Failed to load tracking'],
+  [{ response: { status: false, message: 'No such waybill' } }, 'No such waybill'],
+  [{ response: { success: false, error: 'Courier is down', message: 'x' } }, 'Courier is down'],
+  [{ response: { status: false } }, 'Failed to load tracking'],
   [{ error: { name: '', message: 'x', response: { status: 404, data: { error: 'Unknown' } } } }, 'Unknown'],
 ])('the tracking response %j is reported as "%s"', (response, error) =>
-  expect(readTracking({ data: null, reply: null, error: null, ...response })).toEqual({ error }),
+  expect(readTracking({ data: null, response: null, error: null, ...response })).toEqual({ error }),
 );
 
 test("a tracking response without `data` is used as the record, but its success flag is not the parcel's status", () => {
-  const reply = { status: true, trackings: [{ status: 'in_transit' }, {}] };
-  const { record } = readTracking({ data: undefined, reply, error: null });
+  const response = { status: true, trackings: [{ status: 'in_transit' }, {}] };
+  const { record } = readTracking({ data: undefined, response, error: null });
   expect(trackingEvents(record).map(eventTitle)).toEqual(['In Transit', 'Update']);
   expect(parcelStatus(record)).toBeUndefined();
 });

@@ -1,5 +1,5 @@
-import { rowsOf } from '@/lib/net/reply';
-import type { PosAnswer } from '@/pos/data/request';
+import { rowsOf } from '@/lib/net/responseBody';
+import type { PosResult } from '@/pos/data/request';
 
 type Texts<Name extends string> = Partial<Record<Name, string | null>>;
 
@@ -19,11 +19,11 @@ export type Tracking = { record?: TrackingRecord; error?: string };
 
 const firstText = (...values: unknown[]) => values.find((value): value is string => typeof value === 'string' && value !== '');
 
-export function readTracking({ data, reply, error }: PosAnswer<TrackingRecord>): Tracking {
+export function readTracking({ data, response, error }: PosResult<TrackingRecord>): Tracking {
   const failed = (...reasons: unknown[]) => ({ error: firstText(...reasons) ?? 'Failed to load tracking' });
-  if (error || !reply) return failed(error?.response?.data?.error, error?.message);
-  if (reply.success === false || reply.status === false) return failed(reply.error, reply.message);
-  return { record: data ?? (reply as TrackingRecord) };
+  if (error || !response) return failed(error?.response?.data?.error, error?.message);
+  if (response.success === false || response.status === false) return failed(response.error, response.message);
+  return { record: data ?? (response as TrackingRecord) };
 }
 
 /** Returns the parcel's status, or undefined if `status` is the success flag of the response instead of a text. */

@@ -2,21 +2,21 @@ import { type ReactNode, useState } from 'react';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
-import type { PosAnswer, PosReply } from '@/pos/data/request';
+import type { PosResponse, PosResult } from '@/pos/data/request';
 import { useShopperToken } from '@/pos/data/shopperSession';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { ShopperPage } from '../ShopperPage';
 
 /** Returns the body of the response, also if the request was refused. Returns undefined if no response arrived. */
-export const saidIn = ({ reply, error }: PosAnswer): PosReply | undefined => reply ?? error?.response?.data;
+export const saidIn = ({ response, error }: PosResult): PosResponse | undefined => response ?? error?.response?.data;
 
-type Props = { title: string; submit: () => Promise<PosReply | undefined>; children: ReactNode };
+type Props = { title: string; submit: () => Promise<PosResponse | undefined>; children: ReactNode };
 
 const NOBODY = { status: false, message: 'No customer is signed in to the online store.' };
 
 /** A page with fields and a button. The message of the last response is shown above the fields. */
 export function AccountForm({ title, submit, children }: Props) {
-  const [response, setResponse] = useState<PosReply>();
+  const [response, setResponse] = useState<PosResponse>();
   const isSignedIn = !!useShopperToken();
   const { busy, run } = useOneAtATime();
   const send = () => run(async () => setResponse(await submit()));

@@ -1,6 +1,6 @@
 import { Fragment, useState } from 'react';
 import { changePasswordCustomer } from '@/pos/checkout/checkoutRequests';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { shopperContext } from '@/pos/data/shopperSession';
 import { AccountForm, saidIn } from './AccountForm';
 import { PasswordField } from './PasswordField';
@@ -16,10 +16,10 @@ export function ChangePasswordPage() {
   async function fetchChangePassword() {
     const { confirmation, ...body } = values;
     if (body.password !== confirmation) return { status: false, message: 'new password and confirm password does not match' };
-    const response = await answerOf((done) => changePasswordCustomer(done, shopperContext(), body));
+    const result = await asPromise((done) => changePasswordCustomer(done, shopperContext(), body));
     setValues(EMPTY);
     setTries(tries + 1);
-    return saidIn(response);
+    return saidIn(result);
   }
 
   return (

@@ -3,7 +3,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { updateCustomer } from '@/pos/checkout/checkoutRequests';
 import { getDetailCustomer } from '@/pos/data/api';
 import { useGlobalStore } from '@/pos/data/globalState';
-import { answerOf } from '@/pos/data/request';
+import { asPromise } from '@/pos/data/request';
 import { rewriteSession } from '@/pos/data/shopperCopy';
 import { type ShopperProfile, shopperContext, useShopperProfile } from '@/pos/data/shopperSession';
 import { useTranslate } from '@/pos/language/useTranslate';
@@ -30,16 +30,16 @@ export function MyProfilePage() {
     const shown = fieldsOf(profile);
     const edits = Object.entries(values).filter(([name, text]) => text !== shown[name as keyof typeof shown]);
     // The request contains all four fields. Re-read the unedited fields first, because another device may have changed them.
-    const read = await answerOf<ShopperProfile>((done) => getDetailCustomer(done, context));
+    const read = await asPromise<ShopperProfile>((done) => getDetailCustomer(done, context));
     const wanted = read.data && fieldsOf({ ...read.data, ...Object.fromEntries(edits) });
-    const response = wanted ? await answerOf((done) => updateCustomer(done, context, wanted)) : read;
-    const saved = response.reply?.status ? wanted : undefined;
+    const result = wanted ? await asPromise((done) => updateCustomer(done, context, wanted)) : read;
+    const saved = result.response?.status ? wanted : undefined;
     if (saved) {
       const expired = new Date(Date.now() + SESSION_MS).toISOString();
       await rewriteSession(context.token, { customer: { ...profile, ...saved }, expired });
     }
     setValues(saved ?? shown);
-    return saidIn(response);
+    return saidIn(result);
   }
 
   return (

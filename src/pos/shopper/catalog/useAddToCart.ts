@@ -2,8 +2,8 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { usePassing } from '@/kit/hooks/usePassing';
 import { showShortToast } from '@/pos/data/alerts';
 import { createCart } from '@/pos/data/api';
-import { refusalMessage, wentUnanswered } from '@/pos/data/refusal';
-import { answerOf } from '@/pos/data/request';
+import { isResultUnknown, refusalMessage } from '@/pos/data/refusal';
+import { asPromise } from '@/pos/data/request';
 import { shopperContext } from '@/pos/data/shopperSession';
 import { fetchCart } from '../checkout/shopperCart';
 import type { AddonSelection } from './productChoice';
@@ -21,10 +21,10 @@ export function useAddToCart() {
         ...(variantId !== 0 && { product_varian_id: variantId }),
         ...(Object.keys(addons).length > 0 && { addon_data: addons }),
       };
-      const { reply, error } = await answerOf((done) => createCart(done, shopperContext(), body));
-      if (reply?.status || wentUnanswered(error)) fetchCart();
-      if (reply?.status) setAdded(true);
-      else showShortToast(refusalMessage(error ?? reply) || 'Something went wrong');
+      const { response, error } = await asPromise((done) => createCart(done, shopperContext(), body));
+      if (response?.status || isResultUnknown(error)) fetchCart();
+      if (response?.status) setAdded(true);
+      else showShortToast(refusalMessage(error ?? response) || 'Something went wrong');
     });
 
   return { adding, added: !!added, fetchCreateCart };

@@ -1,6 +1,6 @@
 import { useCartsStore } from '@/pos/cart/sharedList';
 import { allCart, updateCart } from '@/pos/data/api';
-import { answerOf, type PosCallback } from '@/pos/data/request';
+import { asPromise, type PosCallback } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ShopperLine } from './lineAmounts';
@@ -12,10 +12,10 @@ export const readLines = (done: PosCallback<ShopperLine[]>, query = '') =>
 
 /** Reads the whole cart and updates the shared store. */
 export const fetchCart = (done?: PosCallback<ShopperLine[]>) =>
-  readLines((rows, reply, error) => {
+  readLines((rows, response, error) => {
     if (Array.isArray(rows)) useCartsStore.getState().setCarts(rows);
-    done?.(rows, reply, error);
+    done?.(rows, response, error);
   });
 
 export const fetchUpdateCart = (cart_id: number, qty: number) =>
-  answerOf((done) => updateCart(done, { ...shopperContext(), cart_id }, { qty }));
+  asPromise((done) => updateCart(done, { ...shopperContext(), cart_id }, { qty }));

@@ -1,7 +1,7 @@
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
-import { wentUnanswered } from '@/pos/data/refusal';
-import { answerOf } from '@/pos/data/request';
+import { isResultUnknown } from '@/pos/data/refusal';
+import { asPromise } from '@/pos/data/request';
 import { refetchDataCustomer } from '@/pos/data/shopperCopy';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ClaimCall } from '../shopperCalls';
@@ -11,8 +11,8 @@ export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
   const { busy: claiming, run } = useOneAtATime();
   const claim = (id: number) =>
     run(async () => {
-      const { error } = await answerOf((done) => call(done, shopperContext(), {}, id));
-      if (wentUnanswered(error))
+      const { error } = await asPromise((done) => call(done, shopperContext(), {}, id));
+      if (isResultUnknown(error))
         PosAlerts.error('It may have gone through. Check your points and coupons before you try again.', 'No answer');
       for (const { load } of lists) load();
       await refetchDataCustomer();

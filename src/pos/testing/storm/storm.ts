@@ -4,9 +4,9 @@ import { usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { onAlert } from './alerts';
-import { createBadLine } from './badLine';
 import { createCashier } from './cashier';
 import type { Counter } from './counter';
+import { createUnreliableConnection } from './unreliableConnection';
 import { chanceFrom, live } from './world';
 
 /** The first failure, if any, and everything that happened before it. */
@@ -25,8 +25,15 @@ export async function runStorm(counter: Counter, seed: number, tills = 1): Promi
 
   const chance = chanceFrom(seed);
   // In every third run, a proxy sends some writes twice.
-  const line = createBadLine({ shop: counter.shop, chance, tell, twice: seed % 3 === 1 ? 0.15 : 0 });
-  const cashier = createCashier({ counter, line, chance, complain, tills, say: (deed) => tell(() => `The cashier ${deed}`) });
+  const connection = createUnreliableConnection({ shop: counter.shop, chance, tell, twice: seed % 3 === 1 ? 0.15 : 0 });
+  const cashier = createCashier({
+    counter,
+    connection,
+    chance,
+    complain,
+    tills,
+    say: (deed) => tell(() => `The cashier ${deed}`),
+  });
 
   async function day() {
     useUserStore.getState().setUser(counter.session);
@@ -46,6 +53,6 @@ export async function runStorm(counter: Counter, seed: number, tills = 1): Promi
     }
   }
   // The app and the shop have their own random numbers, so that they do not change the cashier's.
-  await live(day, { fetch: line.fetch, random: chanceFrom(~seed).random }).catch((error) => complain(String(error.stack)));
+  await live(day, { fetch: connection.fetch, random: chanceFrom(~seed).random }).catch((error) => complain(String(error.stack)));
   return run;
 }

@@ -1,10 +1,10 @@
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { type Kinds, kindOf, Nothing } from '../kinds';
 import { INKS, surfaceOf } from './parts';
 import { InkBarPay, OrderBar, PlainPay } from './payBars';
 import { KeypadPay, LedgerPay, PillKeysPay, ReceiptPay } from './paySheets';
 
-const KINDS: Kinds<PosPieceProps> = {
+const KINDS: Kinds<PosMockProps> = {
   inkBar: InkBarPay,
   button: (props) => <OrderBar {...props} ink={props.m.dark ? INKS.midnight : undefined} />,
   bar: OrderBar,
@@ -24,7 +24,7 @@ const KINDS: Kinds<PosPieceProps> = {
   proPanel: Nothing,
 };
 
-export function PosPay(props: PosPieceProps) {
+export function PosPay(props: PosMockProps) {
   const Kind = kindOf(KINDS, props.m.components.pay, PlainPay);
   return <Kind {...props} />;
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, withAlpha } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { KeyHint, Line } from '../boxes';
 import { Label, Row } from '../elements';
 import { MockGlyph } from '../MockGlyph';
@@ -18,7 +18,7 @@ const CATEGORIES = [
 ] as const;
 
 /** The sales page of the theme "pro", with categories, products and the cart next to each other. */
-export function PosProLayout(props: PosPieceProps) {
+export function PosProLayout(props: PosMockProps) {
   const { m } = props;
   return (
     <View style={styles.flex}>
@@ -34,7 +34,7 @@ export function PosProLayout(props: PosPieceProps) {
   );
 }
 
-const Sidebar = ({ m, main, ctx }: PosPieceProps) => (
+const Sidebar = ({ m, main, ctx }: PosMockProps) => (
   <View style={[own.proSidebar, { backgroundColor: m.surface, borderColor: m.border }]}>
     {CATEGORIES.map(({ glyph, count }, i) => (
       <Row key={glyph} gap={2} style={[own.proSideItem, i === 0 && { backgroundColor: '#F4F4F5' }]}>
@@ -60,7 +60,7 @@ const Sidebar = ({ m, main, ctx }: PosPieceProps) => (
   </View>
 );
 
-function Cart({ m, main, ctx }: PosPieceProps) {
+function Cart({ m, main, ctx }: PosMockProps) {
   const ink = inkOnPrimary(main);
   const button = [styles.ctaButton, { borderRadius: m.radius.button }];
   return (

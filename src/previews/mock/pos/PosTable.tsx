@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, withAlpha } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { Line } from '../boxes';
 import { Label, Row } from '../elements';
 import { nth } from '../palettes';
@@ -16,7 +16,7 @@ const PRODUCTS = [
 const LOW_STOCK_ROW = 2;
 
 /** The products as a table with their stock. */
-export function PosTable(props: PosPieceProps) {
+export function PosTable(props: PosMockProps) {
   const { m, ctx } = props;
   const { sku, name, stockColumn, price } = ctx.labels;
   const columns = [own.colSku, styles.flex, own.colStock, own.colPrice];
@@ -39,7 +39,7 @@ export function PosTable(props: PosPieceProps) {
   );
 }
 
-function ProductRow({ m, main, ctx, index }: PosPieceProps & { index: number }) {
+function ProductRow({ m, main, ctx, index }: PosMockProps & { index: number }) {
   const { code, name, stock } = nth(PRODUCTS, index);
   const size = 5 * m.fontScale;
   const [fill, sign] = index === 0 ? [main, inkOnPrimary(main)] : [withAlpha(main, 0.12), readableAccent(main, m.surface, 3)];

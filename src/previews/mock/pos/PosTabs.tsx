@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native';
 import { inkOnPrimary, readableOn } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { HardShadow, Line } from '../boxes';
 import { Label, Row } from '../elements';
 import { type Kinds, kindOf, Nothing } from '../kinds';
@@ -8,7 +8,7 @@ import { styles } from '../styles';
 import { pageAccent } from '../tones';
 import { PosBubbleTabs, PosCategoryBlocks, PosDashedTabs, PosDropdownTabs, PosGlassTabs, PosRingTabs } from './tabRows';
 
-type TabProps = PosPieceProps & { active: boolean; placeholder: number };
+type TabProps = PosMockProps & { active: boolean; placeholder: number };
 
 /** `fill` is the colour of the active chip. The others have the colour of the surface. `box` can replace both. */
 type Chip = { box: ViewStyle; fill?: string; label?: string; size?: number; bar?: string; shadow?: number };
@@ -76,7 +76,7 @@ function PosTab(tab: TabProps) {
   );
 }
 
-function ChipRow(props: PosPieceProps) {
+function ChipRow(props: PosMockProps) {
   const { components, border } = props.m;
   const underlined = components.tabs === 'underline';
   return (
@@ -88,7 +88,7 @@ function ChipRow(props: PosPieceProps) {
   );
 }
 
-const ROWS: Kinds<PosPieceProps> = {
+const ROWS: Kinds<PosMockProps> = {
   blocks: PosCategoryBlocks,
   glassBar: PosGlassTabs,
   dashed: PosDashedTabs,
@@ -99,7 +99,7 @@ const ROWS: Kinds<PosPieceProps> = {
   sidebar: Nothing,
 };
 
-export function PosTabs(props: PosPieceProps) {
+export function PosTabs(props: PosMockProps) {
   const Kind = kindOf(ROWS, props.m.components.tabs, ChipRow);
   return <Kind {...props} />;
 }

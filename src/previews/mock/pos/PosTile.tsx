@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { CATEGORY_HUES } from '@/lib/shop/posThemes';
 import { readableAccent, shiftHue, tintOverWhite } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { type Kinds, kindOf } from '../kinds';
 import { HUE_STEPS, nth, PASTEL_COLORS, PASTEL_INK_COLORS } from '../palettes';
 import { styles } from '../styles';
@@ -62,7 +62,7 @@ export function PosTile(tile: TileProps) {
 }
 
 /** The grid of products. The parent adds the gaps between its rows. */
-export function PosTileRows({ rows, ...props }: PosPieceProps & { rows: number }) {
+export function PosTileRows({ rows, ...props }: PosMockProps & { rows: number }) {
   const { columns, gap } = props.m;
   return Array.from({ length: rows }, (_, row) => (
     <View key={row} style={[styles.row, { gap }]}>

@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { inkOnPrimary, readableAccent } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { KeyHint } from '../boxes';
 import { Label, Row } from '../elements';
 import { type Kinds, kindOf } from '../kinds';
@@ -11,7 +11,7 @@ import { INKS, type Ink, inkOf, KAWAII_SHADOW, surfaceOf } from './parts';
 type Look = { size?: number; radius?: number; ink?: Ink; button?: StyleProp<ViewStyle>; upper?: boolean };
 
 /** The top bar of the till: a back arrow, a title, the saved orders and the cart. */
-function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = inkOf(m), button, upper }: PosPieceProps & Look) {
+function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = inkOf(m), button, upper }: PosMockProps & Look) {
   const box = [styles.ctaButton, surfaceOf(m), { width: size, height: size, borderRadius: radius }, button];
   return (
     <Row gap={3 + m.hardShadow / 2}>
@@ -32,7 +32,7 @@ function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = i
 }
 
 /** A bar with a search and scan field below the title. */
-function ScanBar(props: PosPieceProps) {
+function ScanBar(props: PosMockProps) {
   const { m, main, ctx } = props;
   const accent = readableAccent(main, m.surface, 3);
   return (
@@ -53,7 +53,7 @@ function ScanBar(props: PosPieceProps) {
 }
 
 /** The bar above the three columns of the theme "pro". */
-const CompactBar = ({ m, main, ctx }: PosPieceProps) => (
+const CompactBar = ({ m, main, ctx }: PosMockProps) => (
   <Row
     gap={3}
     style={{
@@ -79,7 +79,7 @@ const CompactBar = ({ m, main, ctx }: PosPieceProps) => (
   </Row>
 );
 
-const KINDS: Kinds<PosPieceProps> = {
+const KINDS: Kinds<PosMockProps> = {
   soft: Bar,
   primary: (props) => <Bar {...props} radius={3} button={styles.lightShadow} />,
   flat: (props) => <Bar {...props} size={12} />,
@@ -96,7 +96,7 @@ const KINDS: Kinds<PosPieceProps> = {
   compactBar: CompactBar,
 };
 
-export function PosTopBar(props: PosPieceProps) {
+export function PosTopBar(props: PosMockProps) {
   const Kind = kindOf(KINDS, props.m.components.topBar, Bar);
   return <Kind {...props} />;
 }

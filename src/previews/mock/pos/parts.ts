@@ -1,11 +1,11 @@
 import type { ViewStyle } from 'react-native';
 import { tintOverWhite } from '../../theme/colours';
-import type { MockContext, PosMockSpec, PosPieceProps } from '../../theme/records';
+import type { MockContext, PosMockProps, PosMockSpec } from '../../theme/records';
 import { samplePrice, sampleTotal } from '../palettes';
 
 /** Colours, prices and styles that the components of the till's previews share. */
 
-export const screenColour = ({ m, main }: PosPieceProps) => m.pageBg ?? tintOverWhite(main, 0.05);
+export const screenColour = ({ m, main }: PosMockProps) => m.pageBg ?? tintOverWhite(main, 0.05);
 
 // Leave out "Rp", because there is no room for it.
 export const priceOf = ({ currency }: MockContext) => samplePrice(currency).replace('Rp', '');

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { readableOn, withAlpha } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import type { BoxProps } from '../boxes';
 import { Dock, Label, Row } from '../elements';
 import { MockGlyph } from '../MockGlyph';
@@ -10,7 +10,7 @@ import { PayButton, PayPair, PayText } from './payParts';
 
 /** Pay areas that are a single bar. */
 
-export const PlainPay = (props: PosPieceProps) => (
+export const PlainPay = (props: PosMockProps) => (
   <Dock style={{ padding: props.m.padding }}>
     <PayButton {...props}>
       <PayPair {...props} color={readableOn(props.main)} />
@@ -21,7 +21,7 @@ export const PlainPay = (props: PosPieceProps) => (
 type Look = Pick<BoxProps, 'style'> & { ink?: Ink; upper?: boolean; amountSize?: number };
 
 /** The order bar of the till: a count, a label and the amount. */
-export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosPieceProps & Look) {
+export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosMockProps & Look) {
   const { m } = props;
   const { fill, on } = ink ?? inkOf(m);
   const size = Math.min(m.payHeight - 6, 14);
@@ -42,7 +42,7 @@ export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosPie
 }
 
 /** A dark bar above the floating tab bar. */
-export function InkBarPay(props: PosPieceProps) {
+export function InkBarPay(props: PosMockProps) {
   const { m, main, ctx } = props;
   const onMain = readableOn(main);
   const resting = withAlpha(m.text, 0.4);

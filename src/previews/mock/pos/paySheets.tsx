@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite, withAlpha } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { DashedRule, KeyHint, Line } from '../boxes';
 import { Dock, Label, Row } from '../elements';
 import { Sparkle } from '../glyphs';
@@ -12,7 +12,7 @@ import { PayButton, PayPair, PayText, TotalRow } from './payParts';
 
 /** Pay areas that are a sheet, with a keypad or with the products of the order. */
 
-export function KeypadPay(props: PosPieceProps) {
+export function KeypadPay(props: PosMockProps) {
   const { m, main } = props;
   const ink = inkOnPrimary(main);
   const fillOf = (key: string) => (key === 'C' ? tintOverWhite(shiftHue(main, 45), 0.3) : tintOverWhite(main, 0.16));
@@ -41,7 +41,7 @@ export function KeypadPay(props: PosPieceProps) {
   );
 }
 
-export function PillKeysPay(props: PosPieceProps) {
+export function PillKeysPay(props: PosMockProps) {
   const { m, main } = props;
   const ink = inkOnPrimary(main);
   return (
@@ -69,7 +69,7 @@ export function PillKeysPay(props: PosPieceProps) {
   );
 }
 
-export function LedgerPay(props: PosPieceProps) {
+export function LedgerPay(props: PosMockProps) {
   const { m, main, ctx } = props;
   const ink = inkOnPrimary(main);
   const sign = readableAccent(main, m.surface, 3);
@@ -119,7 +119,7 @@ export function LedgerPay(props: PosPieceProps) {
 }
 
 /** The order as a paper receipt. */
-export function ReceiptPay(props: PosPieceProps) {
+export function ReceiptPay(props: PosMockProps) {
   const { m, ctx } = props;
   return (
     <Dock style={own.receipt}>

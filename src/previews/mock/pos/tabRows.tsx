@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CATEGORY_HUES } from '@/lib/shop/posThemes';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite, withAlpha } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { Glass, Line } from '../boxes';
 import { Label, Row } from '../elements';
 import { GradientFill, hueStops } from '../gradients';
@@ -11,13 +11,13 @@ import { styles } from '../styles';
 
 /** Category rows that are more than a simple row of chips. */
 
-const All = ({ m, ctx, color, size = 5.5 }: PosPieceProps & { color: string; size?: number }) => (
+const All = ({ m, ctx, color, size = 5.5 }: PosMockProps & { color: string; size?: number }) => (
   <Label font={m.headingFont} size={size} color={color}>
     {ctx.labels.all}
   </Label>
 );
 
-export function PosCategoryBlocks(props: PosPieceProps) {
+export function PosCategoryBlocks(props: PosMockProps) {
   const { m } = props;
   return (
     <Row gap={m.gap}>
@@ -41,7 +41,7 @@ export function PosCategoryBlocks(props: PosPieceProps) {
   );
 }
 
-export const PosGlassTabs = (props: PosPieceProps) => (
+export const PosGlassTabs = (props: PosMockProps) => (
   <Glass radius={999} style={[styles.row, styles.center, { gap: 3 }]}>
     <View style={[own.tab, own.round, styles.clip, { paddingHorizontal: 6 }]}>
       <GradientFill stops={hueStops(props.main, 30)} direction="horizontal" />
@@ -55,7 +55,7 @@ export const PosGlassTabs = (props: PosPieceProps) => (
   </Glass>
 );
 
-export const PosDashedTabs = ({ m, ctx }: PosPieceProps) => (
+export const PosDashedTabs = ({ m, ctx }: PosMockProps) => (
   <Row gap={3}>
     <View style={[own.tab, { backgroundColor: m.text }]}>
       <Label font={m.headingFont} size={5.5} color={m.surface} style={{ letterSpacing: 0.4 }}>
@@ -70,7 +70,7 @@ export const PosDashedTabs = ({ m, ctx }: PosPieceProps) => (
   </Row>
 );
 
-export const PosBubbleTabs = (props: PosPieceProps) => (
+export const PosBubbleTabs = (props: PosMockProps) => (
   <Row gap={3}>
     <View style={[own.tab, own.bubble, { backgroundColor: props.main }]}>
       <All {...props} size={6} color={inkOnPrimary(props.main)} />
@@ -86,7 +86,7 @@ export const PosBubbleTabs = (props: PosPieceProps) => (
   </Row>
 );
 
-export function PosRingTabs(props: PosPieceProps) {
+export function PosRingTabs(props: PosMockProps) {
   const { m, main } = props;
   const fill = tintOverWhite(main, 0.15);
   return (
@@ -107,7 +107,7 @@ export function PosRingTabs(props: PosPieceProps) {
   );
 }
 
-export function PosDropdownTabs(props: PosPieceProps) {
+export function PosDropdownTabs(props: PosMockProps) {
   const { m, main } = props;
   const box = { height: 11, borderRadius: m.radius.button, borderWidth: 1, borderColor: m.border, backgroundColor: m.surface };
   return (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, withAlpha } from '../../theme/colours';
-import type { PosPieceProps } from '../../theme/records';
+import type { PosMockProps } from '../../theme/records';
 import { type BoxProps, Line } from '../boxes';
 import { Label, Row } from '../elements';
 import { PriceTagShape } from '../glyphs';
@@ -9,7 +9,7 @@ import { nth } from '../palettes';
 import { styles } from '../styles';
 import { type Ink, inkOf, priceOf, surfaceOf } from './parts';
 
-export type TileProps = PosPieceProps & { index: number };
+export type TileProps = PosMockProps & { index: number };
 
 /** The colours that represent the photos of the products. */
 export const PHOTO_COLORS = ['#E98A6B', '#F2AE5B', '#9C8ADE', '#7FB78F', '#7EB1E6', '#E39BBE'];
@@ -91,7 +91,7 @@ const Photo = ({ index, color, size }: { index: number; color: string; size: num
   </>
 );
 
-const Count = ({ m, ink }: PosPieceProps & { ink: Ink }) => (
+const Count = ({ m, ink }: PosMockProps & { ink: Ink }) => (
   <View style={[styles.ctaButton, own.count, { backgroundColor: ink.fill }]}>
     <Label font={m.headingFont} size={4.5} color={ink.on}>
       2

@@ -1,4 +1,4 @@
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { kindOf } from '../kinds';
 import { ORNAMENTED_CARDS } from './cards/ornamentedCards';
 import { PAGE_CARDS } from './cards/pageCards';
@@ -19,7 +19,7 @@ export const CARDS = {
   ...SCHOOL_CARDS,
 };
 
-export function SfCard(props: PieceProps & CardPlace) {
+export function SfCard(props: MockProps & CardPlace) {
   const Card = kindOf(CARDS, props.m.components.card, DefaultCard);
   return <Card {...cardValues(props)} />;
 }

@@ -1,5 +1,5 @@
 import { readableOn } from '../../theme/colours';
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { Dock, Pill, ruleAbove } from '../elements';
 import { kindOf } from '../kinds';
 import { CheckoutLabel } from './barParts';
@@ -10,7 +10,7 @@ import { TAB_BARS } from './bars/tabBars';
 
 export const BARS = { ...PLAIN_BARS, ...TAB_BARS, ...ORNAMENTED_BARS, ...SCHOOL_BARS };
 
-const DefaultBar = ({ m, main, ctx }: PieceProps) => (
+const DefaultBar = ({ m, main, ctx }: MockProps) => (
   <Dock fill={m.surface} style={[{ padding: 5 }, ruleAbove(m.border)]}>
     <Pill height={14} radius={m.radius.button} fill={main}>
       <CheckoutLabel m={m} main={main} ctx={ctx} size={6.5} color={readableOn(main)} />
@@ -18,7 +18,7 @@ const DefaultBar = ({ m, main, ctx }: PieceProps) => (
   </Dock>
 );
 
-export function SfCheckout(props: PieceProps) {
+export function SfCheckout(props: MockProps) {
   const Bar = kindOf(BARS, props.m.components.checkout, DefaultBar);
   return <Bar {...props} />;
 }

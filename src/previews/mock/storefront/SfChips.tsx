@@ -1,4 +1,4 @@
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { Row } from '../elements';
 import { type Kinds, kindOf, Nothing } from '../kinds';
 import { styles } from '../styles';
@@ -37,7 +37,7 @@ export const CHIP_ROWS: Kinds = {
 };
 
 /** A row of three chips. If `components.chips` is not a row in `CHIP_ROWS`, it is the name of a style for these chips. */
-function StyledChips(props: PieceProps) {
+function StyledChips(props: MockProps) {
   const underlined = props.m.components.chips === 'underline';
   return (
     <Row gap={underlined ? 9 : 3} style={underlined && styles.ctaButton}>
@@ -48,7 +48,7 @@ function StyledChips(props: PieceProps) {
   );
 }
 
-export function SfChips(props: PieceProps) {
+export function SfChips(props: MockProps) {
   const Chips = kindOf(CHIP_ROWS, props.m.components.chips, StyledChips);
   return <Chips {...props} />;
 }

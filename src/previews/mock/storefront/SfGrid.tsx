@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { mixOver, readableOn, shiftHue } from '../../theme/colours';
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { Line } from '../boxes';
 import { Column, edgeToEdge, Label } from '../elements';
 import { type Kinds, kindOf } from '../kinds';
@@ -11,7 +11,7 @@ import type { CardPlace } from './cardValues';
 import { SfCard } from './SfCard';
 
 /** A row of cards with equal widths. A single card needs a row too, because in a column it would grow in height. */
-const Cards = ({ indexes, ...card }: PieceProps & Omit<CardPlace, 'index'> & { indexes: number[] }) => (
+const Cards = ({ indexes, ...card }: MockProps & Omit<CardPlace, 'index'> & { indexes: number[] }) => (
   <View style={[styles.row, { gap: card.m.gap }]}>
     {indexes.map((index) => (
       <SfCard key={index} {...card} index={index} />
@@ -19,24 +19,19 @@ const Cards = ({ indexes, ...card }: PieceProps & Omit<CardPlace, 'index'> & { i
   </View>
 );
 
-const oneBelowAnother = (props: PieceProps, count: number) =>
+const oneBelowAnother = (props: MockProps, count: number) =>
   Array.from({ length: count }, (_, index) => <Cards key={index} {...props} indexes={[index]} layout="row" />);
 
-const Pair = (props: PieceProps) => <Cards {...props} indexes={[0, 1]} />;
+const Pair = (props: MockProps) => <Cards {...props} indexes={[0, 1]} />;
 
-const Featured = (props: PieceProps) => (
+const Featured = (props: MockProps) => (
   <>
     <Cards {...props} indexes={[0]} layout="feature" />
     <Cards {...props} indexes={[1, 2]} />
   </>
 );
 
-const Band = ({
-  m,
-  fill,
-  heading,
-  children,
-}: Pick<PieceProps, 'm'> & { fill: string; heading?: string; children: ReactNode }) => (
+const Band = ({ m, fill, heading, children }: Pick<MockProps, 'm'> & { fill: string; heading?: string; children: ReactNode }) => (
   <Column gap={5} fill={fill} style={{ padding: m.gap, paddingTop: m.gap + 1 }}>
     {heading !== undefined && (
       <Label font={m.headingFont} size={11.5} lineHeight={14} color={readableOn(fill)}>
@@ -86,7 +81,7 @@ export const GRIDS: Kinds = {
   },
 };
 
-export function SfGrid(props: PieceProps) {
+export function SfGrid(props: MockProps) {
   const Grid = kindOf(GRIDS, props.m.components.grid, Pair);
   return <Grid {...props} />;
 }

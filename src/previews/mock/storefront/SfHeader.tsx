@@ -1,4 +1,4 @@
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { Row, Spot } from '../elements';
 import { kindOf } from '../kinds';
 import { MockGlyph } from '../MockGlyph';
@@ -10,7 +10,7 @@ import { SEASONAL_HEADERS } from './headers/seasonalHeaders';
 
 export const HEADERS = { ...PLAIN_HEADERS, ...APP_HEADERS, ...ORNAMENTED_HEADERS, ...SEASONAL_HEADERS };
 
-const DefaultHeader = ({ m, main, ctx }: PieceProps) => (
+const DefaultHeader = ({ m, main, ctx }: MockProps) => (
   <Row gap={4}>
     <Spot size={11} fill={main} />
     <Name m={m} ctx={ctx} size={9} />
@@ -18,7 +18,7 @@ const DefaultHeader = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export function SfHeader(props: PieceProps) {
+export function SfHeader(props: MockProps) {
   const Header = kindOf(HEADERS, props.m.components.header, DefaultHeader);
   return <Header {...props} />;
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, mixOver } from '../../theme/colours';
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { Line } from '../boxes';
 import { Column, INTER, Label, Pill, Row, Spot } from '../elements';
 import { Confetti, Ribbon } from '../festiveOrnaments';
@@ -12,7 +12,7 @@ import { LIGHT_GOLD, SALE_RED, WHITE } from '../tones';
 import { topBand } from './headers/headerParts';
 import { useSaleDate } from './useSaleDate';
 
-function SfRibbonHero({ m, main }: PieceProps) {
+function SfRibbonHero({ m, main }: MockProps) {
   const ornament = m.ornament ?? main;
   return (
     <Row gap={4} fill={m.surface} style={[own.card, { borderColor: m.border, borderRadius: m.radius.card }]}>
@@ -28,7 +28,7 @@ function SfRibbonHero({ m, main }: PieceProps) {
   );
 }
 
-function SfMegaHero({ m, ctx }: PieceProps) {
+function SfMegaHero({ m, ctx }: MockProps) {
   const date = useSaleDate();
   const band = m.band ?? m.text;
   const gold = m.ornament ?? LIGHT_GOLD;
@@ -59,7 +59,7 @@ function SfMegaHero({ m, ctx }: PieceProps) {
   );
 }
 
-function LanternHero({ m, main, ctx }: PieceProps) {
+function LanternHero({ m, main, ctx }: MockProps) {
   const ink = inkOnPrimary(main);
   return (
     <Column gap={3} fill={m.surface} style={[own.card, { height: 34, borderColor: m.border, borderRadius: m.radius.card }]}>
@@ -81,7 +81,7 @@ function LanternHero({ m, main, ctx }: PieceProps) {
 
 const HEROES: Kinds = { ribbon: SfRibbonHero, megasale: SfMegaHero, lantern: LanternHero };
 
-export function SfHero(props: PieceProps) {
+export function SfHero(props: MockProps) {
   const Hero = kindOf(HEROES, props.m.hero, Nothing);
   return <Hero {...props} />;
 }

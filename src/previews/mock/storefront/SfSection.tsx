@@ -1,4 +1,4 @@
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { type Kinds, kindOf, Nothing } from '../kinds';
 import { ORNAMENTED_TITLES } from './sections/ornamentedTitles';
 import { PLAIN_TITLES } from './sections/plainTitles';
@@ -7,9 +7,9 @@ import { Title } from './sections/titleParts';
 
 export const SECTION_TITLES: Kinds = { none: Nothing, ...PLAIN_TITLES, ...ORNAMENTED_TITLES, ...SCHOOL_TITLES };
 
-const DefaultTitle = ({ m, ctx }: PieceProps) => <Title m={m} ctx={ctx} size={8} />;
+const DefaultTitle = ({ m, ctx }: MockProps) => <Title m={m} ctx={ctx} size={8} />;
 
-export function SfSection(props: PieceProps) {
+export function SfSection(props: MockProps) {
   const Section = kindOf(SECTION_TITLES, props.m.components.section, DefaultTitle);
   return <Section {...props} />;
 }

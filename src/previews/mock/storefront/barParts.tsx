@@ -1,5 +1,5 @@
 import { inkOnPrimary } from '../../theme/colours';
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { Column, Label, type Lettering, Row, Spot, type StackProps } from '../elements';
 import { MockGlyph, type MockGlyphName } from '../MockGlyph';
 import { styles } from '../styles';
@@ -30,7 +30,7 @@ export const DottedTabs = ({ names, size, color, accent, gap }: TabsProps & { ac
   ));
 
 /** The label of the checkout button. By default, its colour is readable on the main colour. */
-export const CheckoutLabel = ({ m, main, ctx, color = inkOnPrimary(main), ...lettering }: PieceProps & Lettering) => (
+export const CheckoutLabel = ({ m, main, ctx, color = inkOnPrimary(main), ...lettering }: MockProps & Lettering) => (
   <Label font={m.headingFont} color={color} {...lettering}>
     {ctx.labels.checkout}
   </Label>
@@ -42,7 +42,7 @@ export const HomeTab = ({
   ctx,
   icon,
   ...lettering
-}: Pick<PieceProps, 'm' | 'ctx'> & Lettering & { icon: number; color: string }) => (
+}: Pick<MockProps, 'm' | 'ctx'> & Lettering & { icon: number; color: string }) => (
   <>
     <MockGlyph name="home" size={icon} color={lettering.color} />
     <Label font={m.headingFont} {...lettering}>

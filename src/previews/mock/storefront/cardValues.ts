@@ -1,5 +1,5 @@
 import { inkOnPrimary } from '../../theme/colours';
-import type { PieceProps } from '../../theme/records';
+import type { MockProps } from '../../theme/records';
 import { samplePrice } from '../palettes';
 import { photoTint } from '../tones';
 
@@ -7,7 +7,7 @@ import { photoTint } from '../tones';
 export type CardPlace = { index: number; layout?: 'tile' | 'feature' | 'row'; aspect?: number };
 
 /** Returns the props that each variant of a card gets. */
-export const cardValues = (card: PieceProps & CardPlace) => ({
+export const cardValues = (card: MockProps & CardPlace) => ({
   ...card,
   /** The first card has the badge. */
   first: card.index === 0,

@@ -7,7 +7,7 @@ import {
   validatePassTerms,
 } from '@/features/catalogue/products/passPlan/passTerms';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { figureText, num } from '@/lib/numbers/number';
 import { discountFields } from '@/lib/sale/discount';
 import { isSwitchedOn } from '@/lib/shop/shopModules';

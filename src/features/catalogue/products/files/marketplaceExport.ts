@@ -1,6 +1,6 @@
 import { apiRequest, apiRequestText } from '@/core/api/client';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { localDate } from '@/lib/time/dates';
 import { exportCsv } from '@/platform/files/shareFile';
 

@@ -1,4 +1,4 @@
-import { codeAmong } from '@/lib/net/reply';
+import { codeAmong } from '@/lib/net/responseBody';
 import { PASS_KINDS, type PassKind } from '@/lib/sale/passes';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
 

@@ -4,8 +4,8 @@ import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { socialAccountRecord, useMarketingSocialAccountsQuery } from '../../api';
+import { PlainField } from '../../CardContent';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
-import { PlainField } from '../../pieces';
 import type { SheetProps } from '../marketingPage';
 import { useReported } from '../useReported';
 

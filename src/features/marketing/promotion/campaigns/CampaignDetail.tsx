@@ -8,8 +8,8 @@ import {
   useMarketingLinksQuery,
   useMarketingPostsQuery,
 } from '../../api';
+import { Action, column, counted, Fact, Note, TitleLine } from '../../CardContent';
 import { linkUrl } from '../../links/linkUrls';
-import { Action, column, counted, Fact, Note, TitleLine } from '../../pieces';
 import { ConfirmDelete } from '../ConfirmDelete';
 import { Listed } from '../Listed';
 import { type SheetProps, useMarketingPage } from '../marketingPage';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { counted } from '../../pieces';
+import { counted } from '../../CardContent';
 import type { MarketingCampaign } from '../../records';
 import { moneyText } from './campaignRules';
 

@@ -10,7 +10,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useCreateMarketingTemplateFromCampaignMutation, useMarketingCampaignsQuery } from '../../api';
-import { Action, column, Note, TitleLine } from '../../pieces';
+import { Action, column, Note, TitleLine } from '../../CardContent';
 import type { MarketingCampaign } from '../../records';
 import { Listed } from '../Listed';
 import { useMarketingPage } from '../marketingPage';

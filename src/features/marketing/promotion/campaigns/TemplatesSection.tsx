@@ -4,7 +4,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useDeleteMarketingTemplateMutation, useMarketingTemplatesQuery, useUseMarketingTemplateMutation } from '../../api';
-import { Action, column, counted, Note, TitleLine } from '../../pieces';
+import { Action, column, counted, Note, TitleLine } from '../../CardContent';
 import type { MarketingTemplate } from '../../records';
 import { ConfirmDelete } from '../ConfirmDelete';
 import { Listed } from '../Listed';

@@ -8,7 +8,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useMarketingPostsQuery } from '../../api';
-import { Action, counted, Note, TitleLine } from '../../pieces';
+import { Action, counted, Note, TitleLine } from '../../CardContent';
 import { originOf, POST_FILTERS } from '../../posts';
 import type { MarketingPost } from '../../records';
 import { Listed } from '../Listed';

@@ -4,8 +4,8 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { usePublishMarketingPostMutation } from '../../api';
+import { PlainField } from '../../CardContent';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
-import { PlainField } from '../../pieces';
 import { type SheetProps, useMarketingPage } from '../marketingPage';
 import { useReported } from '../useReported';
 

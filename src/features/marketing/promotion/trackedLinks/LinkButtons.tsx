@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Wrap } from '@/ui/Wrap';
+import { Action } from '../../CardContent';
 import { linkUrl } from '../../links/linkUrls';
-import { Action } from '../../pieces';
 import type { TrackedLink } from '../../records';
 import { useShareText } from '../../useShareText';
 import { useMarketingPage } from '../marketingPage';

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { capitalised } from '@/lib/text/capitalised';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useMarketingLinksQuery, useMarketingOverviewQuery } from '../../api';
+import { Action, column, counted, Note, TitleLine } from '../../CardContent';
 import { linkUrl } from '../../links/linkUrls';
-import { Action, column, counted, Note, TitleLine } from '../../pieces';
 import { Listed } from '../Listed';
 import { useMarketingPage } from '../marketingPage';
 import { LinkButtons } from './LinkButtons';

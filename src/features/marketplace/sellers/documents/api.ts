@@ -3,7 +3,7 @@ import { recordOf } from '@/core/api/envelope';
 import { r18Call } from '@/core/api/r18Call';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
-import { rowsOf, textOf } from '@/lib/net/reply';
+import { rowsOf, textOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { openInAppBrowser } from '@/platform/apps/inAppBrowser';
 import { openLink } from '@/platform/apps/openLink';

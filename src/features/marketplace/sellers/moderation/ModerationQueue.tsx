@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { formatCurrency } from '@/lib/numbers/money';
+import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { dotted } from '@/lib/text/dotted';
-import { BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoNote } from '@/ui/bento/BentoControls';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { Loaded } from '@/ui/crud/Loaded';

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/net/reply';
+import { rowsOf } from '@/lib/net/responseBody';
 import { groupedThousands } from '@/lib/numbers/money';
 import { fmtNum } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';

@@ -9,7 +9,7 @@ import { useLatest } from '@/kit/hooks/useLatest';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { BentoIconButton } from '@/ui/bento/BentoControls';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { CrudForm } from '@/ui/crud/useCrudForm';

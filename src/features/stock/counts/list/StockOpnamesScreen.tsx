@@ -8,8 +8,8 @@ import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranche
 import { formatQty } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import { formatUtcAsWib } from '@/lib/time/dates';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';

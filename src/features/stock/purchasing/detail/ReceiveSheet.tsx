@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -183,13 +183,13 @@ function usePosting({ po, form }: Props) {
       if (!openedAs || opening.current !== openedAs) {
         form.close();
         await refresh();
-        throw new Error(isUnanswered(error) ? t('connection.maybeSaved') : poErrorMessage(error, locale));
+        throw new Error(isResultUnknown(error) ? t('connection.maybeSaved') : poErrorMessage(error, locale));
       }
       openedAs.failed = true;
-      openedAs.mayBeBooked ||= isUnanswered(error);
+      openedAs.mayBeBooked ||= isResultUnknown(error);
       if (error instanceof PoApiError)
         form.set({ markedLine: error.purchaseOrderLineId ?? payload.lines[error.line ?? -1]?.purchase_order_line_id });
-      throw new Error(isUnanswered(error) ? t('po.receive.unanswered') : poErrorMessage(error, locale));
+      throw new Error(isResultUnknown(error) ? t('po.receive.unanswered') : poErrorMessage(error, locale));
     }
   }
 

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -56,13 +56,13 @@ test('the form keeps typed values after a lost response, and the draft stays sav
   const draft = first('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '45');
-  const restore = meddle(/PUT .*purchase-orders/, loseReply);
+  const restore = intercept(/PUT .*purchase-orders/, loseResponse);
   await press('Simpan draf');
   await screen.findByText(/mungkin/i);
   restore();
 
   await type('Harga beli satuan', '26000');
-  const allow = meddle(/mark-ordered$/, answerWith(200, { status: false, message: 'Belum bisa' }));
+  const allow = intercept(/mark-ordered$/, respondWith(200, { status: false, message: 'Belum bisa' }));
   await press('Simpan & pesan');
   await press('Tandai dipesan');
   await screen.findByText('Belum bisa');
@@ -91,14 +91,14 @@ test('an order that another phone has changed is not placed before the user has 
 
 test('a new order counts as saved even if the response does not contain the order', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
-  const restore = meddle(/purchase-orders$/, answerWith(200, { status: true }));
+  const restore = intercept(/purchase-orders$/, respondWith(200, { status: true }));
   await press('Simpan draf');
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(restore);
 });
 
 test('if the user leaves the form during the save, the order opens when the user returns', async () => {
   const app = await open(`?supplier_id=${newest().supplier_id}`);
-  const respond = holdReplies(/purchase-orders/);
+  const respond = holdResponses(/purchase-orders/);
   await press('Simpan draf');
   act(() => router.push('/sales'));
   await act(async () => respond());
@@ -128,7 +128,7 @@ test('an order for an ingredient starts with the missing quantity, the last cost
 });
 
 test('the page says if suggestions fail to load, and they can be filtered by supplier and are not added twice', async () => {
-  const restore = meddle(/reorder-suggestions/, noLine);
+  const restore = intercept(/reorder-suggestions/, noConnection);
   await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText(/^Tidak ada koneksi/);
   restore();

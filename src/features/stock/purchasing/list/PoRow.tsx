@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { dotted } from '@/lib/text/dotted';
 import { formatDay } from '@/lib/time/dates';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/stock/purchasing';
 import { PoPaymentChip, PoStatusChip } from '../PoChips';

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { openLink } from '@/platform/apps/openLink';
-import { answerWith, meddle } from '@/testing/meddle';
+import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -22,7 +22,7 @@ test('a supplier can be created, found by its contact, edited and deleted', asyn
   await screen.findByText('Isi 0 sampai 365 hari.');
 
   await type('Jumlah hari', '45');
-  const restore = meddle(/suppliers$/, answerWith(200, { status: false, data: { message: ['Nama dipakai', 'Coba lagi'] } }));
+  const restore = intercept(/suppliers$/, respondWith(200, { status: false, data: { message: ['Nama dipakai', 'Coba lagi'] } }));
   await press('Buat');
   await screen.findByText('Nama dipakai, Coba lagi');
   restore();

@@ -6,7 +6,7 @@ import { formatIdr } from '@/lib/numbers/money';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/recipes';
-import { CostChange } from '../pieces';
+import { CostChange } from '../CostChange';
 import { useApplyCost } from '../useApplyCost';
 
 type Props = { recipeId: number; currentCost?: number | null; onFold: () => void };

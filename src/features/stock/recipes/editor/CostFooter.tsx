@@ -7,7 +7,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/recipes';
-import { Warning } from '../pieces';
+import { Warning } from '../CostChange';
 import type { Figures } from '../recipeDraft';
 import { FEW_PORTIONS, percentOrDash, portionsTone, rupiahOrDash } from '../recipeTexts';
 

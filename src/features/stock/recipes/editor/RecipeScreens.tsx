@@ -11,7 +11,7 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/recipes';
 import { type RecipeKind, useAddonRecipeQuery, useProductRecipeQuery, useRecipeSettingsQuery } from '@/features/stock/recipesApi';
 import { RecipesGate } from '../access';
-import { Answer } from '../pieces';
+import { QueryContent } from '../QueryContent';
 import { RecipeEditor } from './RecipeEditor';
 
 export const ProductRecipeScreen = () => <WithId Page={ProductRecipe} missing="recipes.noProduct" />;
@@ -51,7 +51,7 @@ function RecipePage({ kind, id, recipe }: PageProps) {
   return (
     <DashboardFrame refreshing={recipe.isRefetching} onRefresh={recipe.refetch}>
       <SectionCard title={title} subtitle={t(`recipes.${kind}Subtitle`)}>
-        <Answer of={both}>
+        <QueryContent of={both}>
           {(data) =>
             settings.data?.supported === false ? (
               <Txt v="small">{t('recipes.unsupportedDescription')}</Txt>
@@ -59,7 +59,7 @@ function RecipePage({ kind, id, recipe }: PageProps) {
               <RecipeEditor kind={kind} id={id} data={data} />
             )
           }
-        </Answer>
+        </QueryContent>
       </SectionCard>
     </DashboardFrame>
   );

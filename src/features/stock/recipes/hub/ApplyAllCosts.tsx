@@ -5,7 +5,7 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/recipes';
-import { CostChange } from '../pieces';
+import { CostChange } from '../CostChange';
 import { useApplyCost } from '../useApplyCost';
 
 /**

@@ -6,7 +6,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/stock/recipes';
 import type { CanMakeRow } from '@/features/stock/recipeRecords';
 import { useCanMakeQuery } from '@/features/stock/recipesApi';
-import { Answer } from '../pieces';
+import { QueryContent } from '../QueryContent';
 import { FEW_PORTIONS, portionsTone } from '../recipeTexts';
 import { NoRecipes, RecipeRow } from './RecipeRow';
 
@@ -16,7 +16,7 @@ const fewestFirst = (a: CanMakeRow, b: CanMakeRow) => (a.servings_available ?? U
 export function CanMakeTab() {
   const t = useT();
   return (
-    <Answer of={useCanMakeQuery()}>
+    <QueryContent of={useCanMakeQuery()}>
       {(rows) =>
         rows.length === 0 ? (
           <NoRecipes />
@@ -29,7 +29,7 @@ export function CanMakeTab() {
           </>
         )
       }
-    </Answer>
+    </QueryContent>
   );
 }
 

@@ -11,7 +11,7 @@ import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/stock/recipes';
 import type { CostReportRow } from '@/features/stock/recipeRecords';
 import { type CostSort, useCostReportQuery } from '@/features/stock/recipesApi';
-import { Answer } from '../pieces';
+import { QueryContent } from '../QueryContent';
 import { percentOrDash, rupiahOrDash } from '../recipeTexts';
 import { ApplyAllCosts } from './ApplyAllCosts';
 import { NoRecipes, RecipeRow } from './RecipeRow';
@@ -57,7 +57,7 @@ export function MarginTab() {
           onChange={setIncompleteOnly}
         />
       </View>
-      <Answer of={report}>
+      <QueryContent of={report}>
         {({ rows }) => {
           const shown = incompleteOnly ? rows.filter((row) => !row.cost_complete) : rows;
           if (shown.length === 0) return <NoRecipes isFiltered={rows.length > 0} />;
@@ -72,7 +72,7 @@ export function MarginTab() {
             </>
           );
         }}
-      </Answer>
+      </QueryContent>
       <ApplyAllCosts />
     </>
   );

@@ -12,7 +12,7 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/recipes';
 import { useRecipeSettingsQuery } from '@/features/stock/recipesApi';
 import { RecipesGate } from '../access';
-import { Warning } from '../pieces';
+import { Warning } from '../CostChange';
 import { CanMakeTab } from './CanMakeTab';
 import { MarginTab } from './MarginTab';
 import { SettingsTab } from './SettingsTab';

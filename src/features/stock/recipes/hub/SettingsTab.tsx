@@ -4,7 +4,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/recipes';
 import type { StockPolicy } from '@/features/stock/recipeRecords';
 import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '@/features/stock/recipesApi';
-import { Answer } from '../pieces';
+import { QueryContent } from '../QueryContent';
 import { useOutcome } from '../useOutcome';
 
 /** The setting for orders whose ingredients have run out. The choice changes on the page only after the back end has saved it. */
@@ -20,7 +20,7 @@ export function SettingsTab() {
   }
 
   return (
-    <Answer of={settings} placeholders={2}>
+    <QueryContent of={settings} placeholders={2}>
       {() => (
         <>
           <Txt v="bodyBold">{t('recipes.settings.title')}</Txt>
@@ -37,6 +37,6 @@ export function SettingsTab() {
           {lines}
         </>
       )}
-    </Answer>
+    </QueryContent>
   );
 }

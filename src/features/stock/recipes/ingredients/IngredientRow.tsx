@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { formatIdr } from '@/lib/numbers/money';
 import { fmtNum } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/stock/recipes';

@@ -22,7 +22,7 @@ import '@/texts/stock/recipes';
 import type { UsageReport, UsageReportSummary } from '@/features/stock/recipeRecords';
 import { useUsageReportQuery } from '@/features/stock/recipesApi';
 import { RecipesGate } from '../access';
-import { Answer } from '../pieces';
+import { QueryContent } from '../QueryContent';
 import { UsageCard } from './UsageCard';
 import { usageCsv } from './usageCsv';
 
@@ -59,7 +59,7 @@ function Usage() {
           onChange={setPeriod}
         />
         <Txt v="small">{t('recipes.usage.range', { from: formatDay(date_from, locale), to: formatDay(date_to, locale) })}</Txt>
-        <Answer of={report}>
+        <QueryContent of={report}>
           {(data) => (
             <>
               {data.summary && <Summary {...data.summary} />}
@@ -77,7 +77,7 @@ function Usage() {
               ))}
             </>
           )}
-        </Answer>
+        </QueryContent>
       </SectionCard>
     </DashboardFrame>
   );

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
-import { isUnanswered } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
@@ -78,7 +78,7 @@ export function useTransferForm(existing?: TransferWithLines) {
 
   function tell(error: unknown, wasSaved: boolean) {
     const message = failure(error);
-    const notice = wasSaved ? t(isUnanswered(error) ? 'xfer.maybeSent' : 'xfer.savedNotSent', { message }) : message;
+    const notice = wasSaved ? t(isResultUnknown(error) ? 'xfer.maybeSent' : 'xfer.savedNotSent', { message }) : message;
     if (!isOpen()) return toast.error(notice);
     setTrouble({ notice });
     const line = error instanceof TransferApiError && error.line !== null && form.values.lines[error.line];
@@ -100,7 +100,7 @@ export function useTransferForm(existing?: TransferWithLines) {
         // If the response was lost, do not say that the draft may be saved: the next attempt uses the same request id, so it is
         // safe.
         const { cause } = thrown as Error;
-        const error = isUnanswered(cause) ? cause : thrown;
+        const error = isResultUnknown(cause) ? cause : thrown;
         // The transfer has already been sent, perhaps by an earlier attempt whose response was lost. Its page shows the status.
         if (savedId.current && isTransferError(error, 'INVALID_STATUS')) openDetail();
         else tell(error, wasSaved);

@@ -1,5 +1,5 @@
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/stock/transfers';
 import { routeOf, type StockTransferRecord, type TransferStatus } from '../records';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { MockSpec, PieceProps } from '../../../theme/records';
+import type { MockProps, MockSpec } from '../../../theme/records';
 import { Column, Label, type LabelProps, type Lettering, outline, Row, Spot, type StackProps } from '../../elements';
 import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
@@ -44,7 +44,7 @@ export const Quiet = ({ m, color = m.textMuted, ...label }: Themed & Lettering &
   <Label font={m.bodyFont} color={color} {...label} />
 );
 
-export const OldPrice = ({ m, ctx }: Pick<PieceProps, 'm' | 'ctx'>) => (
+export const OldPrice = ({ m, ctx }: Pick<MockProps, 'm' | 'ctx'>) => (
   <Quiet m={m} size={4.5} style={styles.strike}>
     {oldPrice(ctx.currency)}
   </Quiet>
@@ -82,7 +82,7 @@ export const RoundPlus = ({ m, main, ink, style }: Themed & AddProps) => (
 );
 
 /** The content of an "add to cart" button. */
-export const AddToCart = ({ m, ctx, ink, upper }: Pick<PieceProps, 'm' | 'ctx'> & { ink: string; upper?: boolean }) => (
+export const AddToCart = ({ m, ctx, ink, upper }: Pick<MockProps, 'm' | 'ctx'> & { ink: string; upper?: boolean }) => (
   <>
     <MockGlyph name="add-shopping-cart" size={6.5} color={ink} />
     <Strong m={m} size={5.5} color={ink} upper={upper} style={styles.shrink}>

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { PieceProps } from '../../../theme/records';
+import type { MockProps } from '../../../theme/records';
 import { HardShadow, Line } from '../../boxes';
 import { Label } from '../../elements';
 import { kindOf } from '../../kinds';
@@ -9,7 +9,7 @@ import { CHIP_STYLES, defaultChipStyle } from './chipStyles';
 /** Represents the name of an inactive category. */
 export const ChipBar = (props: { color: string; width: number }) => <Line height={2} align="center" {...props} />;
 
-export function SfChip({ m, main, ctx, active, placeholder }: PieceProps & { active: boolean; placeholder: number }) {
+export function SfChip({ m, main, ctx, active, placeholder }: MockProps & { active: boolean; placeholder: number }) {
   const style = kindOf(CHIP_STYLES, m.components.chips, defaultChipStyle)(m, main);
   const { fill, border, ink, box, shadow } = active ? style.active : style.other;
   const chip = (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite } from '../../../theme/colours';
-import type { PieceProps } from '../../../theme/records';
+import type { MockProps } from '../../../theme/records';
 import { Column, Label, type Lettering, outline, ROUND, Row, Spot } from '../../elements';
 import { GradientRing } from '../../gradients';
 import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
@@ -14,7 +14,7 @@ const CIRCLE_ICONS: MockGlyphName[] = ['apps', 'spa', 'checkroom', 'cake'];
 const PRODUCE_ICONS: MockGlyphName[] = ['eco', 'local-florist', 'emoji-food-beverage', 'egg', 'grass'];
 const PASTEL_ICONS: MockGlyphName[] = ['toys', 'menu-book', 'palette', 'child-care', 'music-note'];
 
-type CategoryProps = Pick<PieceProps, 'm' | 'ctx'> & Lettering & { index: number; gap: number; bar: number; children: ReactNode };
+type CategoryProps = Pick<MockProps, 'm' | 'ctx'> & Lettering & { index: number; gap: number; bar: number; children: ReactNode };
 
 /** A category with a picture above its name. Only the first category has a text; the other categories have a bar. */
 const Category = ({ m, ctx, index, gap, bar, children, ...lettering }: CategoryProps) => (
@@ -38,7 +38,7 @@ const Ring = ({ size, inset, border, fill, children }: RingProps) => (
   </View>
 );
 
-export function SfProduceChips({ m, ctx }: PieceProps) {
+export function SfProduceChips({ m, ctx }: MockProps) {
   const ornament = m.ornament ?? m.text;
   return (
     <View style={[styles.row, styles.between]}>
@@ -53,7 +53,7 @@ export function SfProduceChips({ m, ctx }: PieceProps) {
   );
 }
 
-export const SfPastelBubbleChips = ({ m, main, ctx }: PieceProps) => (
+export const SfPastelBubbleChips = ({ m, main, ctx }: MockProps) => (
   <View style={[styles.row, styles.between]}>
     {PASTEL_ICONS.map((name, i) => (
       <Category key={name} m={m} ctx={ctx} index={i} gap={2} size={5} bar={11}>
@@ -65,7 +65,7 @@ export const SfPastelBubbleChips = ({ m, main, ctx }: PieceProps) => (
   </View>
 );
 
-export const SfCircleChips = ({ m, main, ctx }: PieceProps) => (
+export const SfCircleChips = ({ m, main, ctx }: MockProps) => (
   <View style={[styles.row, styles.between, own.inset]}>
     {CIRCLE_ICONS.map((name, i) => {
       const hue = shiftHue(main, HUE_STEPS[i]);
@@ -81,7 +81,7 @@ export const SfCircleChips = ({ m, main, ctx }: PieceProps) => (
   </View>
 );
 
-export const SfStoryChips = ({ m, main, ctx }: PieceProps) => (
+export const SfStoryChips = ({ m, main, ctx }: MockProps) => (
   <View style={[styles.row, own.stories]}>
     {[0, 1, 2, 3].map((i) => (
       <Category key={i} m={m} ctx={ctx} index={i} gap={1.5} font={m.bodyFont} size={4.8} bar={12}>
@@ -91,7 +91,7 @@ export const SfStoryChips = ({ m, main, ctx }: PieceProps) => (
   </View>
 );
 
-export const SfCategorySquares = ({ m, main }: PieceProps) => (
+export const SfCategorySquares = ({ m, main }: MockProps) => (
   <Row gap={m.gap}>
     {[0, 1, 2, 3].map((i) => (
       <Column key={i} fill={i ? m.surface : main} style={[styles.flex, styles.ctaButton, own.square]}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, tintOverWhite, withAlpha } from '../../../theme/colours';
-import type { PieceProps } from '../../../theme/records';
+import type { MockProps } from '../../../theme/records';
 import { Bevel, Glass, Line } from '../../boxes';
 import { glow, INTER, Label, type Lettering, outline, Pill, ROUND, Row, ruleAbove } from '../../elements';
 import { Sparkle } from '../../glyphs';
@@ -14,13 +14,13 @@ import { BLACK, CARBON, pageAccent, pageOf, TWINE } from '../../tones';
 import { ChipBar } from './StyledChip';
 
 /** The name of the active category. By default, its colour is readable on the main colour. */
-const All = ({ m, main, ctx, size = 5.5, color = inkOnPrimary(main), ...lettering }: PieceProps & Partial<Lettering>) => (
+const All = ({ m, main, ctx, size = 5.5, color = inkOnPrimary(main), ...lettering }: MockProps & Partial<Lettering>) => (
   <Label font={m.headingFont} size={size} color={color} {...lettering}>
     {ctx.labels.all}
   </Label>
 );
 
-export const SfNeonChips = ({ m, main, ctx }: PieceProps) => (
+export const SfNeonChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={4}>
     <NeonFrame main={main} fill={withAlpha(main, 0.16)} cut={3} style={[styles.chip, { height: 13, paddingHorizontal: 7 }]}>
       <All m={m} main={main} ctx={ctx} size={5.2} color={pageAccent(m, main)} upper style={glow(withAlpha(main, 0.9), 3)} />
@@ -41,7 +41,7 @@ export const SfNeonChips = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export const SfTagChips = ({ m, main, ctx }: PieceProps) => (
+export const SfTagChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={4}>
     <View style={[styles.ctaButton, own.tag, { width: 30 }]}>
       <TagShape width={30} height={12} fill={main} stroke={main} hole={pageOf(m)} />
@@ -56,7 +56,7 @@ export const SfTagChips = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export function SfCouponChips({ m, main, ctx }: PieceProps) {
+export function SfCouponChips({ m, main, ctx }: MockProps) {
   const accent = readableAccent(main, m.surface);
   return (
     <Row gap={4}>
@@ -75,7 +75,7 @@ export function SfCouponChips({ m, main, ctx }: PieceProps) {
   );
 }
 
-export const SfSegmentedChips = ({ m, main, ctx }: PieceProps) => (
+export const SfSegmentedChips = ({ m, main, ctx }: MockProps) => (
   <Pill height={15} fill={m.surface} style={[own.track, outline(m.border)]}>
     <View style={[styles.flex, styles.ctaButton, own.segmentActive]}>
       <All m={m} main={main} ctx={ctx} color={m.text} />
@@ -88,7 +88,7 @@ export const SfSegmentedChips = ({ m, main, ctx }: PieceProps) => (
   </Pill>
 );
 
-export const SfRectChips = ({ m, main, ctx }: PieceProps) => (
+export const SfRectChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={3}>
     <Pill height={11} inset={5} radius={m.radius.chip ?? 0} fill={main}>
       <All m={m} main={main} ctx={ctx} />
@@ -101,7 +101,7 @@ export const SfRectChips = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export const SfSkewChips = ({ m, main, ctx }: PieceProps) => (
+export const SfSkewChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={4} style={own.leaning}>
     <Slant style={{ height: 12, paddingHorizontal: 7, backgroundColor: main }}>
       <All m={m} main={main} ctx={ctx} size={7} upper />
@@ -114,7 +114,7 @@ export const SfSkewChips = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export const SfGlassChips = ({ m, main, ctx }: PieceProps) => (
+export const SfGlassChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={3}>
     <Pill height={12} inset={6} style={styles.clip}>
       <GradientFill stops={hueStops(main, 30)} direction="horizontal" />
@@ -128,7 +128,7 @@ export const SfGlassChips = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export const SfBubbleChips = ({ m, main, ctx }: PieceProps) => (
+export const SfBubbleChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={3}>
     <Pill height={12} inset={5} gap={1.5} fill={main}>
       <Sparkle size={4.5} color={inkOnPrimary(main)} />
@@ -142,7 +142,7 @@ export const SfBubbleChips = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export const SfFlagChips = ({ m, main, ctx }: PieceProps) => (
+export const SfFlagChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={3}>
     <Pill height={10} inset={3} radius={2} style={[styles.dashed, { borderColor: main }]}>
       <Label font={m.headingFont} size={5.5} color={pageAccent(m, main)}>{`--${ctx.labels.all.toLowerCase()}`}</Label>
@@ -158,7 +158,7 @@ export const SfFlagChips = ({ m, main, ctx }: PieceProps) => (
   </Row>
 );
 
-export function SfBevelChips({ m, main, ctx }: PieceProps) {
+export function SfBevelChips({ m, main, ctx }: MockProps) {
   const bevel = { outline: m.outline ?? BLACK, radius: ROUND, height: 13 };
   return (
     <Row gap={3}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PieceProps } from '../../../theme/records';
+import type { MockProps } from '../../../theme/records';
 import { edgeToEdge, Label, type Lettering, Row, Spot, type StackProps } from '../../elements';
 import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
 import { styles } from '../../styles';
@@ -15,7 +15,7 @@ export const topBand = (gap: number, below = 0, above = gap) => ({
 });
 
 /** The shop's name. By default, it fills the free width. */
-export const Name = ({ m, ctx, color = m.text, ...lettering }: Pick<PieceProps, 'm' | 'ctx'> & Lettering) => (
+export const Name = ({ m, ctx, color = m.text, ...lettering }: Pick<MockProps, 'm' | 'ctx'> & Lettering) => (
   <Label font={m.headingFont} color={color} wide {...lettering}>
     {ctx.shopName}
   </Label>

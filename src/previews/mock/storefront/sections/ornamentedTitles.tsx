@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { withAlpha } from '../../../theme/colours';
-import type { PieceProps } from '../../../theme/records';
+import type { MockProps } from '../../../theme/records';
 import { Column, Label, outline, Pill, Row, Spacer } from '../../elements';
 import { LeafDivider, Sparkle } from '../../glyphs';
 import { DiamondDivider, GradientFill } from '../../gradients';
@@ -15,7 +15,7 @@ import { CARBON, SALE_GOLD, WHITE } from '../../tones';
 import { useSaleDate } from '../useSaleDate';
 import { Kicker, SeeAll, Title } from './titleParts';
 
-function SaleTitle({ m, main, ctx }: PieceProps) {
+function SaleTitle({ m, main, ctx }: MockProps) {
   const date = useSaleDate();
   const gold = m.ornament ?? SALE_GOLD;
   return (

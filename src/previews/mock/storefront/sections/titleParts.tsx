@@ -1,9 +1,9 @@
-import type { PieceProps } from '../../../theme/records';
+import type { MockProps } from '../../../theme/records';
 import { INTER, Label, type Lettering } from '../../elements';
 import { styles } from '../../styles';
 import { pageAccent } from '../../tones';
 
-type Words = Pick<PieceProps, 'm' | 'ctx'>;
+type Words = Pick<MockProps, 'm' | 'ctx'>;
 
 export const Title = ({ m, ctx, color = m.text, ...lettering }: Words & Lettering) => (
   <Label font={m.headingFont} color={color} {...lettering}>
@@ -20,21 +20,21 @@ export const SeeAll = ({
   color = pageAccent(m, main),
   style,
   ...lettering
-}: PieceProps & Lettering & { arrow?: boolean }) => (
+}: MockProps & Lettering & { arrow?: boolean }) => (
   <Label font={m.bodyFont} color={color} style={[styles.shrink, style]} {...lettering}>
     {arrow ? `${ctx.labels.seeAll} →` : ctx.labels.seeAll}
   </Label>
 );
 
 /** The number of products in the section. */
-export const Count = ({ m, ...lettering }: Pick<PieceProps, 'm'> & Omit<Lettering, 'color'>) => (
+export const Count = ({ m, ...lettering }: Pick<MockProps, 'm'> & Omit<Lettering, 'color'>) => (
   <Label font={m.bodyFont} color={m.textMuted} {...lettering}>
     24
   </Label>
 );
 
 /** The small text above a title. */
-export const Kicker = ({ ctx, color, spacing }: Pick<PieceProps, 'ctx'> & { color: string; spacing: number }) => (
+export const Kicker = ({ ctx, color, spacing }: Pick<MockProps, 'ctx'> & { color: string; spacing: number }) => (
   <Label family={INTER} size={4.6} spacing={spacing} color={color} upper>
     {ctx.labels.kicker}
   </Label>

@@ -1,4 +1,4 @@
-import { readBody } from './reply';
+import { readBody } from './responseBody';
 
 test.each([
   ['null', {}],

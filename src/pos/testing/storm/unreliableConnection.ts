@@ -33,7 +33,7 @@ type Surroundings = {
   twice: number;
 };
 
-export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
+export function createUnreliableConnection({ shop, chance, tell, twice }: Surroundings) {
   const mishaps = chance.oneOf([0.04, 0.16, 0.16, 0.35]);
   const weather = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), twice, deadUntil: 0 };
   /** The bodies of all writes that the shop has accepted. */
@@ -94,4 +94,4 @@ export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
     restore: () => void Object.assign(weather, { mishaps: 0, slow: 0, twice: 0, deadUntil: 0 }),
   };
 }
-export type BadLine = ReturnType<typeof createBadLine>;
+export type UnreliableConnection = ReturnType<typeof createUnreliableConnection>;

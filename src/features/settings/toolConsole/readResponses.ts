@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '@/core/api/envelope';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf, textOf } from '@/lib/net/reply';
+import { rowsOf, textOf } from '@/lib/net/responseBody';
 
 export type McpToolEntry = { name: string; description: string };
 
